@@ -13,9 +13,6 @@ import { itemTips } from '#game/ui/itemTips';
 import type { PackAction } from '#game/items/packActions';
 import { StringUtils } from '#game/utils/StringUtils';
 
-/** What the pop-up of a cell is about. */
-export const PackMenu = { pack: 1, besideStorage: 5, storage: 6 } as const;
-
 const USABLE = 2;
 const texts = PackStringTable.ACTIONS;
 
@@ -32,7 +29,7 @@ export function inPack(record: unknown): PackAction[] {
   else if (item.isOptionalGift()) offer(texts.choose, () => useOrWear(item));
   else if (item.sort & USABLE) {
     offer(texts.use, () => useOrWear(item));
-    if (item.amount > 1) offer(texts.useAll, () => (item.isExpMedecine() ? Logics.itemLogic.useItemMedecine(item) : Logics.itemLogic.batchUseItem(item)));
+    if (item.amount > 1 && !Common.moduleMgr.useOf(item.itemTypeId)) offer(texts.useAll, () => (item.isExpMedecine() ? Logics.itemLogic.useItemMedecine(item) : Logics.itemLogic.batchUseItem(item)));
   }
   if (item.typeFlag & STACKABLE && item.amount > 1) offer(texts.split, () => split(item));
   offer(texts.tell, () => Common.evtMgr.dispatch(ModuleEvent.chatInsertTag, 'item', item.itemTypeId, item.name, ItemUtils.Encoder(item)));

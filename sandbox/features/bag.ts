@@ -1,4 +1,5 @@
 import { growthSteps } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -12,7 +13,7 @@ import { addGems } from '../server/gems';
 import { forge } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
-import { packIsFull } from '../server/refusals';
+import { noUse, packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
 import { gearType } from '../tables/itemtype.gear';
 
@@ -41,6 +42,8 @@ const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STOR
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
+  publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
+
   icons: {
     'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],
     'guideicon/500': ['wolf-head', 'steel'], 'guideicon/501': ['spiked-dragon-head', 'violet'],
@@ -177,7 +180,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   const gift = world.rows<{ id: number; rewards: string }>('optionalgifttable')[item.type];
   if (gift) return openGift(player, item, gift.rewards.split(',')[choice - 1]);
   const effects = world.features.flatMap(({ uses }) => uses?.[item.type] ?? []);
-  if (!((row.sort ?? 0) & 2) || !(effects.length || isPill(item.type))) return player.tip('Không thể sử dụng vật phẩm này');
+  if (!((row.sort ?? 0) & 2) || !(effects.length || isPill(item.type))) return player.tip(noUse);
   if (isPill(item.type)) {
     const pills = pillsOf(player);
     amount = Math.min(amount, ItemConst.EXP_USENUM - pills.eaten);

@@ -5,10 +5,11 @@ import { GANGMEMBER_ACT_ADD, GANGMEMBER_ACT_UPDATE } from '#game/net/XianmengMem
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { EVENTS_A_PACKET, type GangResult, gangInfo, GangAct, JOIN, JoinMode, MEMBERS_A_PACKET, POST_CAPS, Post } from '#modules/xianmeng/XianmengRecords';
 import { powerOf } from '../features/others';
-import { complete, type SavedPlayer } from '../players/PlayerFile';
+import { complete, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { firstStranger, stranger, strangerCount } from '../players/strangers';
 import type { Player } from './Player';
 import { longDate, packedDate, professionOf } from './roleOf';
+import { isOfHere, isRival } from './rivals';
 import type { World } from './World';
 
 export interface Member {
@@ -55,21 +56,33 @@ const names = [
 ];
 const sizes = [20, 28, 17, 16, 15, 14, 13, 13, 12, 11, 10, 9, 9, 8, 8, 7, 6, 5, 4, 3];
 const closedOne = 4;
+const firstId = 1001;
+/** So many of each are players whom one meets elsewhere too. */
+const officers = 3;
 
-/** All guilds. A young world has twenty, two of them full and one closed; the last one's leader has overslept. */
 export function guilds(world: World): Guilds {
-  return world.memory('guilds', () => {
-    let next = firstStranger;
-    const all = names.map((name, i): Guild => {
-      const level = i === 1 ? 2 : 1;
-      const members = Array.from({ length: sizes[i] }, (_, k): Member => ({ id: next++, post: postAt(k), joinedMs: world.openedMs, leftMs: k % 3 ? 0 : world.openedMs - (i === names.length - 1 ? 4 : k % 4) * dayMs - 3_600_000, con: (37 * (k + i)) % 90 }));
-      return {
-        id: 1001 + i, name, level, exp: 100 * i % 900, notice: 'Ai chưa ngủ được thì vào đây uống trà.', join: JOIN * (i === closedOne ? JoinMode.closed : JoinMode.open) + 25 + 5 * (i % 4),
-        needFightPower: 0, isAllowMerge: i > 12, isSystem: i >= 18, mergeDay: 0, members, events: [], features: {},
-      };
-    });
-    return { nextId: 2001, all, week: weekOf(world) };
-  });
+  const kept = world.memory('guilds', (): Guilds => ({ nextId: firstId, all: [], week: weekOf(world) }));
+  if (kept.nextId === firstId) found(world, kept);
+  return kept;
+}
+
+/** A young world has twenty, two of them full and one closed; the last one's leader has overslept. */
+function found(world: World, kept: Guilds): void {
+  const known = world.file.all().filter((one) => isRival(one) && isOfHere(one)).map(({ id }) => id);
+  let next = firstStranger;
+  for (const [i, name] of names.entries()) {
+    const members = Array.from({ length: sizes[i] }, (_, k): Member => ({
+      id: (k < officers && known[i + k * names.length]) || next++, post: postAt(k), joinedMs: world.openedMs, con: (37 * (k + i)) % 90,
+      leftMs: k % 3 ? 0 : world.openedMs - (i === names.length - 1 ? 4 : k % 4) * dayMs - 3_600_000,
+    }));
+    const guild: Guild = {
+      id: kept.nextId++, name, level: i === 1 ? 2 : 1, exp: (100 * i) % 900, notice: 'Ai chưa ngủ được thì vào đây uống trà.', join: JOIN * (i === closedOne ? JoinMode.closed : JoinMode.open) + 25 + 5 * (i % 4),
+      needFightPower: 0, isAllowMerge: i > 12, isSystem: i >= 18, mergeDay: 0, members, events: [], features: {},
+    };
+    kept.all.push(guild);
+    for (const { id } of members) mark(world, id, guild);
+  }
+  world.changed();
 }
 
 const weekOf = ({ today }: World): number => Math.floor((today + 3) / 7);
@@ -128,7 +141,11 @@ function power(world: World, id: number): number {
 }
 export const powerOfGuild = (world: World, { members }: Guild): number => members.reduce((sum, { id }) => sum + power(world, id), 0);
 
-export const isPresent = (world: World, { id, leftMs }: Member): boolean => world.players.has(id) || (!leftMs && !world.file.withId(id));
+/** Whom nobody plays is there unless he is said to be away. */
+export function isPresent(world: World, { id, leftMs }: Member): boolean {
+  const saved = world.file.withId(id);
+  return saved && !isRival(saved) ? world.players.has(id) : !leftMs;
+}
 
 function memberFacts(world: World, member: Member): ValueOf<typeof gangMembers>['memberlist'][number] {
   const person = personOf(world, member.id)!;
@@ -218,8 +235,10 @@ export function enter(world: World, guild: Guild, id: number, post: number = Pos
 
 /** Others see by it who belongs together. */
 export function mark(world: World, id: number, guild: Guild | undefined): void {
+  const saved = world.file.withId(id);
+  if (!saved) return;
+  Object.assign(memoryOf(saved, 'looks', () => ({})), { idgang: guild?.id ?? 0, gangName: guild?.name ?? '' });
+  world.file.changed(saved);
   const player = world.players.get(id);
-  if (!player) return;
-  Object.assign(player.looks, { idgang: guild?.id ?? 0, gangName: guild?.name ?? '' });
-  if (player.room) player.showLooks();
+  if (player?.room) player.showLooks();
 }

@@ -7,13 +7,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
-import { activityOf } from './activityTables';
-import { isReady } from './claim';
+import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { isMet, NOT_YET } from './gates';
-import { inKnb, sells } from './sales';
+import { forMoney, inKnb, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
 /** Content types of single offers: for KNB, for money, for other things, together with others. */
@@ -38,7 +37,7 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    gain: (row) => isReady(row.offer()) && row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
+    calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },
 });
 
@@ -70,12 +69,10 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
     const [, activity, ...fields] = text.split('|');
     if (Number(activity) === id + 1 && fields.length) take(fields, [num('buyGiftTimes'), mask('hasNum', PACKS + 1)]);
   }),
+  money: (row) => (indexOf(row.id) > PACKS ? undefined : forMoney('condition1')(row)),
   row: {
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
-    offer: ({ index, condition, condition1, name, maindata: { actionid, id } }) => (index > PACKS
-      ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) }
-      : { money: { amount: Number(condition), gift: Number(condition1), label: name } }),
-    gain: (row) => isReady(row.offer()),
+    offer: ({ index, maindata: { actionid, id } }) => (index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {}),
   },
 });
 
@@ -243,7 +240,7 @@ sells<Boxes>(OfferContent.boxes, {
   row: {
     done: (row) => (isBox(row) ? row.maindata.awardPosArr[row.index - 1] > 0 : row.hasNum >= row.num),
     // Of the keys only the free ones call.
-    gain: (row) => (isBox(row) || row.index === 1) && isReady(row.offer()),
+    calls: (row) => isBox(row) || row.index === 1,
     gives({ itemsStr, index, maindata }) {
       const lists = itemsStr.split('-');
       const position = maindata.awardPosArr[index - 1];

@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind } from './activityKinds';
+import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
@@ -97,7 +98,8 @@ content<{ num: number }>(TargetContent.stage, {
     const stage = stageOf(id);
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
   },
-  row: { value: ({ maindata }) => maindata.myvalue, offer: (row) => (stages.some(([buy]) => buy === row.maindata.id) ? forMoney(row) : {}) },
+  money: (row) => (stages.some(([buy]) => buy === activityOf(row.id)) ? forMoney('condition2')(row) : undefined),
+  row: { value: ({ maindata }) => maindata.myvalue },
 });
 
 /** Whether a row of a race names a place: "1" or "4-10". */
@@ -122,7 +124,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
   info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
-  row: { gain: () => false },
+  row: { calls: () => false },
   panel: 'common.RankView',
   data: (record) => ({
     type: record.rankId, most: lastPlace(record), prizes: prizesOf(record), desc: '%1',
@@ -207,7 +209,7 @@ content<{ myGnum: number; serverGnum: number; awardPrize(index: number): void }>
   state: ({ actionid, id }) => ({ myGnum: 0, serverGnum: 0, awardPrize: (index) => Game.commander.msgAction.toGain(actionid, id, index, WORLD_GIFT) }),
   read: [skip, counts(), unlessLast(num('myGnum')), unlessLast(num('serverGnum')), until(0)],
   told: () => void Common.evtMgr.dispatch(ModuleEvent.refreshTZview),
-  row: { value: ({ maindata }) => maindata.serverGnum, gain: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
+  row: { value: ({ maindata }) => maindata.serverGnum, calls: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
 });
 
 /** Five things to buy, and prizes for having bought so many; those change with the age of the server. */
@@ -220,7 +222,7 @@ content(TargetContent.aged, {
     shown: ({ index, maindata }) => index <= BOUGHT || Math.ceil((index - BOUGHT) / 3) === maindata.getDayPage(),
     value: ({ maindata }) => maindata.myvalue,
     offer: (row) => (row.index > BOUGHT ? {} : { price: [{ item: ItemResource.SPECIAL_EMONEY, num: Number(row.condition) }], ask: row.maindata.fun + row.maindata.id }),
-    gain: (row) => row.index > BOUGHT && row.checkCanView() && row.checkAcheive() && !row.checkHasGain(),
+    calls: (row) => row.index > BOUGHT,
   },
 });
 
@@ -228,6 +230,7 @@ const INVEST = 3;
 
 /** Invests once, and takes a gift a day. */
 content<{ startDay: number; _day: number }>(TargetContent.invest, {
+  grows: true,
   state: () => ({ startDay: 0, _day: 0 }),
   read: [num('myvalue'), num('startDay'), num('_day'), mask(), until()],
   row: {

@@ -2,23 +2,22 @@ import type { Sprite } from '#engine/Sprite';
 import { skinModel, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { lineAt } from '#game/items/equipLines';
-import { isPageOpen } from '#game/items/growthSteps';
+import { equipLines, lineAt } from '#game/items/equipLines';
+import { isFilled } from '#game/items/gates';
+import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
-import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
+import { pagesOf, placeRefusal } from '#game/items/places';
 import { rewardsOf } from '#game/items/rewards';
-import { ownGear } from '#game/items/SlotStep';
-import { wearsAll } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StatusType } from '#game/status/StatusType';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { bossRowId } from './bossReturn';
 import { CommonConditions } from './CommonConditions';
 import { StringTable } from './StringTable';
 import { maybeNum, maybeText, num, table } from './table';
@@ -86,11 +85,6 @@ export class CommonLogic extends CommonConditions {
   });
   private bubbleType = 0;
 
-  constructor() {
-    super();
-    Common.evtMgr.listen(FightBossNotify.OWNERCHANGE, this, this._onOwnerInfo);
-  }
-
   /** Of counters the server tells unasked only what changes while the line stands. */
   override loginOk(): void {
     Game.commander.msgAction.queryAllCommonData();
@@ -151,8 +145,9 @@ export class CommonLogic extends CommonConditions {
     return { id: bosses[0], index: family };
   }
 
+  /** Who owns a boss's spoils now; an empty name says nobody. */
   _onOwnerInfo(mapId: number, monsterType: number, playerId: number, playerName: string): void {
-    this.ownerInfo = { ...this.ownerInfo, [monsterType]: { mapId, monsterType, playerId, playerName } };
+    this.ownerInfo = { ...this.ownerInfo, [bossRowId(monsterType, mapId)]: { mapId, monsterType, playerId, playerName } };
     if (playerName) this.bossaffiliation = StringUtils.format(StringTable.STONEBOSS_STRING, playerName);
     Logics.storyLogic.onMonsterUpdateOwner();
   }
@@ -329,12 +324,13 @@ export class CommonLogic extends CommonConditions {
 
   /** All seven pieces of an investiture hero are worn and at their top. */
   checkFengShenSuitMaxLev(suit: number): boolean {
-    return wearsAll(P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB + 7 * suit, P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE + 7 * suit, true);
+    const places = pagesOf(equipLines.isFengShenEquip)[suit];
+    return places !== undefined && isFilled(ownGear, places, true);
   }
 
   /** A hero can be dressed when the one before is at his top. */
   checkFengShenEquipPosCanUse(position: number): boolean {
-    return isPageOpen(position, ownGear);
+    return !placeRefusal(position, ownGear);
   }
 
   /** Wearing a piece there opens the page of its line. */

@@ -69,7 +69,7 @@ export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' |
 /** Knows who reads each command, for all connections. Requests go through its members: `commander.item.dropItem(id)`. */
 export class Commander extends WithHandlers {
   /** By command. Of full length from the start, so that a look into it stays a plain array access. */
-  private readonly handlers: (AnyHandler | undefined)[] = Array.from({ length: Math.max(...Object.values(Commands)) + 1 });
+  private readonly handlers: (AnyHandler | undefined)[] = Array.from({ length: 2000 });
   private readonly ofFeatures = new Map<number, AnyHandler>();
   private isReady = false;
 

@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
+import { contentOf, Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
 import { can } from '#game/shop/costs';
 import type { DialogBase } from './DialogBase';
@@ -44,6 +44,7 @@ export class HubPages {
     this.pages = pages instanceof Hub ? pages.pages : pages;
     this.inner = inner;
     this.host = new PageHost(area ?? dialog, () => dialog._scene3D, area ? undefined : (page) => void dialog.addChildAt(page.pos(PLACE.x, PLACE.y), DEPTH));
+    dialog.beside.push(tabs, ...(inner ? [inner] : []));
     const update = (): void => this.update();
     this.follower = { dataChanged: () => dialog.callLater(update) };
     tabs.selectHandler = (index: number) => this.choose(tabs, index);
@@ -124,7 +125,8 @@ export class HubPages {
     const tab = list.array[index];
     const before = this.chosen.get(list);
     if (!tab || tab === before) return;
-    const { fun, page, pages, data } = tab;
+    const { fun, pages } = tab;
+    const { page, data } = contentOf(tab);
     const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), true);
     if (isRefused || !hasContent(tab)) {
       if (!isRefused && fun !== undefined) DialogUtils.openDialogBySystmeId(fun, data ?? null, false);
@@ -140,11 +142,12 @@ export class HubPages {
     if (pages && this.inner) return this.fill(this.inner, pages);
     const asked = this.isAskedFor(tab) ? this.opening?.data : undefined;
     this.opening = undefined;
-    if (page) this.host.open(page, asked ?? data);
+    // Links and buttons without a page of their own say 0.
+    if (page) this.host.open(page, asked || data);
   }
 }
 
-const hasContent = ({ page, pages }: HubPage): boolean => page !== undefined || pages !== undefined;
+const hasContent = ({ page, pages, lists }: HubPage): boolean => page !== undefined || pages !== undefined || lists === true;
 
 /** A function that is not open yet may show its tab in grey. */
 function isClosed({ fun, when }: HubPage, tell = false): boolean {

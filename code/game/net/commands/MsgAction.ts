@@ -168,7 +168,6 @@ export class MsgAction extends NamedRequests {
         vipCardLogic.onQueryVipCardRewardState(param2);
         break;
       case 6:
-        vipCardLogic.recharge = param3;
         commonLogic.totalrecharge = param3;
         Common.evtMgr.dispatch(ModuleEvent.totalRechargeChange);
         break;
