@@ -46,7 +46,7 @@ export class SlotStep<Row extends object = object> {
 
   /** Whether there is something to raise in a place: a piece, or the place itself. */
   isThere(position: number): boolean {
-    return ownGear.worn(position) !== undefined || (this.step.growsEmpty === true && !placeRefusal(position, ownGear));
+    return ownGear.worn(position) !== undefined || (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear));
   }
 
   /** What is worn in a place, as it is now or after the next step, with what the step gives it. For an empty place that grows the first piece of its line stands. */

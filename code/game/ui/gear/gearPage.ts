@@ -25,7 +25,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { can, heldColor, type Refusal } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
-import { HubTabRender } from '#game/ui/HubTabRender';
+import { PageTabRender } from '#game/ui/HubTabRender';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemList } from '#game/ui/ItemList';
 import { roleFigure } from '#game/ui/rank/RankView';
@@ -155,7 +155,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     // ---- pages of places
 
     private openPages(asked: number): void {
-      const list = (this as { __pages?: ItemList<HubPage> }).__pages?.of(HubTabRender, true);
+      const list = (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true);
       if (!list || pages.length < 2) return;
       const tabs = pages.map(({ first, last }, page): HubPage => ({
         name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between({ first, last }).some((position) => this.slots.waits(position)),
