@@ -1,4 +1,4 @@
-import { GROUPS, stepId, typeOf } from '#game/dungeon/dungeonTables';
+import { GROUPS, stepId, typeOf, typeOfTeam } from '#game/dungeon/dungeonTables';
 import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
@@ -6,6 +6,7 @@ import { quickFight, stepFinished, stepInfo } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
 import { award, dungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
+import { groupOf, present } from '../server/groups';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
@@ -21,17 +22,22 @@ const mostSweeps = 99;
 
 /** What goes on in a copy of a dungeon's map. */
 interface Run {
-  player: Player;
+  room: MapRoom;
+  /** Who has come in, by id, and whether the stage counts for him or he only helps. */
+  members: ReadonlyMap<number, { counts: boolean }>;
+  /** Who has got his prize. */
+  paid: Set<number>;
   row: StepRow;
   kills: number[];
   startedAtMs: number;
   endsAtMs: number;
-  isOver: boolean;
+  end?: 'won' | 'lost';
+  usedSeconds: number;
 }
 const runsOf = (world: World) => world.shared('dungeons', () => new WeakMap<MapRoom, Run>());
 const rowsOf = (world: World) => world.rows<StepRow>('duplicate');
 
-/** Dungeons that go step by step, each player in a copy of his own. What a type asks and brings its feature says (`dungeons`). */
+/** Dungeons that go step by step, each player or team in a copy of its own. What a type asks and brings its feature says (`dungeons`). */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_DUPLICATE]: byAct({
@@ -48,22 +54,20 @@ export const feature: Feature = {
 
   entered(player, room) {
     const run = runsOf(player.world).get(room);
-    if (!run) return;
-    run.player = player;
-    tellStep(run);
+    if (run) report(run, player);
   },
 
   killed(_killer, victim) {
     const { room } = victim;
     const run = room && runsOf(room.world).get(room);
-    if (!run || run.isOver || !(victim instanceof Monster)) return;
+    if (!run || run.end || !(victim instanceof Monster)) return;
     const group = GROUPS.findIndex((n) => run.row[`monstertype${n}`] === victim.table.id);
     if (group < 0) return;
     run.kills[group] += 1;
-    if (!room.monsters.every(({ isAlive }) => !isAlive)) return tellStep(run);
+    if (!room.monsters.every(({ isAlive }) => !isAlive)) return tellAll(run);
     const next = rowsOf(room.world)[run.row.id + 1];
-    if (next) begin(room, run.player, next, run.startedAtMs);
-    else win(run);
+    if (next) begin(room, run.members, next, run.startedAtMs);
+    else finish(run, 'won');
   },
 
   cheats: {
@@ -84,22 +88,52 @@ function refusalOf(player: Player, type: number, row: StepRow | undefined, sweep
   return rules.refusal(player, row, sweeps);
 }
 
-/** Brings a player into a stage; who may not go is told why. */
+/** Brings a player into a stage, or the team that he leads; who may not go is told why. */
 export function enter(player: Player, [type, stage]: number[]): void {
   const { world } = player;
+  const team = teamFor(player, type);
+  if (typeof team === 'string') return player.tip(team);
   const row = rowsOf(world)[stepId(type, stage)];
-  const refusal = refusalOf(player, type, row, 0);
-  if (refusal) return player.tip(refusal);
-  if (dungeonRules(world, type)!.pays?.(player, row, 1) === false) return;
-  const room = world.room(row.mapid, player.id);
-  begin(room, player, row);
-  const isThere = player.room === room;
-  world.bring(player, room);
-  if (isThere) tellStep(runsOf(world).get(room)!);
+  const rules = dungeonRules(world, type);
+  const members = new Map<number, { counts: boolean }>();
+  for (const one of team?.followers ?? [player]) {
+    const refusal = refusalOf(one, type, row, 0);
+    const reason = refusal && one !== player && rules?.helpRefusal ? rules.helpRefusal(one, row) : refusal;
+    if (reason) return player.tip(one === player ? reason : `${one.name}: ${reason}`);
+    members.set(one.id, { counts: !refusal });
+  }
+  // Who cannot pay stays behind, and without its leader nobody goes.
+  for (const id of members.keys()) {
+    if (rules!.pays?.(world.players.get(id)!, row, 1, id !== player.id) !== false) continue;
+    if (id === player.id) return;
+    members.delete(id);
+  }
+  const room = world.room(row.mapid, team?.copy ?? player.id);
+  const run = begin(room, members, row);
+  for (const id of members.keys()) {
+    const one = world.players.get(id)!;
+    const isThere = one.room === room;
+    world.bring(one, room);
+    if (isThere) report(run, one);
+  }
+}
+
+/** Who goes with a player, if he leads a team for these dungeons; or why he cannot lead it there. */
+function teamFor(player: Player, type: number): { followers: Player[]; copy: string } | string | undefined {
+  const { world, id } = player;
+  const group = groupOf(world, id);
+  if (!group || typeOfTeam(group.type) !== type) return undefined;
+  if (group.leader !== id) return 'Đội trưởng sẽ dẫn cả đội đi';
+  const copy = `team ${group.id}`;
+  const others = present(world, group).filter((one) => one !== player);
+  // From one stage to the next go those who still stand there.
+  if (player.room?.copy === copy) return { followers: [player, ...others.filter(({ room }) => room === player.room)], copy };
+  const late = group.members.find((member) => member !== id && !group.ready.includes(member));
+  return late ? `${world.file.withId(late)?.name} chưa sẵn sàng` : { followers: [player, ...others], copy };
 }
 
 /** Sets a step up in its copy of the map. */
-function begin(room: MapRoom, player: Player, row: StepRow, startedAtMs = room.world.nowMs): void {
+function begin(room: MapRoom, members: Run['members'], row: StepRow, startedAtMs = room.world.nowMs): Run {
   const { world } = room;
   const { seconds = usualSeconds } = dungeonRules(world, typeOf(row.id))!;
   room.clear();
@@ -110,33 +144,40 @@ function begin(room: MapRoom, player: Player, row: StepRow, startedAtMs = room.w
     const count = row[`monstertypenum${n}`] ?? 0;
     for (let i = 0; type && i < count; i++) room.addMonster({ type, ...at, radius: count > 1 ? 6 : 1 });
   }
-  const run: Run = { player, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, isOver: false };
+  const run: Run = { room, members, paid: new Set(), row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, usedSeconds: 0 };
   runsOf(world).set(room, run);
-  room.after(1000 * seconds, () => lose(run));
-  if (player.room === room && startedAtMs !== world.nowMs) tellStep(run);
+  room.after(1000 * seconds, () => finish(run, 'lost'));
+  if (startedAtMs !== world.nowMs) tellAll(run);
+  return run;
 }
 
-function tellStep({ player, row, kills, endsAtMs, isOver }: Run): void {
-  const [kill1, kill2, kill3] = kills;
-  const seconds = Math.max(0, Math.ceil((endsAtMs - player.world.nowMs) / 1000));
-  player.send(Commands.MSG_DUPLICATE, stepInfo, { configId: row.id, status: isOver ? done : runs, kill1, kill2, kill3, seconds }, DuplicateAnswer.step);
-}
-
-function win(run: Run): void {
-  const { player, row, startedAtMs } = run;
+/** Tells a player how the run stands, also one who comes back after his line was lost. Whose prize waits gets it. */
+function report(run: Run, player: Player): void {
+  const { row, kills, endsAtMs, end, members, paid, usedSeconds } = run;
   const type = typeOf(row.id);
-  run.isOver = true;
-  const usedSeconds = Math.round((player.world.nowMs - startedAtMs) / 1000);
-  const rewards = dungeonRules(player.world, type)!.won(player, row, usedSeconds);
+  if (end === 'lost') return player.send(Commands.MSG_DUPLICATE, int64, row.id, DuplicateAnswer.failed);
+  if (!end || paid.has(player.id)) {
+    const [kill1, kill2, kill3] = kills;
+    const seconds = Math.max(0, Math.ceil((endsAtMs - player.world.nowMs) / 1000));
+    return player.send(Commands.MSG_DUPLICATE, stepInfo, { configId: row.id, status: end ? done : runs, kill1, kill2, kill3, seconds }, DuplicateAnswer.step);
+  }
+  paid.add(player.id);
+  const rules = dungeonRules(player.world, type)!;
+  const rewards = members.get(player.id)?.counts ? rules.won(player, row, usedSeconds) : (rules.helped?.(player, row) ?? []);
   award(player, rewards);
   player.send(Commands.MSG_DUPLICATE, stepFinished, { configId: row.id, isAll: true, drawTimes: 0, usedSeconds, rewards: textOf(rewards) }, DuplicateAnswer.finished);
   tellProgress(player, type);
 }
 
-function lose(run: Run): void {
-  if (run.isOver) return;
-  run.isOver = true;
-  run.player.send(Commands.MSG_DUPLICATE, int64, run.row.id, DuplicateAnswer.failed);
+function tellAll(run: Run): void {
+  for (const player of run.room.players) report(run, player);
+}
+
+function finish(run: Run, end: 'won' | 'lost'): void {
+  if (run.end) return;
+  const { room, startedAtMs } = run;
+  Object.assign(run, { end, usedSeconds: Math.round((room.world.nowMs - startedAtMs) / 1000) });
+  tellAll(run);
 }
 
 function sweep(player: Player, [type, stage, count]: number[]): void {
@@ -144,7 +185,7 @@ function sweep(player: Player, [type, stage, count]: number[]): void {
   const rules = dungeonRules(player.world, type);
   const refusal = !(count >= 1 && count <= mostSweeps) || !rules?.swept ? 'Không thể càn quét ải này' : refusalOf(player, type, row, count);
   if (refusal) return player.tip(refusal);
-  if (rules!.pays?.(player, row, count) === false) return;
+  if (rules!.pays?.(player, row, count, false) === false) return;
   const rewards = rules!.swept!(player, row, count);
   award(player, rewards);
   player.send(Commands.MSG_DUPLICATE, quickFight, { type, difficulty: stage, count, rewards: textOf(rewards) }, DuplicateAnswer.quickFight);
