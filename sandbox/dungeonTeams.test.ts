@@ -43,6 +43,8 @@ const hears = (client: TestClient, act: number): Promise<true> => client.next(Co
 const won = (client: TestClient): Promise<ValueOf<typeof stepFinished>> => client.next(Commands.MSG_DUPLICATE, (body) => (body.readUint8() === DuplicateAnswer.finished ? stepFinished.read(body) : undefined));
 const refusal = (client: TestClient): Promise<string> => client.next(Commands.MSG_TALK, (body) => chatLine.read(body).message);
 
+const chapters = (client: TestClient): number => (there(client).saved.features.attackcity as { cleared: number }).cleared;
+
 /** Every monster that stands there falls. */
 function clear(by: TestClient): void {
   for (const monster of there(by).room!.monsters) monster.hurt(monster.life, there(by));
@@ -72,30 +74,34 @@ test('two players clear a dungeon together, also one whose line is lost, and eac
   const prizes = await Promise.all([mai, nam].map(won));
   expect(prizes.map(({ rewards }) => rewards !== '')).toEqual([true, true]);
 
-  // The next one begins for who stands there; one of them loses the line, and the win waits for him.
+  // The next one begins for who stands there. One of them loses the line: what is won meanwhile waits for him, and he joins the third.
   enter(mai, 2);
   await expect.poll(() => room!.monsters.length).toBeGreaterThan(0);
   nam.close();
   await nam.closed;
   await expect.poll(() => room!.players.size).toBe(1);
   clear(mai);
-  const { configId } = await won(mai);
+  await won(mai);
+  enter(mai, 3);
+  await expect.poll(() => room!.monsters.length).toBeGreaterThan(0);
   nam = await TestClient.play(host.url, 'nam');
-  expect(there(nam).room).toBe(room);
-  expect(await won(nam)).toMatchObject({ configId });
+  expect([there(nam).room, chapters(nam)]).toEqual([room, 2]);
+  clear(mai);
+  const ends = await Promise.all([mai, nam].map(won));
+  expect([ends[0].configId, chapters(mai), chapters(nam)]).toEqual([ends[1].configId, 3, 3]);
   team(nam, TeamAction.TEAM_ACT_QUERYSELFTEAM);
   expect((await told(nam)).captainId).toBe(mai.role.id);
 });
 
 test('who may not go keeps all back, a team ends with its captain, and one who stays away leads no more', async () => {
   mai.cheat('chapter 5');
-  await expect.poll(() => (there(mai).saved.features.attackcity as { cleared: number }).cleared).toBe(5);
+  await expect.poll(() => chapters(mai)).toBe(5);
   enter(mai, 6);
   expect(await refusal(mai)).toBe(`${nam.role.playerName}: Hãy vượt qua ải trước`);
   mai.close();
   await mai.closed;
   host.world.skip(70_000);
-  expect((await told(nam)).captainId).toBe(nam.role.id);
+  await expect.poll(async () => (await told(nam)).captainId).toBe(nam.role.id);
   mai = await TestClient.play(host.url, 'mai');
   team(nam, TeamAction.TEAM_ACT_LEAVE);
   await Promise.all([mai, nam].map((one) => hears(one, TeamAction.TEAM_ACT_DISSMISS)));

@@ -45,7 +45,7 @@ export interface Happenings {
   gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
-  /** A group has another leader. */
+  /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;

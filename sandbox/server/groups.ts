@@ -71,6 +71,12 @@ export function lead(world: World, group: Group, leader: number): void {
   world.happens('led', group, world);
 }
 
+/** From now on the group is there for something else, for which nobody is ready yet. */
+export function turnTo(world: World, group: Group, type: number): void {
+  Object.assign(group, { type, ready: [] });
+  world.happens('led', group, world);
+}
+
 /** Somebody's line was lost. If he stays away another one leads, and where nobody is left the group ends. */
 export function awaitReturn(world: World, id: number): void {
   if (groupOf(world, id)) world.after(awayMs, () => succeed(world, id));

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { DungeonEName } from '#game/dungeon/dungeon';
 import { typeOfTeam } from '#game/dungeon/dungeonTables';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -27,9 +28,13 @@ export class TeamUpLogic extends LogicBase {
   readonly memberInfo = new Map<number, TeamInvitation>();
   /** The team that a login finds shows no window: its player may be in the middle of a fight. */
   private isLogin = false;
+  private isInDungeon = false;
 
   override loginOk(): void {
-    if (!this._isLoginOk) Common.evtMgr.listen(ModuleEvent.onTeamUpInfo, this, this.onTeamUpInfo);
+    if (!this._isLoginOk) {
+      Common.evtMgr.listen(ModuleEvent.onTeamUpInfo, this, this.onTeamUpInfo);
+      Common.evtMgr.listen(DungeonEName.run, this, this.onRun);
+    }
     this.isLogin = true;
     Game.commander.team.queryTeam();
   }
@@ -62,6 +67,13 @@ export class TeamUpLogic extends LogicBase {
   deletInviteMember(id: number): void {
     this.memberInfo.delete(id);
     Common.evtMgr.dispatch(ModuleEvent.onInviteMemberTeam);
+  }
+
+  /** Who comes out of the dungeon finds his team again. */
+  private onRun(): void {
+    const wasInDungeon = this.isInDungeon;
+    this.isInDungeon = Logics.commonduplicateLogic.isRunning;
+    if (wasInDungeon && !this.isInDungeon) this.showTeam();
   }
 
   private onTeamUpInfo(body: XByteArray): void {

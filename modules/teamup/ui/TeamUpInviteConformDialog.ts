@@ -19,6 +19,8 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
   protected override onEnable(): void {
     super.onEnable();
     for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate]) this.listen(name, this.fill);
+    // Who was invited has come: the other team shows itself.
+    this.listen(ModuleEvent.onTeamCreatChange, () => { if (this.inviter) this.close(); });
     // Somebody has come or gone.
     this.listen(TeamUpEName.myTroopInfoBack, () => teamUpModule.proxy.queryTroopList());
     this.__tab.labels = TeampUpStringTable.PLACES.slice(0, this.inviter ? Kind.troop : undefined).join();
