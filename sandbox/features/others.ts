@@ -9,9 +9,11 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { playerInView } from '#game/net/WorldRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { stranger } from '../players/strangers';
 import type { HeldItem } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Strength } from '../server/Fighter';
+import { levelsOf } from '../server/levels';
 import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
@@ -37,16 +39,18 @@ const mostPieces = 40;
 /** Whoever knows something of the kind that is asked for tells it. The player may be away. */
 function sendProfile(peer: ServerPeer, body: XByteArray, world: World): void {
   const asked = otherRequest.read(body);
-  const player = world.file.withId(asked.playerId);
+  const player = world.file.withId(asked.playerId) ?? stranger(asked.playerId);
   if (player) for (const { profiles } of world.features) profiles?.[asked.act]?.(peer, player, world, asked);
 }
 
 function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { atk, def, life } = strengthOf(player, world);
-  const { clothesTypeId = 0, wingType = 0, godarmsType = 0 } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
+  const { realm, rebirth } = levelsOf(player);
+  const { clothesTypeId = 0, wingType = 0, godarmsType = 0, idgang = 0, gangName = '' } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
-    fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
+    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
+    ganggId: idgang, gangName,
   }), OtherPlayerAct.base);
 }
 

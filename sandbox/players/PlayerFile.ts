@@ -25,7 +25,7 @@ export interface SavedPlayer {
   attributes: Record<number, number>;
   features: Record<string, unknown>;
   /** Money that came in while the player was away. */
-  payments: { money: number; product: number }[];
+  payments: { money: number; product: number; isLate?: boolean }[];
 }
 
 /** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed(player)`. */
@@ -56,7 +56,7 @@ export class PlayerFile {
   private readonly byName = new Map<string, SavedPlayer>();
   private readonly byId = new Map<number, SavedPlayer>();
   /** When there was a server for the first time. */
-  readonly openedMs: number;
+  openedMs: number;
   private nextId: number;
   private readonly world: Record<string, unknown>;
   /** What was worked out of each record: most have not changed since. */
