@@ -23,7 +23,7 @@ const pass: Served = {
 const passes: readonly number[] = Object.values(PassContent);
 
 export const feature: Feature = {
-  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'festivals', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
+  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'offers', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
   activities: {
     [PassContent.bossKills]: pass, [PassContent.market]: pass,
     // This one tells its kills apart.
