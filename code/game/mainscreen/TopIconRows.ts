@@ -3,7 +3,6 @@ import type { Point, Rectangle } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { IconRowsBase, PITCH_X, PITCH_Y } from './IconRowsBase';
-import { MoreIcon } from './MoreIcon';
 import type { NotifyData } from './NotifyData';
 import { iconScale, lowestTracker, takenSpace } from './screenSpace';
 
