@@ -14,7 +14,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gradeSets } from '../tables/itemtype.grades';
-import { piecesOf } from '../tables/itemtype.lines';
+import { piecesOf } from '../pieces';
 import { lookStone } from '../tables/skinunreal';
 import { rows as divineLooks } from '../tables/skinunreal.divine';
 import { divineStone } from '../tables/skinunreallevel';

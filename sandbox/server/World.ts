@@ -276,9 +276,9 @@ export class World {
 
   /** Runs "name value value"; false when there is no such cheat. */
   cheat(player: Player, text: string): boolean {
-    const [name, ...values] = text.trim().split(/\s+/);
+    const [name, ...words] = text.trim().split(/\s+/);
     const cheat = this.features.map(({ cheats }) => cheats?.[name]).find(Boolean);
-    cheat?.run(player, values.map(Number));
+    cheat?.run(player, words.map(Number), words);
     return !!cheat;
   }
 
