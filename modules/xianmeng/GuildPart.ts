@@ -9,6 +9,8 @@ export abstract class GuildPart extends FeatureHandler {
   abstract readonly fun: number;
   /** "xianmeng.XianMengBoxDialog" */
   abstract readonly screen: string;
+  /** Other functions that lead there. */
+  readonly ways: readonly number[] = [];
   readonly dots?: Dots;
 
   /** A member has come into the game or into the guild, or a new day has begun: the place for questions. */

@@ -18,6 +18,7 @@ import { TextVerdict } from '#game/player/TextVerdict';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { BangRedPackModule } from './BangRedPackModule';
 import type { GuildPart } from './GuildPart';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
@@ -45,7 +46,8 @@ export class XianMengModule extends ModuleBase {
   protected override readonly icon = F.XIANMENG;
 
   readonly proxy = new XianmengProxy(this);
-  readonly parts: readonly GuildPart[] = [];
+  readonly bangRedPack = new BangRedPackModule();
+  readonly parts: readonly GuildPart[] = [this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;
@@ -66,7 +68,7 @@ export class XianMengModule extends ModuleBase {
 
   private readonly inGuild = (): boolean => Logics.commonLogic.myxianmengInfo !== undefined;
   readonly pages: Readonly<Record<'guild' | 'members' | 'events' | 'all', HubPage>> = {
-    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild },
+    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.parts.some(({ fun }) => Logics.dotLogic.waits(fun)) },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
     all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
@@ -75,7 +77,7 @@ export class XianMengModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('xianmeng.XianmengDialog');
-    for (const { fun, screen } of this.parts) DialogUtils.register(fun, screen);
+    for (const { fun, ways, screen } of this.parts) for (const way of [fun, ...ways]) DialogUtils.register(way, screen);
   }
 
   protected override registerProxy(): void {

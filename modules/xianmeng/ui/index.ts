@@ -1,4 +1,5 @@
 export { XianMengAddDialog, XianmengChangeNameDialog, XianmengCreateDialog, XianMengSetDialog } from './guildDialogs';
+export { RedPackResultDialog, RedPackTipsDialog, XianMengRedPackDialog } from './redPackScreens';
 export { XianmengDialog } from './XianmengDialog';
 export { XianmengInfoPanel } from './XianmengInfoPanel';
 export { XianmengJoinPanel } from './XianmengJoinPanel';
