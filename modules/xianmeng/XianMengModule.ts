@@ -19,7 +19,9 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { BangRedPackModule } from './BangRedPackModule';
+import { GuildBoxes } from './GuildBoxes';
 import type { GuildPart } from './GuildPart';
+import { GuildSign } from './GuildSign';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
@@ -47,7 +49,9 @@ export class XianMengModule extends ModuleBase {
 
   readonly proxy = new XianmengProxy(this);
   readonly bangRedPack = new BangRedPackModule();
-  readonly parts: readonly GuildPart[] = [this.bangRedPack];
+  readonly sign = new GuildSign();
+  readonly boxes = new GuildBoxes();
+  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;
@@ -83,7 +87,7 @@ export class XianMengModule extends ModuleBase {
   protected override registerProxy(): void {
     for (const part of this.parts) {
       Game.commander.registCommand(part);
-      part.dots?.start();
+      part.start();
     }
   }
 

@@ -3,13 +3,20 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { guildOf } from '#sandbox/server/guilds';
+import { TestClient } from '#sandbox/TestClient';
+import { Commands } from '#game/net/Commands';
+import { int64, record, uint8 } from '#game/net/record';
+import { opensNow } from '#game/ui/chestDialog';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { BoxAct } from './BoxRecords';
 import * as xianmeng from './index';
+import { GangAct } from './XianmengRecords';
+import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { bangRedPack } = module;
+const { bangRedPack, sign, boxes } = module;
 let play: TestPlay;
+let lan: TestClient;
 const tips = vi.fn();
 
 beforeAll(async () => {
@@ -21,12 +28,16 @@ beforeAll(async () => {
   module.proxy.toCreateGang('LạcHồng');
   await play.until(() => module.myMemberInfo);
   play.cheat('guild 10');
-  await play.answered();
+  lan = await TestClient.play(play.host.url, 'Lan');
+  play.host.world.players.get(lan.role.id)!.saved.attributes[PlayerAttrib.ATTRIB_LEV] = 60;
+  asks(lan, GangAct.join, module.myXianmengId);
+  await play.until(() => module.myXianmengMembers[lan.role.id]);
 });
 afterEach(() => tips.mockClear());
 afterAll(() => play.stop());
 
-const guild = () => guildOf(play.host.world, Game.player.id)!;
+const request = record({ act: uint8, value: int64 });
+const asks = (who: TestClient, act: number, value = 0): void => who.send(Commands.MSG_GANG, request, { act, value });
 
 test('a fourth plain red packet stays shut without the silver card, and a lost line doubles none', async () => {
   for (let i = 0; i < 4; i++) play.cheat('redpacket 1 5');
@@ -44,5 +55,43 @@ test('a fourth plain red packet stays shut without the silver card, and a lost l
   await play.answered();
   await play.answered();
   expect([bangRedPack.redPackList.size, bangRedPack.openTimes, bangRedPack.shown.filter((packet) => bangRedPack.isOpened(packet)).length]).toEqual([5, 3, 3]);
-  expect(guild().members.length).toBe(11);
+});
+
+test('the signs of all open a chest for each, once', async () => {
+  play.cheat('signs 2');
+  sign.toSign();
+  await play.until(() => sign.gangSginNum === 3 && sign.currSgin);
+  expect(sign.chests.map(opensNow)).toEqual([true, false, false, false, false]);
+  for (const id of [1, 1, 2]) sign.toGetAwards(id);
+  await play.until(() => sign.checkAward(1));
+  await play.answered();
+  expect([sign.boxFlot, sign.checkSginIsAward()]).toEqual([2, false]);
+});
+
+test('help for a box counts once, and its owner reads who has given it', async () => {
+  play.cheat('box 1 1');
+  boxes.toOpenBox(1);
+  await play.until(() => boxes.openBoxTime);
+  const before = boxes.openBoxTime;
+  boxes.toInvite();
+  for (let i = 0; i < 2; i++) asks(lan, BoxAct.help, Game.player.id);
+  await play.until(() => boxes.showName.length);
+  await play.answered();
+  expect([boxes.showName, boxes.openBoxTime < before, boxes.checkBoxIsAward()]).toEqual([['Đạo hữu Lan'], true, false]);
+
+  play.cheat('openbox');
+  await play.until(() => boxes.isReady);
+  const silver = Game.player.emoney2;
+  boxes.toAwardPrize();
+  await play.until(() => !boxes.openBoxTime);
+  expect(Game.player.emoney2 - silver).toBe(100);
+});
+
+test('a call for help is answered once', async () => {
+  boxes._onBoxString(`2<${lan.role.id}<Lan`);
+  boxes._onBoxString(`2<${Game.player.id}<Mai`);
+  expect(Object.keys(boxes.inviteZanTemp)).toEqual([String(lan.role.id)]);
+  boxes.toDianZan(lan.role.id);
+  await play.until(() => !Object.keys(boxes.inviteZanTemp).length);
+  expect(tips.mock.calls).toEqual([[XianmengStringTable.STRINGS[5]]]);
 });
