@@ -14,6 +14,7 @@ import type { Served } from './activities';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
 import type { Fighter } from './Fighter';
+import type { Group } from './groups';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -46,6 +47,8 @@ export interface Happenings {
   gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
+  /** A group has another leader, or another aim. */
+  led(group: Group, world: World): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
   /** KNB came in for money or spirit jade. */
