@@ -11,16 +11,16 @@ import { groundFolder } from './groundFolder';
 import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
-import { loadFolder } from './loadFolder';
+import { loadFolder, loadParts } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
+import { openFunctions } from './server/functions';
 import { GameServer } from './server/GameServer';
 import { redeem } from './server/giftCodes';
 import type { Ground } from './server/MapRoom';
 import { World } from './server/World';
 import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
-import { functionRows } from './tables/distribute';
 import { Tables } from './tables/Tables';
 
 export interface HostOptions extends ClientOrigin {
@@ -104,9 +104,10 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
-    for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
+    openFunctions(tables, features);
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
+    for (const part of ['conditions', 'contents']) await loadParts(join(root, 'modules'), part);
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);

@@ -1,8 +1,9 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
+import { line as bodhi } from '../lines/isPutiEquip';
 import { places } from './itemtype.gear';
-import { gearSets } from './itemtype.lines';
 import { bodhiMaterial } from './putiequipawaken';
 import { realmMaterial } from './realmequipawaken';
 import type { ItemRow } from './itemtype';
@@ -10,6 +11,7 @@ import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
+const bodhiSet = bodhi.sets![1023];
 export const bodyMaterial = 980_005_301;
 /** What raises golden bodies, the divine ring and the snake's line. */
 export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
@@ -19,21 +21,24 @@ const PILL = 112;
 const isPill = (icon: number): boolean => icon >= PILL && icon < PILL + 4;
 const bodyPlaces = places.map(([place]) => place);
 type Thing = [id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>];
+/** The function that a thing belongs to: it is sold and used once a feature brings that. */
+const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
+
 const things: readonly Thing[] = [
   [C.DRAGONRING_START, 'Thanh Long Giới', 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.'],
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
-  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.'],
-  [C.REALMMEDECINE, 'Cảnh Giới Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.'],
-  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`]),
+  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
+  [C.REALMMEDECINE, 'Cảnh Giới Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', of(F.MOXIU)],
+  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`, of(F.JINSHENEQUIP)]),
   ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL + i, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL + i, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
   ]),
   ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000 }]),
-  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.']),
-  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { atk: 600, def: 600, life: 6000 }],
-  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.'],
+  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', of(F.MINIKERUN)]),
+  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
+  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.', of(F.FABAO)],
   ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [
-    C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
+    C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { ...of(F.SHANHAIISLAND), atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
   ]),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
@@ -42,8 +47,8 @@ const things: readonly Thing[] = [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
     [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],
   ]),
-  ...gearSets[1023].words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
-    bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (gearSets[1023].first + place) + i + 1 },
+  ...bodhiSet.words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
+    bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (bodhiSet.first + place) + i + 1 },
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
   ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
