@@ -42,7 +42,7 @@ export const feature: Feature = {
     ...hallPictures(hours),
     ...Object.fromEntries([...'0123456789'].map((digit) => [`abattoirtrace/img_pz_jbsz_${digit}.png`, { w: 22, h: 34, text: digit }])),
   },
-  events: { [fun]: { map: MapIdConst.ABATTOIR_MAP, opens, told: tell } },
+  events: { [fun]: { map: MapIdConst.ABATTOIR_MAP, rivals: 8, pk: 5, opens, told: tell } },
 
   commands: {
     [Commands.MSG_ABATTOIR]: byAct({

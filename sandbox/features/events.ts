@@ -17,9 +17,11 @@ export const feature: Feature = {
   },
 
   entered(player, room) {
-    const event = eventIn(room);
-    event?.arrived();
-    event?.rules.told(player, event);
+    eventIn(room)?.arrived(player);
+  },
+
+  left(player, room) {
+    eventIn(room)?.left(player);
   },
 
   killed(killer, victim) {

@@ -3,12 +3,15 @@ import type { Reward } from '#game/items/rewards';
 import { rankRow } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { record, uint8 } from '#game/net/record';
+import { powerOf } from '../features/others';
+import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
-import { hoursOf } from './hours';
+import { pkMode, setPkMode } from './fighting';
 import type { MapRoom } from './MapRoom';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
+import { rivalsNear } from './rivals';
 import type { World } from './World';
 
 /** All who take part share one copy of the map: it ends with the event, and waits for lost lines. */
@@ -17,6 +20,7 @@ const mostPlaces = 5;
 const minuteMs = 60_000;
 /** Who has not left by then is brought back. */
 const clearsMs = 30_000;
+const rivalReturnsMs = 15_000;
 const RowAct = { own: 1, best: 2 } as const;
 const rowNews = record({ act: uint8, row: rankRow });
 
@@ -42,6 +46,10 @@ export interface EventRules {
   over?: number;
   /** Puts there what is fought. */
   opens?(room: MapRoom): void;
+  /** So many players whom the server makes up take part: they fight whoever comes near, and score like others. */
+  rivals?: number;
+  /** The PK mode that players have there; they get their own one back. */
+  pk?: number;
   /** Why a player may not take part, besides the hour. */
   refusal?(player: Player): string | undefined;
   /** The points of a kill. Others are given by `eventOf(world, fun).score(…)`. */
@@ -68,6 +76,8 @@ export class EventRun {
   /** A cheat has set its phase until then. */
   private forced: { state: number; untilMs: number } | undefined;
   private isRanked = true;
+  /** The PK modes that players had before. */
+  private readonly modes = new Map<Player, number>();
 
   constructor(private readonly world: World, readonly fun: number, readonly rules: EventRules) {
     this.follow();
@@ -110,8 +120,20 @@ export class EventRun {
     if (reason) return player.tip(reason);
     const isNew = !this.room;
     const room = this.world.room(this.rules.map, copy);
-    if (isNew) this.rules.opens?.(room);
+    if (isNew) {
+      this.rules.opens?.(room);
+      this.bringRivals(room, player);
+    }
     this.world.bring(player, room);
+  }
+
+  /** Those of about the strength of whoever comes first, all over the map. */
+  private bringRivals(room: MapRoom, { saved }: Player): void {
+    const { camps, world } = room;
+    for (const [i, rival] of rivalsNear(world, powerOf(saved, world), this.rules.rivals ?? 0).entries()) {
+      const { column, row } = camps[i % camps.length];
+      room.addRival(rival, { column, row, radius: 8, sight: 12, respawnMs: rivalReturnsMs });
+    }
   }
 
   leave(player: Player): void {
@@ -167,18 +189,18 @@ export class EventRun {
       Object.assign(this, { state: this.forced.state, endsAtMs: this.forced.untilMs });
       return;
     }
-    const hours = hoursOf(this.world, this.fun);
-    const open = hours.find(({ fromMs, toMs }) => fromMs <= nowMs && nowMs < toMs);
+    const hours = activities.hours(this.world, this.fun);
+    const open = hours.find(({ from, to }) => from <= nowMs && nowMs < to);
     // What a cheat has begun ends like any other.
-    const isOver = this.forced !== undefined || (hours.length > 0 && hours.every(({ toMs }) => toMs <= nowMs));
+    const isOver = this.forced !== undefined || (hours.length > 0 && hours.every(({ to }) => to <= nowMs));
     this.forced = undefined;
     if (!open) {
       Object.assign(this, { state: isOver ? (this.rules.over ?? 4) : 0, endsAtMs: 0 });
       return;
     }
-    const starts = this.phases.map(([state, minutes]) => ({ state, atMs: open.fromMs + minutes * minuteMs }));
+    const starts = this.phases.map(([state, minutes]) => ({ state, atMs: open.from + minutes * minuteMs }));
     const at = starts.findLastIndex(({ atMs }) => atMs <= nowMs);
-    Object.assign(this, { state: starts[at].state, endsAtMs: starts[at + 1]?.atMs ?? open.toMs });
+    Object.assign(this, { state: starts[at].state, endsAtMs: starts[at + 1]?.atMs ?? open.to });
   }
 
   /** Everybody gets what his place brings, and by mail what he has not taken himself. */
@@ -213,9 +235,19 @@ export class EventRun {
     }
   }
 
-  /** He has just come: the ranking as it stands. */
-  arrived(): void {
+  /** He has just come, or come back: he learns how it stands. */
+  arrived(player: Player): void {
     this.isRanked = false;
+    this.rules.told(player, this);
+    if (this.rules.pk === undefined) return;
+    this.modes.set(player, pkMode(player).mode);
+    setPkMode(player, this.rules.pk);
+  }
+
+  left(player: Player): void {
+    const mode = this.modes.get(player);
+    if (mode !== undefined) setPkMode(player, mode);
+    this.modes.delete(player);
   }
 }
 

@@ -1,3 +1,4 @@
+import { ActionId } from '#game/net/ActionId';
 import { ActorKind } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mainCity } from '../maps';
@@ -32,6 +33,12 @@ const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === Actor
 
 /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
 export const pkMode = (player: Player): { mode: number } => player.memory('pk', () => ({ mode: 1 }));
+
+export function setPkMode(player: Player, mode: number): void {
+  pkMode(player).mode = mode;
+  player.changed();
+  player.answer(ActionId.changePkMode, [mode]);
+}
 
 export const isSinner = (player: Player): boolean => player.hasStatus(guilty) || player.attribute(PlayerAttrib.ATTRIB_PK_VALUE) > 0;
 

@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { EventStringTable as T } from './EventStringTable';
 import { type PointPrize, prizeAfter } from './pointPrizes';
@@ -143,9 +144,12 @@ export class EventMap extends LogicBase {
     return this.hoursText ? StringUtils.format(T.opensAt, this.hoursText) : T.closed;
   }
 
-  /** "16:00 – 16:30"; empty for an event without hours. */
+  /** "16:00 – 16:30", with the weekday when it is not today; empty for an event without hours. */
   get hoursText(): string {
-    return this.hours.map(({ config }) => config.time.split('-').map((time) => time.slice(0, 5)).join(' – ')).join(', ');
+    return this.hours.map(({ config, window: [from] }) => {
+      const hours = config.time.split('-').map((time) => time.slice(0, 5)).join(' – ');
+      return from < Common.timMgr.getTargetTime(1) ? hours : `${hours} ${T.weekdays[TimeUtils.timesToZone(from).weekday]}`;
+    }).join(', ');
   }
 
   /** When it ends, or its present part does, in server time; 0 for not known. */

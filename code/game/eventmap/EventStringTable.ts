@@ -2,6 +2,7 @@
 export const EventStringTable = {
   closed: 'Sự kiện chưa mở',
   opensAt: 'Sự kiện mở lúc %1',
+  weekdays: ['Chủ Nhật', 'thứ Hai', 'thứ Ba', 'thứ Tư', 'thứ Năm', 'thứ Sáu', 'thứ Bảy'],
   left: 'Còn lại: %1',
   waits: 'Chờ bắt đầu',
   nobody: 'Trống',
