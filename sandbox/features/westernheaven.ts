@@ -52,7 +52,7 @@ export const feature: Feature = {
     WESTERNHEAVEN: { name: 'Áp Tiêu', level: 30 },
   },
   pictures: {
-    ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'dragon-spiral'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
+    ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'sea-dragon'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
     ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
   },
   icons: { 'item/9101': ['locked-chest', 'leaf'], 'item/9102': ['flying-flag', 'red'], 'item/9103': ['old-wagon', 'blue'], 'item/9104': ['ticket', 'gold'] },

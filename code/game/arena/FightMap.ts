@@ -1,7 +1,9 @@
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
 import { DuplicateExitButton } from '#game/dungeon/mapPanels';
 import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 type FightClock = Sprite & { endTime: number };
 
@@ -29,6 +31,9 @@ export class FightMap {
     const isIn = Logics.mapLogic.mapId === map;
     if (isIn === this.isIn) return;
     this.isIn = isIn;
+    // There is nothing to open there, and the clock needs the room.
+    Logics.mainScreenLogic.onHideIcon(!isIn);
+    Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isIn);
     if (isIn) {
       DuplicateExitButton.show(this, leave);
       const endTime = endsAtMs?.();
