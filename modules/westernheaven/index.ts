@@ -1,4 +1,4 @@
-import { HubModule } from '#game/module/HubModule';
-import { timeHub } from './timeHub';
+import { westernHeavenModule } from './WesternHeavenModule';
 
-export const module = new HubModule(timeHub, 'westernheaven.WesternHeavenDialog');
+export const module = westernHeavenModule;
+export const { proxy } = westernHeavenModule;

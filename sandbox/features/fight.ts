@@ -145,7 +145,8 @@ function drag({ column, row }: Player, room: MapRoom, victim: Fighter, place: nu
 
 function duel(player: Player, victim: Player): void {
   for (const one of [player, victim]) one.setStatus(fighting, { keepMs: fightingMs });
-  if (!isSinner(victim)) player.setStatus(guilty, { keepMs: guiltyMs });
+  // Where teams fight, nobody is innocent.
+  if (!isSinner(victim) && player.team === victim.team) player.setStatus(guilty, { keepMs: guiltyMs });
 }
 
 function turn(whirl: Whirl, nowMs: number): boolean {

@@ -1,4 +1,6 @@
 // Screens that belong to no feature, as they are opened by name.
+export { FightClockView } from '#game/arena/ui/FightClockView';
+export { VersusDialog } from '#game/arena/ui/VersusDialog';
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
 export { BossTraceView } from '#game/boss/ui/BossTraceView';

@@ -1,6 +1,6 @@
-import { HubDialogBase } from '#game/ui/HubDialogBase';
-import { timeHub } from '../timeHub';
-
-export class WesternHeavenDialog extends HubDialogBase {
-  override readonly hub = timeHub;
-}
+export { WesternHeavenDialog } from './WesternHeavenDialog';
+export { WesternHeavenLootDialog, WesternHeavenLootRender } from './loot';
+export { WesternDupoverFailPanel, WesternDupoverSuccessPanel } from './results';
+export { WesternHeavenQualityDialog } from './WesternHeavenQualityDialog';
+export { WesternHeavenTipsView } from './WesternHeavenTipsView';
+export { WesternHeavenRender, WesternHeavenView } from './WesternHeavenView';
