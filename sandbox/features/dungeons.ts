@@ -27,6 +27,7 @@ interface Run {
   startedAtMs: number;
   endsAtMs: number;
   isOver: boolean;
+  isWon: boolean;
 }
 const runsOf = (world: World) => world.shared('dungeons', () => new WeakMap<MapRoom, Run>());
 const rowsOf = (world: World) => world.rows<StepRow>('duplicate');
@@ -50,7 +51,8 @@ export const feature: Feature = {
     const run = runsOf(player.world).get(room);
     if (!run) return;
     run.player = player;
-    tellStep(run);
+    if (run.isOver && !run.isWon) tellLost(run);
+    else tellStep(run);
   },
 
   killed(_killer, victim) {
@@ -110,7 +112,7 @@ function begin(room: MapRoom, player: Player, row: StepRow, startedAtMs = room.w
     const count = row[`monstertypenum${n}`] ?? 0;
     for (let i = 0; type && i < count; i++) room.addMonster({ type, ...at, radius: count > 1 ? 6 : 1 });
   }
-  const run: Run = { player, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, isOver: false };
+  const run: Run = { player, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, isOver: false, isWon: false };
   runsOf(world).set(room, run);
   room.after(1000 * seconds, () => lose(run));
   if (player.room === room && startedAtMs !== world.nowMs) tellStep(run);
@@ -125,7 +127,7 @@ function tellStep({ player, row, kills, endsAtMs, isOver }: Run): void {
 function win(run: Run): void {
   const { player, row, startedAtMs } = run;
   const type = typeOf(row.id);
-  run.isOver = true;
+  run.isOver = run.isWon = true;
   const usedSeconds = Math.round((player.world.nowMs - startedAtMs) / 1000);
   const rewards = dungeonRules(player.world, type)!.won(player, row, usedSeconds);
   award(player, rewards);
@@ -136,7 +138,11 @@ function win(run: Run): void {
 function lose(run: Run): void {
   if (run.isOver) return;
   run.isOver = true;
-  run.player.send(Commands.MSG_DUPLICATE, int64, run.row.id, DuplicateAnswer.failed);
+  tellLost(run);
+}
+
+function tellLost({ player, row }: Run): void {
+  player.send(Commands.MSG_DUPLICATE, int64, row.id, DuplicateAnswer.failed);
 }
 
 function sweep(player: Player, [type, stage, count]: number[]): void {

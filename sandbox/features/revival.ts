@@ -48,6 +48,8 @@ export const feature: Feature = {
     },
   },
 
+  midnight: ({ players }) => players.forEach(tellFree),
+
   killed(killer, victim) {
     if (!(victim instanceof Player)) return;
     const { nowMs } = victim.world;

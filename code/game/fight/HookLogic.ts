@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { WorldEvent } from '#game/WorldEvent';
+import { leavesSkill } from './MagicLogic';
 
 /** Skills that the role may cast by himself, in the order of the settings. */
 const choosable: readonly number[] = [101, 104, 106, 107, 109];
@@ -80,7 +81,7 @@ export class HookLogic extends LogicBase {
     for (const type of this.SKILL_LIST[1]) {
       const info = skillLogic.skillsLearned[special[type]] ?? skillLogic.skillsLearned[type];
       const row = info?.oskill;
-      if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type)) continue;
+      if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type) || !leavesSkill(Game.player.id, info.type)) continue;
       const strength = strengthOf(row);
       if (strength <= most) continue;
       best = info;

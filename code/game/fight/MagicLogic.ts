@@ -176,13 +176,12 @@ export class MagicLogic extends LogicBase {
   /** The own role stands on its feet and still before it strikes. */
   private prepare(id: number, type: number): boolean {
     const { mapLogic, rideLogic, statusLogic, storyLogic } = Logics;
-    if (type === BLINK && statusLogic.hasStatus(id, StatusType.noBlink)) return false;
+    if (!leavesSkill(id, type)) return false;
     const role = storyLogic.player;
     if (statusLogic.hasStatus(id, StatusType.mounted)) {
       rideLogic.downMount();
       if (!mapLogic.isDivinityMap()) role?.changeMount(0, 0);
     }
-    if (type !== BASIC && (statusLogic.hasStatus(id, StatusType.basicOnly) || statusLogic.hasStatus(id, StatusType.basicOnlyToo))) return false;
     role?.stopMoving();
     mapLogic.stopAutoRun();
     return true;
@@ -228,4 +227,10 @@ export class MagicLogic extends LogicBase {
     if (tell) Logics.messageLogic.showMouseTips(StringTable.MAGIC_TIPS_STRINGS[3], Game.viewWidth / 2 + 40, Game.viewHeight - 100);
     return false;
   }
+}
+
+/** Whether what the role carries leaves him a skill: at times that is only the basic attack. */
+export function leavesSkill(id: number, type: number): boolean {
+  const has = (status: number): boolean => Logics.statusLogic.hasStatus(id, status);
+  return type === BASIC || !(has(StatusType.basicOnly) || has(StatusType.basicOnlyToo) || (type === BLINK && has(StatusType.noBlink)));
 }

@@ -93,17 +93,27 @@ export class NpcLogic extends LogicBase {
     this.walkTo(npc, () => this.talkNow(npcId));
   }
 
-  /** Walks up first. */
+  /** The player wants to talk to somebody: he walks up first, over maps if he has to. */
   mapTalkTo(npcId: number): void {
+    const { mapLogic, taskLogic } = Logics;
     const row = npcs.row(npcId);
     const npc = this.find(npcId);
     const talk = () => this.talkToNpcWithTask(npcId);
-    if (npc && isPlayerNear(npc.nodeX, npc.nodeY, REACH)) talk();
+    taskLogic.stopAutoTask();
+    if (this.isBeside(npcId)) talk();
     else if (npc) this.walkTo(npc, talk);
-    else if (row) {
+    else if (row?.mapid === mapLogic.mapId) {
       this.whenNear(row.posx, row.posy, talk);
-      Logics.mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
-    }
+      mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
+    } else if (row) mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy, true, npcId);
+  }
+
+  /** The player stands where one talks with somebody. */
+  isBeside(npcId: number): boolean {
+    const npc = this.find(npcId);
+    if (npc) return isPlayerNear(npc.nodeX, npc.nodeY, REACH);
+    const row = npcs.row(npcId);
+    return row?.mapid === Logics.mapLogic.mapId && isPlayerNear(row.posx, row.posy, REACH);
   }
 
   /** Answers somebody about a task, walking up first. */
