@@ -144,6 +144,7 @@ test('while the next task waits for a level he hunts, once the player has presse
 
 test('a click while what he has won is awaited stops him, and so does a wish of his own to be elsewhere', () => {
   const { autoFightLogic, autoTaskLogic, mapLogic, taskLogic } = Logics;
+  Game.player.level = 30;
   Object.assign(mapLogic, { isFightBossMap: () => false });
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);
