@@ -43,6 +43,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isLock = false;
   _isneedEffect = true;
   _isNeedMidNightClose = false;
+  _isInTurn = false;
 
   /** The 3D panel, when `_need3D` is set. */
   _scene3D: UIScene3D | null = null;
