@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { runFrames } from '#engine/testTime';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -216,8 +216,38 @@ test('a host that dies while it saves leaves the old players whole', () => {
   // What a host leaves behind that ended in the middle of a save.
   writeFileSync(`${file}.part`, readFileSync(file, 'utf8').slice(0, 20));
   expect(new PlayerFile(file).find('a')?.name).toBe('Một');
-  writeFileSync(file, '{"players":');
-  expect(() => new PlayerFile(file)).toThrow(file);
+});
+
+test('the world remembers, and of a damaged file all stand but what is damaged', () => {
+  const folder = mkdtempSync(join(data, 'damaged-'));
+  const file = join(folder, 'players.json');
+  const complaint = vi.spyOn(console, 'error').mockReturnValue();
+  // As hosts wrote it before the world had a memory.
+  const old = new PlayerFile(join(folder, 'old.json'));
+  for (const [account, name] of [['a', 'Một'], ['b', 'Hai'], ['c', 'Ba']]) old.create(account, name, 1);
+  old.close();
+  writeFileSync(file, JSON.stringify({ openedMs: 5, nextId: 10_004, players: old.all() }, null, 1));
+  const players = new PlayerFile(file);
+  expect([players.openedMs, players.all()]).toEqual([5, old.all()]);
+  players.memory('guilds', () => ({ names: ['Lạc Hồng'] }));
+  players.saveSoon();
+  players.close();
+  expect(new PlayerFile(file).memory('guilds', () => ({ names: [] as string[], boss: 1 }))).toEqual({ names: ['Lạc Hồng'], boss: 1 });
+  expect(complaint).not.toHaveBeenCalled();
+
+  // A slip of the hand, and a player without a name.
+  const text = readFileSync(file, 'utf8');
+  for (const [damaged, left] of [[text.replace('"name":"Hai"', '"name":"Hai'), 'ac'], [text.replace('"name":"Ba",', ''), 'ab'], ['{"players":', '']]) {
+    writeFileSync(file, damaged);
+    const rest = new PlayerFile(file);
+    expect(rest.all().map(({ account }) => account).join('')).toBe(left);
+    expect(rest.create('d', 'Bốn', 1).id).toBeGreaterThan(10_000 + left.length);
+    const [, aside] = /lies in (\S+)\. /.exec(String(complaint.mock.lastCall))!;
+    expect(readFileSync(aside, 'utf8')).toBe(damaged);
+    // What could be read is there again at the next start.
+    expect(new PlayerFile(file).all()).toHaveLength(left.length);
+  }
+  complaint.mockRestore();
 });
 
 test('commands that no feature answers are passed over, a broken stream ends only its own connection', async () => {

@@ -20,3 +20,11 @@ export const ActivityRowRender = (
     <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={54} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
   </RewardCell>
 );
+
+/** The same as a page of another feature's window: above it what it is about, and how long it stands. */
+export const OccasionView = (
+  <view size={[996, 579]}>
+    <text var="__desc" kind="dim" x={28} y={14} size={[620, 44]} valign="middle" wordWrap />
+    <text var="__time" kind="time" x={660} y={26} width={308} align="right" />
+  </view>
+);

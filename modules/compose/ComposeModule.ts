@@ -5,7 +5,7 @@ import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { registerPackActions } from '#game/items/packActions';
+import { CellMenus, registerPackActions } from '#game/items/packActions';
 import { RecipeBook } from '#game/items/RecipeBook';
 import { priceOf, type Recipe } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
@@ -20,8 +20,6 @@ import { composing, pillsBelow } from './composing';
 import { G } from './rules';
 
 const { EQUIP_SYNTHESIS } = GameFunNumber;
-/** The menu of a worn piece that can be made into another one. */
-const COMPOSE_MENU = 4;
 /** The bubble that tells of EXP pills worth making, up to a level. */
 const PILL_BUBBLE = 6;
 const PILL_BUBBLE_UP_TO = 1000;
@@ -59,7 +57,7 @@ export class ComposeModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('compose.ComposeDialog');
-    registerPackActions(COMPOSE_MENU, (record) => {
+    registerPackActions(CellMenus.compose, (record) => {
       const { itemTypeId } = (record as { data: Item }).data;
       return [{ name: 'Hợp thành', run: () => DialogUtils.openDialogBySystmeId(EQUIP_SYNTHESIS, Logics.synthsisLogic.checkEquipCanBeComposed(itemTypeId)) }];
     });

@@ -1,4 +1,3 @@
-import { bossType } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -69,7 +68,7 @@ export class HelperTravel {
     const { autoFightLogic, fightBossLogic, mapLogic } = Logics;
     if (fightBossLogic.rowOf(boss)?.refreshmap !== mapLogic.mapId) this.ask(() => fightBossLogic.toFight(boss, true));
     else if (!autoFightLogic.autoFighting) autoFightLogic.star();
-    else if (fightBossLogic.isAlive(bossType(boss))) {
+    else if (fightBossLogic.isAlive(boss)) {
       this.ask(() => {
         // His place is to be a new one.
         autoFightLogic.stop();

@@ -1,13 +1,10 @@
 import { CoreEName } from '#core/EName';
-import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can, heldAmount, type Refusal } from '#game/shop/costs';
-import type { MapChangedInfo } from '#game/WorldEvent';
-import { KRBossStringTable as T } from './KRBossStringTable';
+import { can, heldAmount } from '#game/shop/costs';
 
 const SORT = 101;
 /** Free tries a day, and as many for tickets. */
@@ -26,11 +23,12 @@ export class KRBossModule extends BaseFightBossLogic {
   /** Tries used and bought today. */
   times = 0;
   recoverTimes = 0;
-  /** The player has been told to leave. */
-  private isTold = false;
 
   constructor() {
-    super({ fun: GameFunNumber.KERUNBOSS, has: (_row, sort) => sort === SORT, alwaysOpen: 1, bestOnly: true, tries: () => this.left, place: PLACE, returns: true });
+    super({
+      fun: GameFunNumber.KERUNBOSS, has: (_row, sort) => sort === SORT, alwaysOpen: 1, order: 'best', place: PLACE, returns: true,
+      tries: () => this.left, exit: { seconds: 30, view: 'kerunboss.KRBossExitDialog' },
+    });
   }
 
   get left(): number { return TRIES + this.recoverTimes - this.times; }
@@ -50,16 +48,6 @@ export class KRBossModule extends BaseFightBossLogic {
     this.listen(ModuleEvent.bossTimesInfo, this.onTimes);
   }
 
-  override refusal(row: BossRow | undefined): Refusal | undefined {
-    return super.refusal(row) ?? (this.hasTries ? undefined : T.noTries);
-  }
-
-  override onMapChanged(info?: MapChangedInfo): void {
-    super.onMapChanged(info);
-    if (!this.isStayInMap) this.isTold = false;
-    this.checkLeave();
-  }
-
   private onTimes(sort: number, used: number, bought: number): void {
     if (sort !== SORT) return;
     this.times = used;
@@ -67,16 +55,6 @@ export class KRBossModule extends BaseFightBossLogic {
     Logics.commonLogic.setTodayBossKillNum(SORT, used);
     this.recount();
     Common.evtMgr.dispatch(KREName.shoushibossTimeschange);
-    this.checkLeave();
-  }
-
-  /** Once for each time that the tries run out. */
-  private checkLeave(): void {
-    if (this.left > 0) this.isTold = false;
-    else if (this.isStayInMap && !this.isTold) {
-      this.isTold = true;
-      Common.dlgMgr.openByName('kerunboss', 'KRBossExitDialog');
-    }
   }
 
   protected override recount(): void {

@@ -1,6 +1,5 @@
 export const KRBossStringTable = {
   layer: 'Đảo %1',
-  noTries: 'Đã hết lượt khiêu chiến hôm nay',
   tooMany: 'Vượt quá số lượt có thể thêm hôm nay',
   buyable: 'Hôm nay còn có thể thêm %1',
   used: 'Đã thêm lượt khiêu chiến',

@@ -7,8 +7,8 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { registerPackActions } from '#game/items/packActions';
-import { inPack, inPackBesideStorage, inStorage, PackMenu } from './itemActions';
+import { CellMenus, registerPackActions } from '#game/items/packActions';
+import { inPack, inPackBesideStorage, inStorage } from './itemActions';
 
 const KEY_B = 66;
 /** The red dots have been counted anew. */
@@ -21,9 +21,9 @@ export class PackageModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.PACKAGE_BASE, 'package.PackageDialog');
-    registerPackActions(PackMenu.pack, inPack);
-    registerPackActions(PackMenu.besideStorage, inPackBesideStorage);
-    registerPackActions(PackMenu.storage, inStorage);
+    registerPackActions(CellMenus.pack, inPack);
+    registerPackActions(CellMenus.besideStorage, inPackBesideStorage);
+    registerPackActions(CellMenus.storage, inStorage);
   }
 
   protected override registerEvent(): void {

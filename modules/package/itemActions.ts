@@ -13,9 +13,6 @@ import { itemTips } from '#game/ui/itemTips';
 import type { PackAction } from '#game/items/packActions';
 import { StringUtils } from '#game/utils/StringUtils';
 
-/** What the pop-up of a cell is about. */
-export const PackMenu = { pack: 1, besideStorage: 5, storage: 6 } as const;
-
 const USABLE = 2;
 const texts = PackStringTable.ACTIONS;
 

@@ -7,15 +7,9 @@ import { Dots } from '#game/module/Dots';
 import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
-import { type PackAction, registerPackActions } from '#game/items/packActions';
+import { CellMenus, type PackAction, registerPackActions } from '#game/items/packActions';
 import { ownNeed } from './expItems';
 import { profileHub } from './profileHub';
-
-/** What phones offer for a worn piece. */
-export const WORN_MENU = 3;
-
-/** For worn body gear: its place can be awakened. */
-export const AWAKEN_MENU = 7;
 
 /** The panel's window, and the dot of the level that the items in the pack would bring. */
 export class ProfileModule extends HubModule {
@@ -27,7 +21,7 @@ export class ProfileModule extends HubModule {
 
   protected override registerUI(): void {
     super.registerUI();
-    registerPackActions(WORN_MENU, (record) => {
+    registerPackActions(CellMenus.worn, (record) => {
       const item = (record as RenderData).data as Item;
       const tips = itemTips();
       return [
@@ -36,7 +30,7 @@ export class ProfileModule extends HubModule {
         ...awakenings(item),
       ];
     });
-    registerPackActions(AWAKEN_MENU, (record) => awakenings((record as RenderData).data as Item));
+    registerPackActions(CellMenus.awaken, (record) => awakenings((record as RenderData).data as Item));
   }
 
   protected override registerEvent(): void {

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync, renameSync } from 'node:fs';
 import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
 import { legends } from './legends';
@@ -40,25 +40,33 @@ export function complete<T extends object>(records: Record<string, unknown>, nam
 interface Saved {
   openedMs: number;
   nextId: number;
+  /** What features remember of the world, by their names; an older file has none. */
+  world?: Record<string, unknown>;
   players: SavedPlayer[];
 }
 
 const delayMs = 1000;
 
-/** All players in one file. A change is written a second later; whenever the host ends, the file is whole. */
+/** All players and what the world remembers, in one file. A change is written a second later; whenever the host ends, the file is whole. */
 export class PlayerFile {
   private readonly byAccount = new Map<string, SavedPlayer>();
   private readonly byName = new Map<string, SavedPlayer>();
+  private readonly byId = new Map<number, SavedPlayer>(legends.map((legend) => [legend.id, legend]));
   /** When there was a server for the first time. */
   readonly openedMs: number;
   private nextId: number;
+  private readonly world: Record<string, unknown>;
+  /** Players as they were last written: most have not changed since. */
+  private readonly written = new Map<SavedPlayer, string>();
   private timer: NodeJS.Timeout | undefined;
 
   constructor(private readonly file: string) {
-    const saved = read(file);
+    const { saved, isDamaged } = read(file);
     this.openedMs = saved.openedMs;
     this.nextId = saved.nextId;
+    this.world = saved.world ?? {};
     for (const player of saved.players) this.add(player);
+    if (isDamaged) this.setAside();
   }
 
   find(account: string): SavedPlayer | undefined {
@@ -70,7 +78,7 @@ export class PlayerFile {
   }
 
   withId(id: number): SavedPlayer | undefined {
-    return this.all().find((player) => player.id === id) ?? legends.find((legend) => legend.id === id);
+    return this.byId.get(id);
   }
 
   withName(name: string): SavedPlayer | undefined {
@@ -98,14 +106,25 @@ export class PlayerFile {
     this.changed();
   }
 
-  /** Tells that a player's record was changed; it is saved soon. */
-  changed(): void {
+  /** What a feature remembers of the world, with all fields that an older file lacks. After a change: `saveSoon()`. */
+  memory<T extends object>(feature: string, fresh: () => T): T {
+    return complete(this.world, feature, fresh());
+  }
+
+  /** Tells that the record of a player was changed, or without one anybody's; it is saved soon. */
+  changed(player?: SavedPlayer): void {
+    if (player) this.written.delete(player);
+    else this.written.clear();
+    this.saveSoon();
+  }
+
+  saveSoon(): void {
     this.timer ??= setTimeout(() => {
       try {
         this.save();
       } catch (error) {
         console.error(`The players could not be saved, which is tried again: ${(error as Error).message}`);
-        this.changed();
+        this.saveSoon();
       }
     }, delayMs);
   }
@@ -113,34 +132,84 @@ export class PlayerFile {
   save(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
-    const saved: Saved = { openedMs: this.openedMs, nextId: this.nextId, players: this.all() };
-    writeWhole(this.file, JSON.stringify(saved, null, 1), { flush: true });
+    writeWhole(this.file, this.text(), { flush: true });
   }
 
   /** Saves what is still unsaved and ends. */
   close(): void {
-    if (this.timer) this.save();
+    if (!this.timer) return;
+    this.written.clear();
+    this.save();
+  }
+
+  /** Each player and each memory of the world has a line: where somebody mends the file by hand, a slip costs that line alone. */
+  private text(): string {
+    const { openedMs, nextId } = this;
+    const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
+    const players = this.all().map((player) => {
+      let line = this.written.get(player);
+      if (!line) this.written.set(player, (line = JSON.stringify(player)));
+      return line;
+    });
+    return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${world.join(',\n')}\n},"players":[\n${players.join(',\n')}\n]}\n`;
+  }
+
+  /** Keeps a damaged file beside the one that goes on with what could be read. */
+  private setAside(): void {
+    const aside = `${this.file}.${Date.now()}.damaged`;
+    renameSync(this.file, aside);
+    this.save();
+    console.error(`The players' file was damaged: it lies in ${aside}. ${this.byAccount.size} players could be read and go on.`);
   }
 
   private add(player: SavedPlayer): void {
     this.byAccount.set(player.account, player);
     this.byName.set(player.name.toLowerCase(), player);
+    this.byId.set(player.id, player);
   }
 }
 
-function read(file: string): Saved {
+function read(file: string): { saved: Saved; isDamaged: boolean } {
+  const fresh: Saved = { openedMs: Date.now(), nextId: 10_001, players: [] };
   let text: string;
   try {
     text = readFileSync(file, 'utf8');
   } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return { openedMs: Date.now(), nextId: 10_001, players: [] };
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return { saved: fresh, isDamaged: false };
     throw error;
   }
+  const whole = parsed(text);
+  const saved = { ...fresh, ...(whole ?? byLines(text)) } as Saved;
+  const players = Array.isArray(saved.players) ? saved.players.filter(isPlayer) : [];
+  const isDamaged = !whole?.players || players.length !== saved.players.length || !(saved.nextId > 0);
+  // No new player may get the id of an old one.
+  const nextId = Math.max(fresh.nextId, Number(saved.nextId) || 0, ...players.map(({ id }) => id + 1));
+  return { saved: { ...saved, nextId, players }, isDamaged };
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function isPlayer(value: unknown): value is SavedPlayer {
+  return isRecord(value) && Number(value.id) > 0 && typeof value.account === 'string' && typeof value.name === 'string' && isRecord(value.attributes) && isRecord(value.features) && Array.isArray(value.payments);
+}
+
+function parsed(text: string): Record<string, unknown> | undefined {
   try {
-    const saved = JSON.parse(text) as Saved;
-    if (!Array.isArray(saved.players) || !(saved.nextId > 0)) throw new Error('it holds no list of players');
-    return saved;
-  } catch (error) {
-    throw new Error(`The players' file ${file} cannot be read: ${(error as Error).message}. Mend it, or move it away to start without players.`);
+    const value: unknown = JSON.parse(text);
+    return isRecord(value) ? value : undefined;
+  } catch {
+    return undefined;
   }
+}
+
+/** What can still be read of a damaged file. */
+function byLines(text: string): Partial<Saved> {
+  const lines = text.split('\n').map((line) => line.replace(/,$/, ''));
+  const openedMs = Number(/"openedMs":\s*(\d+)/.exec(text)?.[1]);
+  const memories = lines.flatMap((line) => Object.entries(parsed(`{${line}}`) ?? {}));
+  return {
+    ...(openedMs && { openedMs }),
+    world: Object.fromEntries(memories.filter(([, memory]) => isRecord(memory))),
+    players: lines.flatMap((line) => parsed(line) ?? []) as unknown as SavedPlayer[],
+  };
 }

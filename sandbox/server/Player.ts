@@ -86,7 +86,7 @@ export class Player extends Fighter {
   }
 
   changed(): void {
-    this.file.changed();
+    this.file.changed(this.saved);
   }
 
   /** What is seen of this player beside the name and place; features change theirs and call `showLooks`. */

@@ -249,6 +249,7 @@ export class World {
     const player = this.players.get(saved.id);
     if (player) this.happens('paid', player, money, product);
     else saved.payments.push({ money, product });
+    this.file.changed(saved);
     // It was paid for once only: it must not be lost with the host's last second.
     this.file.save();
   }
@@ -259,6 +260,16 @@ export class World {
     const cheat = this.features.map(({ cheats }) => cheats?.[name]).find(Boolean);
     cheat?.run(player, values.map(Number));
     return !!cheat;
+  }
+
+  /** What a feature remembers of the world for good, with all fields that an older file lacks. Change it freely and call `changed`. */
+  memory<T extends object>(feature: string, fresh: () => T): T {
+    return this.file.memory(feature, fresh);
+  }
+
+  /** Tells that a memory of the world was changed. */
+  changed(): void {
+    this.file.saveSoon();
   }
 
   /** What a feature keeps for the whole world while the host runs. */

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import type { PageSource } from '#game/module/PageHost';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
@@ -13,6 +14,8 @@ import { answerForm, type Content, contentOf } from './contentTypes';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
+/** Of contents without a page of their own. */
+const LIST_PAGE = 'activity.ActivityListView';
 
 /** What a main row says, under the names that screens read. */
 const columns = {
@@ -49,6 +52,8 @@ export class CommonActivityMainData extends Described implements Follower {
   private order: readonly CommonActivityRewardData[] = [];
   private nextMomentMs = Infinity;
   private momentTask = -1;
+  /** Whether it ran at the last count. */
+  private isOn = false;
 
   constructor(readonly id: number) {
     super();
@@ -57,6 +62,12 @@ export class CommonActivityMainData extends Described implements Follower {
 
   get content(): Content {
     return contentOf(this.contenttype);
+  }
+
+  /** Its page, and what that finds in its `data`. */
+  get page(): { page: PageSource; data: object } {
+    const { panel = LIST_PAGE, data } = this.content;
+    return { page: panel, data: data?.(this) ?? this };
   }
 
   /** Takes one row of the table, the main row first. Each counts once, however often it comes. */
@@ -154,6 +165,8 @@ export class CommonActivityMainData extends Described implements Follower {
     const before = this.canGainCount;
     let isChanged = false;
     this.canGainCount = workOut(this, () => {
+      const { window } = this.content;
+      if (window) [this.openTime, this.endTime] = timesOf(window(this));
       const values = Object.entries(this.content.follows?.(this) ?? {});
       isChanged = values.some(([name, value]) => !Object.is((this as Record<string, unknown>)[name], value));
       Object.assign(this, Object.fromEntries(values));
@@ -163,7 +176,11 @@ export class CommonActivityMainData extends Described implements Follower {
       return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
     });
     this.watchClock();
+    const wasOn = this.isOn;
+    this.isOn = Logics.funnyActLogic.isRunning(this);
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
+    const { window, shown } = this.content;
+    if (this.isOn !== wasOn && (window || shown)) Logics.funnyActLogic.onRunning();
   }
 
   /** Counts again, and pages are drawn again in any case: one thing may have come while another went. */
@@ -243,6 +260,8 @@ export class CommonActivityMainData extends Described implements Follower {
 
 /** Pages that work with the rows of an activity are drawn again after its answers. */
 const told = new Followed<CommonActivityMainData>();
+
+const timesOf = (window: { startTime: number; endTime: number } | undefined): [openTime: number, endTime: number] => [window?.startTime ?? 0, window?.endTime ?? 0];
 
 /** Members that are called otherwise in the table. */
 const columnOf: Partial<Record<keyof typeof columns, keyof ActivityRow>> = { param: 'items', item: 'items', layerdesc: 'descstring', rankId: 'rank' };

@@ -7,12 +7,12 @@ import { ItemResource } from '#game/items/ItemResource';
 import { virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { heldAmount } from '#game/shop/costs';
+import { heldAmount, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
-import { activityRules } from './activityRules';
+import { rulesOf } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { claim, isReady, type Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -116,12 +116,9 @@ export class CommonActivityRewardData extends Described {
     return this.rules.shown?.(this) ?? this.isInView();
   }
 
+  /** Whether its dot is lit: a press on the button would bring something at once. */
   checkCanGain(): boolean {
-    const { distributeid } = this.maindata;
-    if (distributeid && !Logics.distributeLogic.isFunctionOpen(distributeid)) return false;
-    if (this.rules.gain) return this.rules.gain(this);
-    if (this.rules.parts) return this.checkCanView() && this.rules.parts(this).some(isWaiting);
-    return this.checkCanView() && this.checkAcheive() && !this.checkHasGain();
+    return (this.rules.calls?.(this) ?? true) && this.parts().some(isWaiting);
   }
 
   getDayPage(): number {
@@ -157,13 +154,16 @@ export class CommonActivityRewardData extends Described {
 
   /** What it holds: one thing mostly. */
   parts(): readonly Part[] {
-    return this.rules.parts?.(this) ?? [{ ...this.offer(), items: this.getItems() }];
+    const parts = this.rules.parts?.(this);
+    if (!parts) return [{ ...this.offer(), items: this.getItems() }];
+    const bar = this.bar();
+    return bar === undefined ? parts : parts.map((part) => ({ ...part, refusal: bar }));
   }
 
   /** One of several things that it holds; to be had when the row is reached, if nothing else is said. */
   part({ items, isReached = this.checkAcheive(), ...more }: Omit<Part, 'items'> & { items: string | readonly Reward[]; isReached?: boolean }): Part {
     const rewards = typeof items === 'string' ? rewardsOf(items) : items;
-    return { items: rewards, cells: cellsFor(rewards), refusal: isReached ? undefined : StringTable.OTHERSTRING[44], ...more };
+    return { items: rewards, cells: cellsFor(rewards), refusal: isReached ? undefined : NOT_REACHED, ...more };
   }
 
   /** How it stands on the page. */
@@ -193,17 +193,25 @@ export class CommonActivityRewardData extends Described {
     const special = this.rules.offer?.(this, count);
     // Whoever pays learns what he lacks; a target is reached or not.
     const isBought = Boolean(special?.price || special?.money);
-    return {
+    const offer: Offer = {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),
-      refusal: isBought || this.checkAcheive() ? undefined : StringTable.OTHERSTRING[44],
+      refusal: isBought || this.checkAcheive() ? undefined : NOT_REACHED,
       send: (amount) => this.ask(GainKind.gain, amount),
       ...special,
     };
+    return { ...offer, refusal: this.bar() ?? offer.refusal };
+  }
+
+  /** What speaks against all of it. */
+  private bar(): Refusal | undefined {
+    const { distributeid } = this.maindata;
+    if (distributeid && !Logics.distributeLogic.isFunctionOpen(distributeid)) return StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED;
+    return this.checkCanView() ? this.rules.bars?.(this) : NOT_REACHED;
   }
 
   private get rules(): RowRules {
-    return activityRules[this.maindata.id] ?? this.maindata.content.row ?? {};
+    return rulesOf(this.maindata);
   }
 
   private isInView(): boolean {
@@ -233,6 +241,9 @@ export class CommonActivityRewardData extends Described {
     ));
   }
 }
+
+/** What the player reads at something that he has not reached yet. */
+export const NOT_REACHED = StringTable.OTHERSTRING[44];
 
 /** Whether one of several things can be taken now. */
 export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -69,9 +70,13 @@ export class FunnyActLogic extends LogicBase {
   private readonly ofFunction = new Map<number, number[]>();
   private readonly byId = new Map<number, CommonActivityMainData>();
   private readonly fromCrossServer = new Set<number>();
+  /** What features offer by themselves, in no table. */
+  private readonly occasions = new Set<CommonActivityMainData>();
+  private readonly followed = new Followed<number>();
   private readonly stale = new Set<CommonActivityMainData>();
   private recountTask = -1;
   private momentTask = -1;
+  private lookTask = -1;
 
   constructor() {
     super();
@@ -150,12 +155,33 @@ export class FunnyActLogic extends LogicBase {
   }
 
   isRunning(record: CommonActivityMainData): boolean {
-    return this.isInAct({ startTime: record.openTime, endTime: record.endTime }) && record.content.shown?.(record) !== false;
+    const isThere = functionRules[record.fun]?.stays?.(record) ?? this.isInAct({ startTime: record.openTime, endTime: record.endTime });
+    return isThere && record.content.shown?.(record) !== false;
   }
 
-  /** The activities of a function that run now. */
+  /** The activities of a function that run now: what its window holds, and why its icon is there. */
   running(funId: number): CommonActivityMainData[] {
+    this.followed.read(funId);
     return (this.groups[funId]?.list ?? []).filter((record) => this.isRunning(record));
+  }
+
+  /** What a feature offers by itself stands among the activities of its function. */
+  join(occasion: CommonActivityMainData): void {
+    const { fun } = occasion;
+    this.occasions.add(occasion);
+    this.file(occasion);
+    Logics.mainScreenLogic.registerIcon(fun);
+    occasion.checkRewardCanGain();
+    this.update((one) => one === fun);
+  }
+
+  /** One that knows by itself when it runs has begun or ended. */
+  onRunning(): void {
+    if (this.lookTask >= 0) return;
+    this.lookTask = Common.timMgr.setTimeout(this, () => {
+      this.lookTask = -1;
+      this.initData();
+    }, 0);
   }
 
   toQueryInfo(): void {
@@ -254,13 +280,13 @@ export class FunnyActLogic extends LogicBase {
 
   updateNotify(funId: number, _activity?: number): void {
     const group = this.groups[funId];
-    const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
-    if (!group || !icon) return;
-    const rules = functionRules[funId];
+    if (!group) return;
     const isShown = this.isIconShown(funId, group);
-    if (icon.isShow !== isShown) icon.isShow = isShown;
-    const waits = group.list.some((record) => record.canGainCount > 0 && (rules?.shown || this.isRunning(record)));
-    this.changeNotify(funId, isShown && (waits || (rules?.dot?.() ?? false)));
+    // Some stand in the window of another function alone.
+    const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
+    if (icon && icon.isShow !== isShown) icon.isShow = isShown;
+    const waits = group.list.some((record) => record.canGainCount > 0 && this.isRunning(record));
+    this.changeNotify(funId, isShown && (waits || (functionRules[funId]?.dot?.() ?? false)));
   }
 
   checkNotifyIsShow(funId: number): void {
@@ -286,7 +312,7 @@ export class FunnyActLogic extends LogicBase {
 
   /** Begins what runs now and ends what does not, and comes again at the next moment when that changes. */
   initData(): void {
-    if (!this.plan) return;
+    if (!this.plan && !this.occasions.size) return;
     this.update(() => true);
     Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   }
@@ -303,7 +329,11 @@ export class FunnyActLogic extends LogicBase {
       if (window) this.byId.get(activity)?.setWindow(window);
       if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows);
     }
-    for (const funId of touched) this.updateNotify(funId);
+    for (const { fun } of this.occasions) if (isMeant(fun)) touched.add(fun);
+    for (const funId of touched) {
+      this.updateNotify(funId);
+      this.followed.changed(funId);
+    }
     this.awaitNextMoment();
   }
 
@@ -316,11 +346,9 @@ export class FunnyActLogic extends LogicBase {
       const main = this.mainRow(target) ?? this.mainRow(activity);
       if (!isKnownContent(main?.contenttype)) return;
       record = new CommonActivityMainData(target);
-      this.byId.set(target, record);
       for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
-      const group = this.groupOf(record.fun || rows[0].fun);
-      group.mapdata[target] = record;
-      group.list = [...group.list, record].sort((a, b) => a.id - b.id);
+      record.fun ||= rows[0].fun;
+      this.file(record);
     }
     for (const row of rows) record.fromConfig(row);
     const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
@@ -331,33 +359,34 @@ export class FunnyActLogic extends LogicBase {
     record.checkRewardCanGain();
   }
 
+  private file(record: CommonActivityMainData): void {
+    this.byId.set(record.id, record);
+    const group = this.groupOf(record.fun);
+    group.mapdata[record.id] = record;
+    group.list = [...group.list, record].sort((a, b) => a.id - b.id);
+  }
+
   private groupOf(fun: number): ActivityGroup {
     return (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
   }
 
   private isIconShown(funId: number, group: ActivityGroup): boolean {
-    const rules = functionRules[funId];
-    group.isOpen = rules?.shown?.(group.list) ?? (rules?.runs?.() || this.runsNow(funId));
+    group.isOpen = functionRules[funId]?.runs?.() || group.list.some((record) => this.isRunning(record)) || this.runsUnknown(funId);
     return group.isOpen && Logics.distributeLogic.isFunctionOpen(funId);
   }
 
-  /** Also of activities whose content nobody knows. */
-  private runsNow(funId: number): boolean {
-    return (this.ofFunction.get(funId) ?? []).some((activity) => {
-      const record = this.byId.get(activity);
-      return record ? this.isRunning(record) : this.mayRun(activity) && this.isInAct(this.getTime(funId, activity));
-    });
+  /** Whether an activity runs whose content nobody knows. */
+  private runsUnknown(funId: number): boolean {
+    return (this.ofFunction.get(funId) ?? []).some((activity) => !this.targetOf(activity) && this.mayRun(activity) && this.isInAct(this.getTime(funId, activity)));
   }
 
   private awaitNextMoment(): void {
     const { timMgr } = Common;
     const { serverTime } = timMgr;
-    let next = Infinity;
-    for (const [activity, [{ fun }]] of this.plan ?? []) {
-      const window = this.getTime(fun, activity);
-      const record = this.byId.get(activity);
-      for (const moment of [window?.startTime ?? 0, window?.endTime ?? 0, record?.openTime ?? 0, record?.endTime ?? 0]) if (moment > serverTime) next = Math.min(next, moment);
-    }
+    const listed = [...(this.plan ?? [])].map(([activity, [{ fun }]]) => this.getTime(fun, activity));
+    const told = [...this.byId.values()].map(({ openTime, endTime }) => ({ startTime: openTime, endTime }));
+    const moments = [...listed, ...told].flatMap((window) => (window ? [window.startTime, window.endTime] : []));
+    const next = Math.min(...moments.filter((moment) => moment > serverTime));
     timMgr.clearTask(this.momentTask);
     if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.initData, next);
   }
@@ -438,7 +467,7 @@ export class FunnyActLogic extends LogicBase {
 
 function showTimeLeft(icon: NotifyData, running: readonly CommonActivityMainData[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
-  icon.bottomtext = left <= 0 ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  icon.bottomtext = left <= 0 || left === Infinity ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
 }
 
 function route(numbers: number[], number: number): void {

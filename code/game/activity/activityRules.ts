@@ -7,7 +7,6 @@ import { heldAmount } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { ACTIVITYID } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { RowRules } from './contentTypes';
 
 const pointPrizes = table('lordequippointprize', { id: num, item1: maybeText, prize1: maybeNum, item2: maybeText, prize2: maybeNum });
@@ -15,50 +14,79 @@ const pointPrizes = table('lordequippointprize', { id: num, item1: maybeText, pr
 /** What a player must have recharged before the long recharge gifts open to him, in hundredths. */
 const RECHARGED_ENOUGH = 29_800;
 
-const usualGain = (row: CommonActivityRewardData): boolean => row.checkCanView() && row.checkAcheive() && !row.checkHasGain();
-const wasTaken = (activity: number): boolean => Logics.commonLogic.activityId.includes(activity);
-const afterRecharge: RowRules = { gain: (row) => Logics.vipCardLogic.recharge >= RECHARGED_ENOUGH && usualGain(row) };
+/** Whose rows a rule is for: those of single activities, of a function, or of activities while they belong to that function. */
+interface Scope {
+  fun?: number;
+  activities?: readonly number[];
+}
 
-/** Single activities whose rows have rules of their own. */
-export const activityRules: Readonly<Record<number, RowRules | undefined>> = {
-  [ACTIVITYID.LEIJICHONGZHI]: afterRecharge,
-  [ACTIVITYID.LEIJICHONGZHI2]: afterRecharge,
-  [ACTIVITYID.FSACTIVITYRANK]: { gain: () => false },
-  [ACTIVITYID.LIMITEDTIMEPACKAGE1]: {
-    done: (row) => (row.index === 1 ? row.num !== -1 && row.hasNum >= row.num : wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1)),
-    gain: (row) => !wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1) || usualGain(row),
+const special: { scope: Scope; rules: RowRules }[] = [];
+let merged = new WeakMap<CommonActivityMainData, RowRules>();
+
+/**
+ * Says what is different about the rows of single activities. It adds to what their content says, and the narrower scope holds:
+ * the function, then the activity, then both together.
+ *
+ *     rowRules({ fun: GameFunNumber.PROMOTETARGET, activities: [101] }, { bars: () => undefined });
+ */
+export function rowRules<State extends object = object>(scope: Scope, rules: RowRules<State>): void {
+  special.push({ scope, rules: rules as RowRules });
+  merged = new WeakMap();
+}
+
+const width = ({ fun, activities }: Scope): number => (fun === undefined ? 0 : 1) + (activities ? 2 : 0);
+
+/** All rules of an activity's rows. */
+export function rulesOf(record: CommonActivityMainData): RowRules {
+  let rules = merged.get(record);
+  if (!rules) {
+    const meant = special.filter(({ scope: { fun = record.fun, activities } }) => fun === record.fun && (activities?.includes(record.id) ?? true));
+    rules = Object.assign({}, record.content.row, ...meant.sort((a, b) => width(a.scope) - width(b.scope)).map(({ rules: own }) => own)) as RowRules;
+    merged.set(record, rules);
+  }
+  return rules;
+}
+
+const wasTaken = (activity: number): boolean => Logics.commonLogic.activityId.includes(activity);
+
+rowRules({ activities: [ACTIVITYID.LEIJICHONGZHI, ACTIVITYID.LEIJICHONGZHI2] }, {
+  bars: () => (Logics.vipCardLogic.recharge >= RECHARGED_ENOUGH ? undefined : `Cần nạp tổng cộng ${RECHARGED_ENOUGH / 100}K Xu`),
+});
+rowRules({ activities: [ACTIVITYID.FSACTIVITYRANK] }, { calls: () => false });
+rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE1] }, {
+  done: (row) => (row.index === 1 ? row.num !== -1 && row.hasNum >= row.num : wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1)),
+  reached: (row) => !wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1) || row.getLeft() <= 0,
+});
+rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true });
+// The overlord's points: a prize calls when it would serve the player and he has points enough.
+rowRules({ activities: [299] }, {
+  calls(row) {
+    const prizes = pointPrizes.row(Logics.commonLogic.poollev);
+    const held = heldAmount(Number(row.maindata.param));
+    const serves = (text = '', need = 0): boolean => Boolean(text) && held >= need && Logics.itemLogic.checkEquip(Item.fromTypeId(Number(text.split('*')[0])));
+    return prizes !== undefined && (serves(prizes.item1, prizes.prize1) || serves(prizes.item2, prizes.prize2));
   },
-  [ACTIVITYID.LIMITEDTIMEPACKAGE2]: { done: () => true, gain: () => false },
-  // The overlord's points: a prize waits when it would serve the player and he has points enough.
-  299: {
-    gain: (row) => {
-      const { poollev } = Logics.commonLogic;
-      const prizes = pointPrizes.row(poollev);
-      const held = heldAmount(Number(row.maindata.param));
-      const serves = (text = '', need = 0): boolean => Boolean(text) && held >= need && Logics.itemLogic.checkEquip(Item.fromTypeId(Number(text.split('*')[0])));
-      return prizes !== undefined && (serves(prizes.item1, prizes.prize1) || serves(prizes.item2, prizes.prize2));
-    },
-  },
-  297: { done: () => false },
-};
+});
+rowRules({ activities: [297] }, { done: () => false });
 
 /** What is different about the icons of single functions. */
 export interface FunctionRules {
   /** Runs by a calendar of its own, beside the windows that the server tells. */
   runs?(): boolean;
-  /** Decides in place of the windows whether the icon is shown. */
-  shown?(records: readonly CommonActivityMainData[]): boolean;
+  /** Decides of each of its activities, in place of its window, whether it is still there. */
+  stays?(record: CommonActivityMainData): boolean;
   /** A dot that no row lights. */
   dot?(): boolean;
 }
 
-const isUnfinished = (records: readonly CommonActivityMainData[]): boolean => records.some((record) => !record.checkAll());
+const isUnfinished = (record: CommonActivityMainData): boolean => !record.checkAll();
 
-export const functionRules: Readonly<Record<number, FunctionRules | undefined>> = {
+/** By function; a feature's own file may add to them. */
+export const functionRules: Record<number, FunctionRules | undefined> = {
   // Passes stay until all of them is taken, whatever the day.
-  [GameFunNumber.BOSSFLYUP]: { shown: isUnfinished },
-  [GameFunNumber.ZHANLINGFLY]: { shown: isUnfinished },
-  [GameFunNumber.CHAOZHILINGYU]: { shown: () => Logics.commonLogic.isPreRechargeOpen },
+  [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished },
+  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
+  [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },
 };

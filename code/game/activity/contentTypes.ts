@@ -1,6 +1,7 @@
 import type { Hunt } from '#game/draws/Hunt';
 import type { Reward } from '#game/items/rewards';
 import type { PageSource } from '#game/module/PageHost';
+import type { Refusal } from '#game/shop/costs';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { Offer } from './claim';
@@ -46,8 +47,10 @@ export interface RowRules<State extends object = object> {
   done?(row: Row<State>): boolean;
   /** Whether nothing of it is left, where a row that is done can still hold a paid reward. */
   over?(row: Row<State>): boolean;
-  /** Whether it can be taken now; its dot asks this too. */
-  gain?(row: Row<State>): boolean;
+  /** Why it cannot be had though its target is reached. */
+  bars?(row: Row<State>): Refusal | undefined;
+  /** Whether what can be had lights the dot: all does, where this is not told. */
+  calls?(row: Row<State>): boolean;
   /** How often it can be taken; the table's `num` else, and -1 is without limit. */
   limit?(row: Row<State>): number;
   /** Where the text of the items holds several lists: the one for now. */
@@ -58,6 +61,11 @@ export interface RowRules<State extends object = object> {
   offer?(row: Row<State>, count: number): Partial<Offer>;
   /** Several things in one row, each taken by itself: `row.part({ … })` makes one. */
   parts?(row: Row<State>): readonly Part[];
+}
+
+interface Window {
+  startTime: number;
+  endTime: number;
 }
 
 /** The activity that an answer is about. */
@@ -78,6 +86,8 @@ export interface Content<State extends object = object> {
   hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */
   follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
+  /** When it runs, where no list of times tells it; nothing while it does not. */
+  window?(record: CommonActivityMainData & State): Window | undefined;
   /** Whether it has a tab and a dot today, while it runs. */
   shown?(record: CommonActivityMainData & State): boolean;
   /** After an answer was stored, before anybody hears of it. */
@@ -97,6 +107,8 @@ export interface Content<State extends object = object> {
   heads?: readonly string[];
   /** The lines of its page, where they are not its rows. */
   lines?(record: CommonActivityMainData & State): readonly Line[];
+  /** The order of the lines, where it is not that of the rows: `waitingFirst`. */
+  order?(lines: readonly Line[]): readonly Line[];
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];
   /** Takes at once all that can be taken. */

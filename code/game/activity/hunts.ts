@@ -54,7 +54,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
   });
   content<State>(type, {
     state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
-    row: { gain: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
+    row: { calls: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
     told(record, [kind]) {
       words.told?.(record);
       // Not every server tells of prizes by itself.

@@ -8,7 +8,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
 import { activityOf } from './activityTables';
-import { isReady } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
@@ -38,7 +37,7 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    gain: (row) => isReady(row.offer()) && row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
+    calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },
 });
 
@@ -75,7 +74,6 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
     offer: ({ index, condition, condition1, name, maindata: { actionid, id } }) => (index > PACKS
       ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) }
       : { money: { amount: Number(condition), gift: Number(condition1), label: name } }),
-    gain: (row) => isReady(row.offer()),
   },
 });
 
@@ -243,7 +241,7 @@ sells<Boxes>(OfferContent.boxes, {
   row: {
     done: (row) => (isBox(row) ? row.maindata.awardPosArr[row.index - 1] > 0 : row.hasNum >= row.num),
     // Of the keys only the free ones call.
-    gain: (row) => (isBox(row) || row.index === 1) && isReady(row.offer()),
+    calls: (row) => isBox(row) || row.index === 1,
     gives({ itemsStr, index, maindata }) {
       const lists = itemsStr.split('-');
       const position = maindata.awardPosArr[index - 1];

@@ -9,7 +9,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
-import { isReady } from './claim';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { forKnb, forMoney, saleRow } from './sales';
@@ -132,7 +131,7 @@ const GIFTS_WITH_TIME = 597;
 
 content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
-  row: { shown: () => true, offer: forMoney, gain: (row) => row.checkAcheive() && !row.checkHasGain() && (row.maindata.id !== FIRST_CALLS || row.index === 1) },
+  row: { shown: () => true, offer: forMoney, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1 },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
   },
@@ -187,7 +186,7 @@ content(RechargeContent.dated, {
       return Number(row.condition1) ? { money: { amount: Number(row.condition), gift: Number(row.condition1), label: row.name } } : { price: [] };
     },
     // The full price calls nobody.
-    gain: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1) && row.checkCanView() && isReady(row.offer()),
+    calls: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1),
   },
 });
 

@@ -4,7 +4,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { isReady, type Offer, priceNow } from './claim';
+import { type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type RowRules } from './contentTypes';
@@ -75,7 +75,6 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, exc
       const price = priceNow(offer(row));
       return price !== undefined && !shortOf(price);
     },
-    gain: (row) => row.checkCanView() && isReady(row.offer()),
     offer,
     ...(exchange && {
       done: isSoldOut,

@@ -7,7 +7,6 @@ import { Logics } from '#game/Logics';
 import { type Fragments, lookFragments, lookNeed, lookOf, titleFragments, treasureNeed } from '#game/looks/fragments';
 import { heldAmount } from '#game/shop/costs';
 import { GainKind, VIEWTYPE } from './activityKinds';
-import { isReady } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
@@ -37,7 +36,7 @@ sells(ShopContent.carnival, {
   row: {
     limit: ({ maindata, num: limit }) => (maindata.id === NEVER_GONE ? -1 : limit || -1),
     gives: (row) => [{ item: lookFragments(lookOf(present(row))).item || present(row), num: row.items[0]?.amount ?? 1 }],
-    gain: (row) => (!isCarnival(row.maindata) || row.index === CALLS) && isReady(row.offer()),
+    calls: (row) => !isCarnival(row.maindata) || row.index === CALLS,
   },
 });
 
@@ -148,7 +147,7 @@ sells(ShopContent.unlocked, {
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
     shown: ({ viewType, viewvalue, maindata }) => (byValue.includes(viewType) ? maindata.myvalue >= rangeOf(viewvalue)[0] : undefined),
-    gain: (row) => calling.includes(row.id) && isReady(row.offer()),
+    calls: (row) => calling.includes(row.id),
   },
 });
 

@@ -122,7 +122,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
   info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
-  row: { gain: () => false },
+  row: { calls: () => false },
   panel: 'common.RankView',
   data: (record) => ({
     type: record.rankId, most: lastPlace(record), prizes: prizesOf(record), desc: '%1',
@@ -207,7 +207,7 @@ content<{ myGnum: number; serverGnum: number; awardPrize(index: number): void }>
   state: ({ actionid, id }) => ({ myGnum: 0, serverGnum: 0, awardPrize: (index) => Game.commander.msgAction.toGain(actionid, id, index, WORLD_GIFT) }),
   read: [skip, counts(), unlessLast(num('myGnum')), unlessLast(num('serverGnum')), until(0)],
   told: () => void Common.evtMgr.dispatch(ModuleEvent.refreshTZview),
-  row: { value: ({ maindata }) => maindata.serverGnum, gain: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
+  row: { value: ({ maindata }) => maindata.serverGnum, calls: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
 });
 
 /** Five things to buy, and prizes for having bought so many; those change with the age of the server. */
@@ -220,7 +220,7 @@ content(TargetContent.aged, {
     shown: ({ index, maindata }) => index <= BOUGHT || Math.ceil((index - BOUGHT) / 3) === maindata.getDayPage(),
     value: ({ maindata }) => maindata.myvalue,
     offer: (row) => (row.index > BOUGHT ? {} : { price: [{ item: ItemResource.SPECIAL_EMONEY, num: Number(row.condition) }], ask: row.maindata.fun + row.maindata.id }),
-    gain: (row) => row.index > BOUGHT && row.checkCanView() && row.checkAcheive() && !row.checkHasGain(),
+    calls: (row) => row.index > BOUGHT,
   },
 });
 

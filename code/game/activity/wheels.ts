@@ -57,7 +57,7 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
       if (record.viewOpen) Common.evtMgr.dispatch(ModuleEvent.wheelStops, record.id);
       else takePrize(record);
     },
-    row: { gain: () => false },
+    row: { calls: () => false },
     // Whether a page is open is told by that page.
     state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, isWon: false, ...state?.(record) }) as State & WheelState,
     ...words,
@@ -112,7 +112,7 @@ wheel<StepWheel>(WheelContent.steps, {
 export const wheelPrizes = ({ items1 }: CommonActivityMainData) => rewardsOf(items1);
 
 content(WheelContent.beastKing, {
-  row: { gain: () => false },
+  row: { calls: () => false },
   follows: ({ item }) => ({ myvalue: Logics.itemLogic.itemPack.countOf(Number(item)) }),
   more: ({ myvalue }) => Number(myvalue > 0),
 });

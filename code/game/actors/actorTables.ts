@@ -173,10 +173,12 @@ const bossColumns = {
   funtag: maybeNum,
   /** The map where the boss is found. */
   refreshmap: maybeNum,
-  /** What his layer asks for, with a second one that only warns, and a row of `conditionalunlocking`. */
+  /** What his layer asks for, with a second one that only warns, and rows of `conditionalunlocking`. */
   conditiontype: maybeNum, conditionparam: maybeNum,
   conditiontype2: maybeNum, conditionparam2: maybeNum,
-  unlockid: maybeNum,
+  unlockid: maybeNum, unlockid1: maybeNum, unlockid2: maybeNum,
+  /** What a fight costs, as his family counts it, and what else it asks of him. */
+  param1: maybeNum, param: maybeNum,
   /** 1: his power falls by the player's own days. */
   ispersonal: maybeNum,
   /** What he may drop: "id*amount", "," between them. */

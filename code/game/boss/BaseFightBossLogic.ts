@@ -1,7 +1,9 @@
 import { CoreEName } from '#core/EName';
+import type { Sprite } from '#engine/Sprite';
 import { type BossRow, configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
+import { bossReturn, bossType } from '#game/data/bossReturn';
+import { type Follower, workOut } from '#game/data/Followed';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -9,13 +11,13 @@ import { mapTable } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
-import { bossType } from './FightBossLogic';
 import { FightStringTable } from './FightStringTable';
 
 const AGAIN_MS = 3000;
@@ -26,21 +28,47 @@ const REMIND_PRIORITY = 5;
 export interface BossForm {
   /** The function that opens it, and its tab in the hall. */
   fun: number;
-  /** Which rows are its own. */
-  has(row: BossRow, sort: number): boolean;
+  /** Its rows, if they do not stand in `configboss`: of another table, or made of one. They are asked for anew when something has changed. */
+  rows?(): readonly BossRow[];
+  /** Which of them are its own; left out, all are. */
+  has?(row: BossRow, sort: number): boolean;
+  /** Those that are there now, where the open land changes: the others show nowhere. */
+  listed?(row: BossRow): boolean;
+
+  /** The layer of a row; left out, the hundreds of its `number`. */
+  layer?(row: BossRow): number;
+  /** Why a layer is closed, if its first boss's conditions do not say it. */
+  lock?(layer: number): string | undefined;
   /** Layers that are open although their conditions fail. */
   alwaysOpen?: number;
+  /** "highest": every layer opens by itself. Left out, none behind the first closed one is open. */
+  top?: 'highest';
+  /** Only so many of the highest open layers can be entered; `outgrown` tells why the lower ones cannot. */
+  enter?: number;
+  outgrown?: string;
   /** How many of the highest open layers are listed, counted and reminded; 1 if not said. */
   lists?: 1 | 2;
-  /** Only the best of a layer's drop grades is worth a reminder. */
-  bestOnly?: boolean;
-  /** Tries left today; left out, there is no limit. */
-  tries?(): number;
+
+  /** Why nobody, or not this player, may go to any of them now: the hour, a guild. */
+  gate?(): Refusal | undefined;
+  /** What the player lacks against a boss besides power, in words: he may go there, but nothing leads him. */
+  needs?(row: BossRow): string | undefined;
+  /** Tries left today; left out, there is no limit. Nothing: the server has not told them yet. */
+  tries?(): number | undefined;
+  /** Why the player cannot pay for a fight, where the price is not a try: `shortOf(costs(row))`, or a line. */
+  price?(row: BossRow): Refusal | undefined;
+  /** Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the top of the screen. */
+  exit?: { seconds: number; view?: string };
+
+  /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all. */
+  order?: 'grade' | 'layer' | 'best';
   /** Its place among the targets of the paid assistant. */
-  place?: number;
+  place?: number | ((row: BossRow) => number);
   /** The server tells when its bosses return; of the others only how many live. */
   returns?: boolean;
 }
+
+const grade = ({ bomb = 0 }: BossRow): number => bomb;
 
 export const BossEName = {
   /** Bosses have died or returned, layers have opened, tries have changed. */
@@ -54,16 +82,29 @@ export const BossEName = {
  *     export class KRBossModule extends BaseFightBossLogic {
  *       constructor() { super({ fun: GameFunNumber.KERUNBOSS, has: (_row, sort) => sort === 101, place: 4 }); }
  *     }
+ *
+ * What the description reads of packs, gear, power, conditions and published values is followed by itself; of its own state
+ * the module tells by `dataChanged`.
  */
-export abstract class BaseFightBossLogic extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+export abstract class BaseFightBossLogic extends ModuleBase implements Follower {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.timeHoursChange;
 
+  /** In server time, when the player is taken out because he can pay for no boss of this map; 0 while he may stay. */
+  leavesAtMs = 0;
+  /** Whom he can beat and pay for now, the best first; as last counted. */
+  private targets: readonly BossRow[] = [];
+  private all: readonly BossRow[] | undefined;
   /** Layers by their number, their bosses by id. */
   private byLayer: ReadonlyMap<number, readonly BossRow[]> | undefined;
   private readonly reminded = new Set<number>();
   private askedAtMs = -AGAIN_MS;
   private nextReturn = -1;
+  private leaving = -1;
   private isInside = false;
+  private readonly exitBar = new SingleView<Sprite & { setEndTime(endMs: number, type: number): void }>('common', 'ComDupLicateTopView', (view) => {
+    view.setEndTime(this.leavesAtMs, 1);
+    Logics.mainScreenLogic.addViewClean(view);
+  });
 
   override readonly dots: Dots<'bosses'>;
 
@@ -73,8 +114,8 @@ export abstract class BaseFightBossLogic extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.bossTimeRefresh, () => this.soon(this.recount));
-    this.listen(ModuleEvent.commonConditionChange, () => this.soon(this.recount));
+    this.listen(ModuleEvent.bossTimeRefresh, this.dataChanged);
+    this.listen(ModuleEvent.commonConditionChange, this.dataChanged);
     this.listen(ModuleEvent.flyBossMap, this.onFlyLink);
     this.listen(FightBossNotify.CROSSBOSSREFRESH, this.onAllReturn);
     const kind = TipKind[this.form.fun];
@@ -86,90 +127,127 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     this.onMapChanged();
   }
 
+  override timeHoursChange(): void { this.dataChanged(); }
+
+  /** Something that the description reads in the feature itself is another one now. */
+  dataChanged(): void { this.soon(this.recount); }
+
   // ---- its bosses and layers
+
+  /** All of them, by id. */
+  get rows(): readonly BossRow[] {
+    const { rows, has } = this.form;
+    return (this.all ??= (rows?.() ?? configboss.rows()).filter((row) => has?.(row, sortOf(row)) ?? true).sort((a, b) => a.id - b.id));
+  }
 
   get layers(): ReadonlyMap<number, readonly BossRow[]> {
     if (this.byLayer) return this.byLayer;
     const layers = new Map<number, BossRow[]>();
-    const rows = configboss.rows().filter((row) => this.form.has(row, monstertype.row(bossType(row.id))?.sort ?? 0)).sort((a, b) => a.id - b.id);
-    for (const row of rows) {
+    for (const row of this.rows) {
+      if (this.form.listed?.(row) === false) continue;
       const layer = this.layerOf(row);
-      layers.set(layer, [...(layers.get(layer) ?? []), row]);
+      const own = layers.get(layer);
+      if (own) own.push(row);
+      else layers.set(layer, [row]);
     }
     return (this.byLayer = new Map([...layers].sort(([a], [b]) => a - b)));
   }
 
-  get rows(): BossRow[] { return [...this.layers.values()].flat(); }
-  layerOf({ number = 0 }: BossRow): number { return Math.floor(number / 100); }
+  layerOf(row: BossRow): number { return this.form.layer?.(row) ?? Math.floor((row.number ?? 0) / 100); }
   getBossInfo(id: number): BossRow | undefined { return this.rows.find((row) => row.id === id); }
+  bossesOn(mapId: number): readonly BossRow[] { return this.rows.filter(({ refreshmap }) => refreshmap === mapId); }
   isInMap(mapId: number): boolean { return this.rows.some(({ refreshmap }) => refreshmap === mapId); }
   get isStayInMap(): boolean { return this.isInside; }
 
-  /** Why a layer is closed. */
+  /** Open layers, the highest last. */
+  get openLayers(): readonly number[] {
+    const all = [...this.layers.keys()];
+    if (this.form.top === 'highest') return all.filter((layer) => !this.closedBy(layer));
+    const closed = all.findIndex((layer) => this.closedBy(layer));
+    return closed < 0 ? all : all.slice(0, closed);
+  }
+
+  /** The highest open layer; 0 for none. */
+  get top(): number { return this.openLayers.at(-1) ?? 0; }
+
+  /** Why a layer cannot be entered. */
   lockOf(layer: number): string | undefined {
-    return layer <= (this.form.alwaysOpen ?? 0) ? undefined : Logics.fightBossLogic.refusal(this.layers.get(layer)?.[0]);
+    const { enter, outgrown = FightStringTable.OUTGROWN } = this.form;
+    const closed = this.closedBy(layer);
+    if (closed || !enter) return closed;
+    return layer < (this.openLayers.at(-enter) ?? layer) ? outgrown : undefined;
   }
 
-  /** The highest layer before the first closed one; 0 for none. */
-  get top(): number {
-    let top = 0;
-    for (const layer of this.layers.keys()) {
-      if (this.lockOf(layer)) break;
-      top = layer;
-    }
-    return top;
+  private closedBy(layer: number): string | undefined {
+    const { alwaysOpen, lock } = this.form;
+    if (alwaysOpen !== undefined && layer <= alwaysOpen) return undefined;
+    return lock ? lock(layer) : Logics.fightBossLogic.refusal(this.layers.get(layer)?.[0]);
   }
 
-  isAlive(row: BossRow): boolean { return Logics.fightBossLogic.isAlive(bossType(row.id)); }
+  /** When a boss comes back, in server time; 0 while he lives. */
+  returnOf(row: BossRow): number { return bossReturn(row.id); }
+  isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
   powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
-  get hasTries(): boolean { return (this.form.tries?.() ?? 1) > 0; }
 
-  /** Bosses of the listed layers that the player can beat, the highest first. */
-  candidates(): BossRow[] {
-    const { lists = 1, bestOnly } = this.form;
-    const { top } = this;
-    const rows = [...this.layers].filter(([layer]) => layer <= top && layer > top - lists).flatMap(([, own]) => own);
-    const beatable = rows.filter((row) => Logics.fightBossLogic.reach(this.powerOf(row)) === 0).sort((a, b) => b.id - a.id);
-    return bestOnly ? beatable.filter(({ bomb = 0 }) => bomb === (beatable[0].bomb ?? 0)) : beatable;
+  /** Why the player cannot pay for a fight with him. */
+  priceOf(row: BossRow): Refusal | undefined {
+    const { tries, price } = this.form;
+    return (tries?.() ?? 1) > 0 ? price?.(row) : FightStringTable.NO_TRIES;
   }
 
-  /** Those of them who live now. */
+  /** Bosses of the listed layers that the player can beat, the best first. */
+  candidates(): BossRow[] {
+    const { lists = 1, needs, order } = this.form;
+    const rows = this.openLayers.slice(-lists).flatMap((layer) => this.layers.get(layer)!);
+    const beatable = rows.filter((row) => !needs?.(row) && Logics.fightBossLogic.reach(this.powerOf(row)) === 0);
+    beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && grade(b) - grade(a)) || b.id - a.id);
+    return order === 'best' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
+  }
+
+  /** Those of them who live now and whom he can pay for. */
   living(): BossRow[] {
-    return this.hasTries ? this.candidates().filter((row) => this.isAlive(row)) : [];
+    return can(this.form.gate?.()) ? this.candidates().filter((row) => this.isAlive(row) && can(this.priceOf(row))) : [];
   }
 
   /** The line among the tasks: where the best of them stands. */
   private tip(): Tip | undefined {
-    const living = this.living();
-    return living.length ? { url: mapTable.row(living[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.() ?? living.length } : undefined;
+    const { targets } = this;
+    return targets.length ? { url: mapTable.row(targets[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.() ?? targets.length } : undefined;
   }
 
   /** Layers where somebody waits whom the player can beat. */
   waitingLayers(): number[] {
-    return this.form.returns ? [...new Set(this.living().map((row) => this.layerOf(row)))] : [];
+    return this.form.returns ? [...new Set(this.targets.map((row) => this.layerOf(row)))] : [];
   }
 
   // ---- presses
 
   /** Why the player may not go to a boss now. */
   refusal(row: BossRow | undefined): Refusal | undefined {
-    return row ? this.lockOf(this.layerOf(row)) : FightStringTable.LAYER_CLOSED;
+    if (!row || this.form.listed?.(row) === false) return FightStringTable.LAYER_CLOSED;
+    return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.priceOf(row);
   }
 
   /** Flies to a boss by his row, at most once in three seconds. */
   toFight(id: number): void {
     const now = performance.now();
-    if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(this.getBossInfo(id)), true)) return;
+    const row = this.getBossInfo(id);
+    if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
     if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    const { fightBossLogic, mapLogic, taskLogic } = Logics;
     // Else the next map change calls him back to his task.
-    taskLogic.stopAutoTask();
-    const isHere = this.getBossInfo(id)?.refreshmap === mapLogic.mapId;
-    if (isHere) fightBossLogic.wildBoss_SameLayerFly(id);
-    else if (!fightBossLogic.toFight(id)) return;
-    this.askedAtMs = now;
+    Logics.taskLogic.stopAutoTask();
+    if (this.fly(row!, row!.refreshmap === Logics.mapLogic.mapId)) this.askedAtMs = now;
   }
 
+  /** Asks the server for the way; false when it was not asked. `isHere`: the player stands on the boss's map. */
+  protected fly({ id }: BossRow, isHere: boolean): boolean {
+    const { fightBossLogic } = Logics;
+    if (!isHere) return fightBossLogic.toFight(id);
+    fightBossLogic.wildBoss_SameLayerFly(id);
+    return true;
+  }
+
+  /** `forced`: time or tries have ended. */
   toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
 
   /** Opens the hall at the family's tab. */
@@ -190,43 +268,77 @@ export abstract class BaseFightBossLogic extends ModuleBase {
       mapTrace.hide(this);
     }
     this.isInside = isInside;
+    this.checkStay(this.isSpent);
+  }
+
+  /** He stands on a map of theirs, and can pay for none of its bosses. */
+  private get isSpent(): boolean {
+    return this.form.exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => !can(this.priceOf(row)));
+  }
+
+  /** Whatever closes the window, the time runs on; it ends when he can pay again. */
+  private checkStay(mustLeave: boolean): void {
+    const { exit } = this.form;
+    if (!exit || mustLeave === this.leavesAtMs > 0) return;
+    Common.timMgr.clearTask(this.leaving);
+    this.leavesAtMs = mustLeave ? Common.timMgr.serverTime + 1000 * exit.seconds : 0;
+    Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
+    if (!mustLeave) return this.exitBar.close();
+    this.leaving = Common.timMgr.setMoment(this, () => this.toLeave(true), this.leavesAtMs);
+    if (!exit.view) return this.exitBar.show();
+    const [feature, name] = exit.view.split('.');
+    Common.dlgMgr.openByName(feature, name);
   }
 
   /** Asks the server for the family's bosses. */
   protected ask(): void {
-    const [first] = this.rows;
-    if (first && this.form.returns) Game.commander.fightboss.getMonsterInfoByType(monstertype.row(bossType(first.id))!.sort);
+    if (this.form.returns) for (const sort of new Set(this.rows.map(sortOf))) Game.commander.fightboss.getMonsterInfoByType(sort);
   }
 
   /** The bosses of all servers have come back. */
   private onAllReturn(): void {
-    for (const { id, across } of this.rows) if (across) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, bossType(id), 0);
-    this.soon(this.recount);
+    for (const { id, across } of this.rows) if (across) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, id, 0);
+    this.dataChanged();
   }
 
   /** A link of the chat leads to a boss's map. */
   private onFlyLink(mapId: number): void {
-    const row = this.rows.findLast(({ refreshmap }) => refreshmap === mapId);
+    const row = this.bossesOn(mapId).at(-1);
     if (row) this.toFight(row.id);
   }
 
   // ---- what follows from who lives
 
-  /** Once for a burst of lists, and by itself when the next boss is due. */
+  /** Once for a burst of lists and gains, and by itself when the next boss is due. */
   protected recount(): void {
+    if (this.form.rows) this.all = undefined;
+    if (this.form.rows || this.form.listed) this.byLayer = undefined;
     Common.timMgr.clearTask(this.nextReturn);
     const now = Common.timMgr.serverTime;
-    const due = Math.min(...this.rows.map(({ id }) => bossReturn(bossType(id))).filter((time) => time > now));
+    const due = Math.min(...this.rows.map((row) => this.returnOf(row)).filter((time) => time > now));
     if (due < Infinity) this.nextReturn = Common.timMgr.setTimeout(this, this.recount, due - now + 500);
 
-    const living = this.living();
+    const mustLeave = workOut(this, () => {
+      this.targets = this.living();
+      return this.isSpent;
+    });
+    this.checkStay(mustLeave);
     for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
-    const { place } = this.form;
-    if (place !== undefined) Logics.commonLogic.helperBossArr = { ...Logics.commonLogic.helperBossArr, [place]: living.map(({ id }) => id) };
-    this.remind(living[0]);
+    this.leadAssistant();
+    this.remind(this.targets[0]);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
+  }
+
+  /** Tells the paid assistant whom to fly to. */
+  private leadAssistant(): void {
+    const { place } = this.form;
+    if (place === undefined) return;
+    const placeOf = (row: BossRow): number => (typeof place === 'number' ? place : place(row));
+    const { commonLogic } = Logics;
+    const ids = Object.fromEntries([...new Set(this.rows.map(placeOf))].map((at) => [at, this.targets.filter((row) => placeOf(row) === at).map(({ id }) => id)]));
+    commonLogic.helperBossArr = { ...commonLogic.helperBossArr, ...ids };
   }
 
   /** A boss is reminded of once in each of his lives. */
@@ -236,3 +348,5 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.toFight(row.id) });
   }
 }
+
+const sortOf = ({ id }: BossRow): number => monstertype.row(bossType(id))?.sort ?? 0;

@@ -12,10 +12,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { FightStringTable as T } from './FightStringTable';
 
-/** Rows of bosses in the open field: so many times the monster type, and the map. */
-export const FIELD_ROW = 100_000;
-const FEWEST_FIELD_ROW = 100_000_000;
-
 const Unlocking = 11;
 /** Powers a boss's strength falls by a day, for so many days at most. */
 const DECLINE = 0.95;
@@ -30,9 +26,6 @@ const ALL_PIECES = 8;
 /** 0 he is beaten, 1 he may be, 2 he is far too strong. */
 export type Reach = 0 | 1 | 2;
 const reachColours = [5, 3, 6] as const;
-
-/** The monster type of a boss's row. */
-export const bossType = (rowId: number): number => (rowId >= FEWEST_FIELD_ROW ? Math.floor(rowId / FIELD_ROW) : rowId);
 
 /** The rules of all boss families: who may go where, and how strong a boss is today. */
 export class FightBossLogic extends LogicBase {
@@ -77,8 +70,8 @@ export class FightBossLogic extends LogicBase {
   /** Why a boss's layer is closed to the player. */
   refusal(row: BossRow | undefined): string | undefined {
     if (!row) return T.LAYER_CLOSED;
-    const { conditiontype: type = 0, conditionparam: param = 0, unlockid = 0 } = row;
-    for (const id of [type === Unlocking ? param : 0, unlockid]) {
+    const { conditiontype: type = 0, conditionparam: param = 0, unlockid, unlockid1, unlockid2 } = row;
+    for (const id of [type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]) {
       if (id && !Logics.commonLogic.isCompeletVL(id)) return StringUtils.format(T.UNLOCK, conditionRows.row(id)?.desc ?? '');
     }
     if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
@@ -120,8 +113,8 @@ export class FightBossLogic extends LogicBase {
   /** Whether he attacks first. */
   temperOf(type: number): string { return T.TipsDescString[(monstertype.row(type)?.flag ?? 0) & ATTACKS ? 1 : 0]; }
 
-  /** Lives, or should have come back by now. */
-  isAlive(type: number): boolean { return bossReturn(type) <= Common.timMgr.serverTime; }
+  /** Lives, or should have come back by now: a boss by his row. */
+  isAlive(rowId: number): boolean { return bossReturn(rowId) <= Common.timMgr.serverTime; }
 
   private daysOpen(): number {
     if (!this.openServerDay) return 0;

@@ -12,4 +12,6 @@ export const FightStringTable = {
   TipsDescString: ['Giữ chỗ, ai đánh mới đánh lại', 'Thấy người là đánh'],
   TRIES: 'Còn %1 lượt',
   LAYER_CLOSED: 'Tầng này chưa mở',
+  OUTGROWN: 'Bạn đã quá mạnh cho tầng này',
+  NO_TRIES: 'Đã hết lượt khiêu chiến hôm nay',
 } as const;

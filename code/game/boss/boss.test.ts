@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { fitting } from './ui/TipsAwardItemsGroup';
 
 const NECKLACE = 37_200_000 + 100_000_003;
@@ -42,4 +44,38 @@ test('a boss within reach at a risk is told apart by his colour', () => {
   expect([0, 1].map((power) => fightBossLogic.getColorByFightPower(power))).toEqual(['#6bff1b', '#ff3d3d']);
   const row = { id: 1, conditiontype: 17, conditionparam: 5 } as never;
   expect([fightBossLogic.checkConditionAchieve(row), fightBossLogic.checkConditionAchieve({ id: 1, conditiontype: 17, conditionparam: 6 } as never)]).toEqual([true, false]);
+});
+
+/** Three layers of bosses of another table; the id tells layer and place, the last one of each drops the best. */
+const strange = [11, 12, 21, 22, 31, 32].map((id) => ({ id, number: 10 * id, refreshmap: 500 + Math.floor(id / 10), bomb: id % 10 }));
+class Family extends BaseFightBossLogic {
+  constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, lock: (layer) => (layer === 3 ? 'closed' : undefined), ...form }); }
+}
+const led = (form: Partial<BossForm>): number[] => new Family(form).living().map(({ id }) => id);
+
+test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
+  { name: 'the highest open layer', form: {}, ids: [22, 21] },
+  { name: 'the two highest', form: { lists: 2 }, ids: [22, 21, 12, 11] },
+  { name: 'by what they drop', form: { lists: 2, order: 'grade' }, ids: [22, 12, 21, 11] },
+  { name: 'the best drops alone', form: { lists: 2, order: 'best' }, ids: [22, 12] },
+  { name: 'layers that open by themselves', form: { top: 'highest', lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },
+  { name: 'only those of the land that is open', form: { lists: 2, listed: ({ id }) => id !== 22 }, ids: [21, 12, 11] },
+  { name: 'nobody who drops nothing for him', form: { needs: ({ id }) => (id === 22 ? 'nothing' : undefined) }, ids: [21] },
+  { name: 'nobody whom he cannot pay for', form: { price: ({ id }) => (id === 21 ? 'too dear' : undefined) }, ids: [22] },
+  { name: 'nobody without a try', form: { tries: () => 0 }, ids: [] },
+  { name: 'nobody at night', form: { gate: () => 'night' }, ids: [] },
+])('a family leads the player to $name', ({ form, ids }) => expect(led(form)).toEqual(ids));
+
+test('a press tells why a boss cannot be fought', () => {
+  const family = new Family({ enter: 1, needs: () => 'nothing', price: ({ id }) => (id === 22 ? 'too dear' : undefined) });
+  expect([11, 21, 22, 31].map((id) => family.refusal(family.getBossInfo(id)))).toEqual(['Bạn đã quá mạnh cho tầng này', undefined, 'too dear', 'closed']);
+});
+
+test('the same boss on two maps returns to each at its own time', () => {
+  const [here, there] = [700_501, 700_502];
+  testGame({ monstertype: {}, configboss: { [here]: { id: here }, [there]: { id: there } } });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(501);
+  // The list of the map where the player stands names him by his type.
+  Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, 7, 20_990_101_000_000);
+  expect([Logics.fightBossLogic.isAlive(here), Logics.fightBossLogic.isAlive(there)]).toEqual([false, true]);
 });

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
+import { bossRowId } from './bossReturn';
 import { Followed } from './Followed';
 import { published, type PublishedName, type PublishedValues } from './published';
 
@@ -111,7 +112,7 @@ export class CommonBoard extends Board {
   }
 
   private onBossRefreshTime(bossId: number, time: number): void {
-    this.killBossTime = { ...this.killBossTime, [bossId]: time };
+    this.killBossTime = { ...this.killBossTime, [bossRowId(bossId)]: time };
   }
 }
 

@@ -14,11 +14,11 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StatusType } from '#game/status/StatusType';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { bossRowId } from './bossReturn';
 import { CommonConditions } from './CommonConditions';
 import { StringTable } from './StringTable';
 import { maybeNum, maybeText, num, table } from './table';
@@ -86,11 +86,6 @@ export class CommonLogic extends CommonConditions {
   });
   private bubbleType = 0;
 
-  constructor() {
-    super();
-    Common.evtMgr.listen(FightBossNotify.OWNERCHANGE, this, this._onOwnerInfo);
-  }
-
   /** Of counters the server tells unasked only what changes while the line stands. */
   override loginOk(): void {
     Game.commander.msgAction.queryAllCommonData();
@@ -151,8 +146,9 @@ export class CommonLogic extends CommonConditions {
     return { id: bosses[0], index: family };
   }
 
+  /** Who owns a boss's spoils now; an empty name says nobody. */
   _onOwnerInfo(mapId: number, monsterType: number, playerId: number, playerName: string): void {
-    this.ownerInfo = { ...this.ownerInfo, [monsterType]: { mapId, monsterType, playerId, playerName } };
+    this.ownerInfo = { ...this.ownerInfo, [bossRowId(monsterType, mapId)]: { mapId, monsterType, playerId, playerName } };
     if (playerName) this.bossaffiliation = StringUtils.format(StringTable.STONEBOSS_STRING, playerName);
     Logics.storyLogic.onMonsterUpdateOwner();
   }

@@ -4,7 +4,7 @@
  * Ids are counted with, so they keep a form: a family fills ten thousand, and its first id is the one whose button
  * stands in for members without a button of their own. Questions that the player may silence are remembered under
  * a function's id plus a small number, so members stand twenty apart, and activities, which add their own ids, have
- * a family each.
+ * a family each. Which ids a new function may take, `numbers.ts` tells.
  */
 export const GameFunNumber = {
   /** No function: also the key of questions that are never remembered. */

@@ -1,11 +1,24 @@
+import { configboss } from '#game/actors/actorTables';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 
+/** Rows of bosses in the open field: so many times the monster type, and the map. */
+export const FIELD_ROW = 100_000;
+const FEWEST_FIELD_ROW = 100_000_000;
 /** Kill times are written YYYYMMDDhhmmss. */
 const TO_SECONDS = 6;
 
-/** When a boss that was killed comes back, in server time; 0 when that is not known. */
-export function bossReturn(monsterId: number): number {
-  const time = Logics.commonLogic.killBossTime?.[monsterId];
+/** The monster type of a boss's row. */
+export const bossType = (rowId: number): number => (rowId >= FEWEST_FIELD_ROW ? Math.floor(rowId / FIELD_ROW) : rowId);
+
+/** The row of a boss: those of the field stand on several maps, and the server names them by their type where it speaks of one map. */
+export function bossRowId(id: number, mapId = Logics.mapLogic?.mapId ?? 0): number {
+  const inField = FIELD_ROW * id + mapId;
+  return id < FEWEST_FIELD_ROW && configboss.row(inField) ? inField : id;
+}
+
+/** When a boss that was killed comes back, in server time; 0 when that is not known. `id`: his row, or the type of one on this map. */
+export function bossReturn(id: number): number {
+  const time = Logics.commonLogic.killBossTime?.[bossRowId(id)];
   return time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
 }

@@ -9,6 +9,12 @@ export interface PackAction {
 /** What can be done with a record now. */
 export type PackActions = (record: unknown) => readonly PackAction[];
 
+/**
+ * The menus that other features open too, by the show types of cells. What only one feature opens needs no number: its
+ * cells take the actions themselves.
+ */
+export const CellMenus = { pack: 1, worn: 3, compose: 4, besideStorage: 5, storage: 6, awaken: 7 } as const;
+
 const actionsByType = new Map<number, PackActions>();
 
 /** Says what cells of a show type offer. Each equipment line registers its own. */

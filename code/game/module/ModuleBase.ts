@@ -1,4 +1,5 @@
 import type { Carried } from '#core/EName';
+import type { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -16,6 +17,8 @@ export class ModuleBase extends LogicBase {
 
   /** What waits in the feature. */
   readonly dots: Dots | undefined;
+  /** Offers and goals of its own, with their icons and dots. */
+  readonly occasions: readonly Occasion[] = [];
 
   /** The manager calls it once, after loading. The login is over by then, so who listens to it is told now. */
   initModule(): void {
@@ -23,6 +26,7 @@ export class ModuleBase extends LogicBase {
     this.registerEvent();
     this.registerProxy();
     this.dots?.start();
+    for (const occasion of this.occasions) Logics.funnyActLogic.join(occasion);
     if (this.icon) this.showIcon(this.icon);
     if (this.interesting & WorldEvent.loginOk) this.execute(WorldEvent.loginOk, []);
   }

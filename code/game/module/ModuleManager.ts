@@ -96,9 +96,10 @@ export class ModuleManager {
     return name in this.sources;
   }
 
-  /** What features lend to the window of a function. */
+  /** What features lend to the window of a function, in the order of their places. */
   pagesFor(functionId: number): HubPage[] {
-    return Object.values(this.sources).flatMap(({ opens }) => opens?.pages?.[functionId] ?? []);
+    const placeOf = ({ place = Number.MAX_SAFE_INTEGER }: HubPage): number => place;
+    return Object.values(this.sources).flatMap(({ opens }) => opens?.pages?.[functionId] ?? []).sort((a, b) => placeOf(a) - placeOf(b));
   }
 
   hasModule(name: string): boolean {

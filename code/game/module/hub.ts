@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { DialogClass } from '#game/managers/DialogManager';
@@ -16,6 +17,8 @@ export interface HubPage {
   fun?: number;
   /** "feature.Screen", a class of the hub's own, or what a feature hands over when asked. Without it the tab opens the function's own window. */
   page?: PageSource;
+  /** The page lists what its function offers by itself (`Occasion`); its tab is there while it does. */
+  lists?: boolean;
   /** Functions that open one of its sub-pages, which the page finds as `data.sub`; and as `data.slot` what they were opened with. */
   subs?: readonly number[];
   /** Tabs within the tab. */
@@ -24,6 +27,8 @@ export interface HubPage {
   when?(): boolean;
   /** Why its tab cannot be chosen yet, though it is there. */
   refusal?(): Refusal | undefined;
+  /** Where its tab stands among those that other features lend; without it behind them. */
+  place?: number;
   /** In place of what waits in the function. */
   dot?(): boolean;
   /** Whether the window's growth hint shows, where that is less than the dots tell. */
@@ -85,8 +90,8 @@ export class Hub {
   /** Registers the window, and for each page's function the way there. */
   register(dialog: DialogClass | string): void {
     DialogUtils.register(this.fun, dialog);
-    for (const { fun, page, pages, subs = [] } of withInner(this.pages)) {
-      if (fun === undefined || fun === this.fun || !(page || pages)) continue;
+    for (const { fun, page, pages, lists, subs = [] } of withInner(this.pages)) {
+      if (fun === undefined || fun === this.fun || !(page || pages || lists)) continue;
       this.leadTo(fun, fun, (data) => data);
       for (const sub of subs) this.leadTo(sub, fun, (slot) => ({ sub, slot }));
     }
@@ -101,12 +106,23 @@ export class Hub {
 }
 
 /** Whether a page has a tab: its function is open or shows in grey, and some feature delivers it. */
-export function isShown({ fun, page, pages, when }: HubPage): boolean {
+export function isShown({ fun, page, pages, when, lists }: HubPage): boolean {
   const { distributeLogic } = Logics;
+  if (lists && !offeredIn(fun)) return false;
   const isThere = when ? when() : fun === undefined || distributeLogic.isFunctionOpen(fun) || distributeLogic.isFunctionShowNotOpen(fun);
   if (!isThere || pages) return isThere && pages!.some(isShown);
   const feature = typeof page === 'string' ? page.split('.')[0] : typeof page === 'object' ? page.feature : undefined;
   return feature === undefined || Common.moduleMgr.isKnown(feature);
+}
+
+/** What a function offers by itself now: of several the first. */
+const offeredIn = (fun = 0): CommonActivityMainData | undefined => Logics.funnyActLogic.running(fun)[0];
+
+/** What a tab shows, and what that finds in its `data`. */
+export function contentOf({ fun, page, data, lists }: HubPage): { page?: PageSource; data?: unknown } {
+  const offered = lists && offeredIn(fun);
+  if (!offered) return { page, data };
+  return offered.content.panel ? offered.page : { page: 'activity.OccasionView', data: offered };
 }
 
 /** Whether a page's tab has a dot. */

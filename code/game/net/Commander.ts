@@ -27,6 +27,7 @@ import { WorldBossCommand } from './commands/WorldBossCommand';
 import { ZhuanshengBoss } from './commands/ZhuanshengBoss';
 import type { FeatureHandler } from './FeatureHandler';
 import type { Package } from './Package';
+import { SharedCommand } from './SharedCommand';
 
 /** The built-in handlers in the order in which they are made: of two that read one command the later one gets it. */
 const builtIn = {
@@ -63,12 +64,13 @@ type Handlers = { readonly [K in keyof typeof builtIn]: InstanceType<(typeof bui
 const WithHandlers = class {} as new () => Handlers;
 
 /** What a handler must offer; features may bring any object that does. */
-export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' | 'execute'> & Partial<Pick<FeatureHandler, 'actions'>>;
+export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' | 'execute'> & Partial<Pick<FeatureHandler, 'actions' | 'actsOf'>>;
 
 /** Knows who reads each command, for all connections. Requests go through its members: `commander.item.dropItem(id)`. */
 export class Commander extends WithHandlers {
   /** By command. Of full length from the start, so that a look into it stays a plain array access. */
-  private readonly handlers: (AnyHandler | undefined)[] = Array.from({ length: Math.max(...Object.values(Commands)) + 1 });
+  private readonly handlers: (AnyHandler | undefined)[] = Array.from({ length: 2000 });
+  private readonly ofFeatures = new Map<number, AnyHandler>();
   private isReady = false;
 
   /** Makes the built-in handlers, once. */
@@ -78,15 +80,38 @@ export class Commander extends WithHandlers {
     for (const [name, Handler] of Object.entries(builtIn)) {
       const handler = new Handler();
       Object.defineProperty(this, name, { value: handler, enumerable: true });
-      this.registCommand(handler);
+      this.route(handler);
     }
   }
 
-  /** From now on the handler gets all packets of its commands, whoever had them before. */
+  /**
+   * From now on a feature's handler gets all packets of its commands, also of those that a built-in one read before. Of a
+   * command that it reads by act it gets its own acts, others may bring theirs. What another feature loses by it is told.
+   */
   registCommand<H extends AnyHandler>(handler: H): H {
-    for (const command of handler.interectings()) this.handlers[command] = handler;
-    if (handler.actions) this.msgAction.join(handler.actions);
+    for (const command of handler.interectings()) {
+      const older = this.ofFeatures.get(command);
+      const isShared = handler.actsOf?.(command) && this.handlers[command] instanceof SharedCommand;
+      if (older && older !== handler && !isShared) console.error(`${nameOf(handler)} takes the command ${command} away from ${nameOf(older)}`);
+      this.ofFeatures.set(command, handler);
+    }
+    this.route(handler);
     return handler;
+  }
+
+  private route(handler: AnyHandler): void {
+    for (const command of handler.interectings()) {
+      const acts = handler.actsOf?.(command);
+      if (acts) this.shared(command).join(acts, nameOf(handler));
+      else this.handlers[command] = handler;
+    }
+    if (handler.actions) this.msgAction.join(handler.actions, nameOf(handler));
+  }
+
+  private shared(command: number): SharedCommand {
+    const known = this.handlers[command];
+    if (known instanceof SharedCommand) return known;
+    return (this.handlers[command] = new SharedCommand(command));
   }
 
   appoint(pack: Package): AnyHandler | undefined {
@@ -98,6 +123,8 @@ export class Commander extends WithHandlers {
     return busiest;
   }
 }
+
+const nameOf = (handler: AnyHandler): string => handler.constructor.name;
 
 const busiest: readonly number[] = [
   Commands.MSG_STATUS, Commands.MSG_WALKEX, Commands.MSG_ROLEATTRIB, Commands.MSG_TALK, Commands.MSG_MAGICEFFECT,

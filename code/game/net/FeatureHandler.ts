@@ -7,7 +7,7 @@ import type { Field } from './record';
 import type { XByteArray } from './XByteArray';
 
 /** Reads one answer, from the byte where it begins. */
-type Answer = (body: XByteArray) => void;
+type Answer = ((body: XByteArray) => void) & { readonly acts?: Answers };
 
 /** Who reads each command. */
 export type Answers = Readonly<Record<number, Answer>>;
@@ -22,9 +22,9 @@ export function tells<T>(layout: Field<T>, name: EName<[value: T]>): Answer {
   return (body) => Common.evtMgr.dispatch(name, layout.read(body));
 }
 
-/** Answers that an act byte tells apart. Acts without a line are passed over. */
-export function byAct(answers: Answers): Answer {
-  return (body) => answers[body.readUint8()]?.(body);
+/** Answers that an act byte tells apart. Acts without a line are passed over, or read by other features under the same command. */
+export function byAct(acts: Answers): Answer {
+  return Object.assign((body: XByteArray) => acts[body.readUint8()]?.(body), { acts });
 }
 
 /** The usual command handler, of the game itself and of features: one line for each answer, one operation for each request. */
@@ -40,6 +40,11 @@ export abstract class FeatureHandler extends CommandHandler {
 
   execute(command: number, body: XByteArray): void {
     this.answers[command]?.(body);
+  }
+
+  /** The acts that it reads of a command; nothing: it reads the command whole. */
+  actsOf(command: number): Answers | undefined {
+    return this.answers[command]?.acts;
   }
 
   /** The generic request: an action id and three to seven numbers. */

@@ -206,6 +206,12 @@ export class Player extends BaseAttribute {
     return this.playerName.startsWith('[PM]');
   }
 
+  /** Rules that ask for it hear of its changes, once for all that a frame brings. */
+  override get fightPower(): number {
+    roleNumbers.read('fightPower');
+    return super.fightPower;
+  }
+
   /** Combat power inside the mountain-sea areas. */
   getShanHai(): number {
     return this.inMountainSea(this.fightPower, this.ShanhaiBaseAttirbute.fightPower + (Logics.commonLogic.shanhaiProAttr?.fightPower ?? 0));
@@ -313,6 +319,7 @@ export class Player extends BaseAttribute {
   private tellPower(): void {
     if (this.fightPower !== this.knownPower) {
       this.knownPower = this.fightPower;
+      roleNumbers.changed('fightPower');
       Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 9);
     }
     Logics.playerLogic.updateCombatPower();

@@ -1,6 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
@@ -58,15 +59,13 @@ export class VipCardLogic extends LogicBase {
   buyEndTime = 0;
   hasbuy = false;
 
-  /** Everything ever recharged, as the server counts. */
-  recharge = 0;
-
   vipcardBubble = false;
   yuecardBubble = false;
   /** Set by the helper feature, which then calls `check`. */
   helperBubble = false;
 
   private readonly endTimes: number[] = [];
+  private readonly cards = new Followed<number>();
   /** 1 when the last record had an end, 0 when it had none; unset before the first. */
   private readonly activated: (0 | 1 | undefined)[] = [];
   private rewardState = 0;
@@ -84,6 +83,11 @@ export class VipCardLogic extends LogicBase {
     return this.seasoncardlast >= 0;
   }
 
+  /** Everything ever recharged, as the server counts. */
+  get recharge(): number {
+    return Logics.commonLogic.totalrecharge;
+  }
+
   /** Everything ever recharged in real money. */
   get rmbRecharge(): number {
     return this.recharge / 100;
@@ -97,6 +101,7 @@ export class VipCardLogic extends LogicBase {
   // ---- What the program asks
 
   hasCard(kind: number): boolean {
+    this.cards.read(kind);
     return (this.endTimes[kind] ?? 0) > Common.timMgr.serverTime;
   }
 
@@ -203,6 +208,7 @@ export class VipCardLogic extends LogicBase {
     const isKingNew = kind === VIP_KING_CARD && endTime !== 0 && this.activated[kind] === 0;
     this.activated[kind] = endTime === 0 ? 0 : 1;
     this.endTimes[kind] = end > Common.timMgr.serverTime ? end : 0;
+    this.cards.changed(kind);
     this.watchExpiry();
     Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, isKingNew);
@@ -289,7 +295,10 @@ export class VipCardLogic extends LogicBase {
 
   private checkExpiry(): void {
     const ended = KINDS.filter((kind) => this.endTimes[kind] && !this.hasCard(kind));
-    for (const kind of ended) this.endTimes[kind] = 0;
+    for (const kind of ended) {
+      this.endTimes[kind] = 0;
+      this.cards.changed(kind);
+    }
     this.watchExpiry();
     this.setFullScreenPickup();
     this.check();

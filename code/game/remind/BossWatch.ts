@@ -1,5 +1,6 @@
-import { monstertype } from '#game/actors/actorTables';
+import { configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { bossReturn, bossRowId, bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { BossTime } from '#game/net/BossRecords';
@@ -17,14 +18,17 @@ export class BossWatch {
   }
 
   private onTimes(bosses: readonly BossTime[]): void {
-    for (const { monsterId: id, refreshTime } of bosses) {
-      if (refreshTime > 0 || !(Logics.commonLogic.killBossTime[id] > 0) || monstertype.row(id)?.sort !== FIELD_BOSS) continue;
-      Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: id, priority: PRIORITY, params: id, callback: () => goTo(id) });
+    for (const { monsterId, refreshTime } of bosses) {
+      const [id, type] = [bossRowId(monsterId), bossType(monsterId)];
+      if (refreshTime > 0 || !bossReturn(id) || monstertype.row(type)?.sort !== FIELD_BOSS) continue;
+      Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: id, priority: PRIORITY, params: type, callback: () => goTo(id) });
     }
   }
 }
 
-function goTo(boss: number): void {
-  const place = Game.jsons.getMonsterLocation(boss);
+/** The same boss may stand on several maps: his row knows which. */
+function goTo(id: number): void {
+  if (configboss.row(id)) return void Logics.fightBossLogic.toFight(id);
+  const place = Game.jsons.getMonsterLocation(id);
   if (place) Logics.mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
 }

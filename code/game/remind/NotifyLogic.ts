@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
@@ -169,7 +170,7 @@ export class NotifyLogic extends LogicBase {
 
   /** The boss is dead until then: nobody needs to go there. */
   private onBossTime(bossId: number, time: number): void {
-    if (time > 0) this.drop(({ remindType, params }) => remindType === Kind.boss && params === bossId);
+    if (time > 0) this.drop(({ remindType, params }) => remindType === Kind.boss && params === bossType(bossId));
   }
 }
 

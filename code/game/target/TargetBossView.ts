@@ -3,7 +3,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { type BossRow, buffs } from '#game/actors/actorTables';
-import { FIELD_ROW } from '#game/boss/FightBossLogic';
+import { bossRowId } from '#game/data/bossReturn';
 import { BossTips } from '#game/boss/ui/BossTips';
 import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';
@@ -148,8 +148,7 @@ export class TargetBossView extends TargetBossViewUI {
   private dropRow(): BossRow | undefined {
     const { actor } = this;
     if (!(actor instanceof NpcMonster)) return undefined;
-    const { fightBossLogic, mapLogic } = Logics;
-    return fightBossLogic.rowOf(mapLogic.isWildBossMap() ? FIELD_ROW * actor.typeId + mapLogic.mapId : actor.typeId);
+    return Logics.fightBossLogic.rowOf(bossRowId(actor.typeId));
   }
 
   private showLife(life: number, tubes: number): void {
@@ -163,7 +162,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.__labowner.visible = this.__imgarrow.visible = false;
     if (!(actor instanceof NpcMonster)) return;
     const { commonLogic, targetLogic } = Logics;
-    const told = commonLogic.ownerInfo[actor.typeId];
+    const told = commonLogic.ownerInfo[bossRowId(actor.typeId)];
     this.updateExtralName(targetLogic.extraIdMap[actor.id] ?? told?.playerId ?? 0, targetLogic.extraNameMap[actor.id] ?? told?.playerName ?? '');
   }
 

@@ -2,7 +2,7 @@ import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import type { BossRow } from '#game/actors/actorTables';
-import { bossType } from '#game/boss/FightBossLogic';
+import { bossType } from '#game/data/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/AutoFightLogic';

@@ -1,7 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import type { ActHub } from '#game/activity/actHub';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { contentOf } from '#game/activity/contentTypes';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
@@ -25,7 +24,6 @@ const INFO_DEPTH = 2;
 
 /** What stands above the page, by the `infotype` of the activity. */
 const infoPanels: Readonly<Record<number, PageSource | undefined>> = { 1: 'activity.ActivitiesInfoPanel', 2: 'activity.ActivitiesInfoPanel1' };
-const LIST_PAGE = 'activity.ActivityListView';
 
 /**
  * Base of the activity hubs: a tab for each running activity of a function; the chosen one shows the page of its content and
@@ -119,10 +117,10 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const record = this.tabList.array[index];
     if (!record || record === this.shown) return;
     this.shown = record;
-    const { panel = LIST_PAGE, data } = contentOf(record.contenttype);
+    const { page, data } = record.page;
     // A shared page reads what it shows as it appears.
-    if (data) this.pages.page?.removeSelf();
-    this.pages.open(panel, data?.(record) ?? record);
+    if (data !== record) this.pages.page?.removeSelf();
+    this.pages.open(page, data);
     const info = infoPanels[record.infotype];
     if (info) this.infos.open(info, record);
     else this.infos.close();

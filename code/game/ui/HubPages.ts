@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
+import { contentOf, Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
 import { can } from '#game/shop/costs';
 import type { DialogBase } from './DialogBase';
@@ -124,7 +124,8 @@ export class HubPages {
     const tab = list.array[index];
     const before = this.chosen.get(list);
     if (!tab || tab === before) return;
-    const { fun, page, pages, data } = tab;
+    const { fun, pages } = tab;
+    const { page, data } = contentOf(tab);
     const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), true);
     if (isRefused || !hasContent(tab)) {
       if (!isRefused && fun !== undefined) DialogUtils.openDialogBySystmeId(fun, data ?? null, false);
@@ -144,7 +145,7 @@ export class HubPages {
   }
 }
 
-const hasContent = ({ page, pages }: HubPage): boolean => page !== undefined || pages !== undefined;
+const hasContent = ({ page, pages, lists }: HubPage): boolean => page !== undefined || pages !== undefined || lists === true;
 
 /** A function that is not open yet may show its tab in grey. */
 function isClosed({ fun, when }: HubPage, tell = false): boolean {

@@ -19,6 +19,8 @@ export class ActivityListView extends ActivityListViewUI {
   private readonly heads = [this.__head1, this.__head2, this.__head3];
   private readonly buttons = [this.__step1, this.__step2, this.__step3];
   private readonly dots = [this.__stepDot1, this.__stepDot2, this.__stepDot3];
+  /** The room that it has outside the windows of events. */
+  room: { width: number; bottom: number } | undefined;
   private begun: CommonActivityMainData | undefined;
 
   protected override onEnable(): void {
@@ -35,8 +37,9 @@ export class ActivityListView extends ActivityListViewUI {
 
   private fill(): void {
     const { data, rows } = this;
-    const { heads = [], steps, all, lines } = data.content;
-    const bottom = data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone;
+    const { heads = [], steps, all, lines, order } = data.content;
+    const { width, bottom } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
+    rows.width = width;
     const actions = steps?.(data) ?? [];
     rows.y = heads.length ? HEAD : 0;
     rows.height = bottom - rows.y - (actions.length || all ? FOOT : 0);
@@ -52,7 +55,8 @@ export class ActivityListView extends ActivityListViewUI {
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;
-    const shown = lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    const inRows = lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    const shown = order?.(inRows) ?? inRows;
     rows.array = [...shown];
     if (this.begun === data) return;
     this.begun = data;

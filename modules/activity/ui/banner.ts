@@ -33,7 +33,12 @@ export function fillBanner(banner: Banner): void {
 
 /** The time that the activity still runs; nothing once it has ended, or where its time is not told. */
 export function showTimeLeft({ data, __boxTime, __txtTime }: Banner): void {
-  const seconds = Math.ceil((data.endTime - Common.timMgr.serverTime) / 1000);
-  __boxTime.visible = data.timetype !== WITHOUT_TIME && seconds > 0;
-  __txtTime.text = seconds > 0 ? StringUtils.format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(seconds)) : '';
+  __txtTime.text = timeLeft(data);
+  __boxTime.visible = __txtTime.text !== '';
+}
+
+export function timeLeft({ endTime, timetype }: CommonActivityMainData): string {
+  const seconds = Math.ceil((endTime - Common.timMgr.serverTime) / 1000);
+  const isTold = timetype !== WITHOUT_TIME && seconds > 0 && seconds < Infinity;
+  return isTold ? StringUtils.format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(seconds)) : '';
 }

@@ -1,3 +1,4 @@
 export { ActivitiesInfoPanel } from './ActivitiesInfoPanel';
 export { ActivitiesInfoPanel1 } from './ActivitiesInfoPanel1';
 export { ActivityListView } from './ActivityListView';
+export { OccasionView } from './OccasionView';

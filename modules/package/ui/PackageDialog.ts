@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { BOUND, STACKABLE } from '#game/items/ItemStores';
+import { CellMenus } from '#game/items/packActions';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
@@ -20,7 +21,7 @@ import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
-import { PackMenu, useOrWear } from '../itemActions';
+import { useOrWear } from '../itemActions';
 import { FULL_STACK, inPackOrder, joinedStacks, packOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
 import { PackTabRender } from './PackTabRender';
@@ -176,7 +177,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   private _listClick(event: PointerEvent): void {
     const cell = this._list.cellAt(event);
     if (cell?.dataSource?.packageLock) Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACAKGE_PAG);
-    else this._list.openMenu(event, isStorageShown() ? PackMenu.besideStorage : PackMenu.pack);
+    else this._list.openMenu(event, isStorageShown() ? CellMenus.besideStorage : CellMenus.pack);
   }
 
   private _listClickDouble(event: PointerEvent): void {

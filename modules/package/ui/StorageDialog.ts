@@ -2,13 +2,13 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { CellMenus } from '#game/items/packActions';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { StorageDialogUI } from '#layouts/pack/StorageDialogUI';
-import { PackMenu } from '../itemActions';
 import { inPackOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
 
@@ -67,7 +67,7 @@ export class StorageDialog extends StorageDialogUI {
 
   private _listsimpleClick(event: PointerEvent): void {
     if (this._list.cellAt(event)?.dataSource?.packageLock) Logics.itemLogic.openMasterKey(2);
-    else this._list.openMenu(event, PackMenu.storage);
+    else this._list.openMenu(event, CellMenus.storage);
   }
 
   private _listClick(event: PointerEvent): void {

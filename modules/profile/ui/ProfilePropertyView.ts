@@ -11,6 +11,7 @@ import { bloodBeasts } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { CellMenus } from '#game/items/packActions';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
 import { ownRole, Showcase } from '#game/looks/Showcase';
@@ -27,7 +28,6 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ProfilePropertyViewUI } from '#layouts/profle/ProfilePropertyViewUI';
 import { pageIcons } from '../profileHub';
-import { AWAKEN_MENU, WORN_MENU } from '../ProfileModule';
 import type { ProfileDialog } from './ProfileDialog';
 import { ProfileIconRender } from './ProfileIconRender';
 import { attributeLines, ProfileTextRender } from './ProfileTextRender';
@@ -35,8 +35,6 @@ import { attributeLines, ProfileTextRender } from './ProfileTextRender';
 /** The attributes beside attack, defence and life. */
 const shownAttributes = [A.ROLE_PROPERTY_CRIT, A.ROLE_PROPERTY_TOUGH, A.ROLE_PROPERTY_PARRY, A.ROLE_PROPERTY_BREAK, A.ROLE_PROPERTY_HEAVYBLOW, A.ROLE_PROPERTY_SACRED];
 const VALUE_COLOR = '#a6deff';
-/** The menu of a worn piece of which a better one can be made. */
-const COMPOSE_MENU = 4;
 const TOP_AWAKENING = 4;
 /** The middle of the figure in the window, its size, and how far it turns with the pointer. */
 const FIGURE = { x: 307, y: 356, size: 1.3, degreesPerPixel: 0.6 };
@@ -144,14 +142,14 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     const worn = cell.dataSource.data as Item | undefined;
     this.menu.close();
     if (stage.onMobile) {
-      if (worn) this.menu.open(cell, WORN_MENU);
+      if (worn) this.menu.open(cell, CellMenus.worn);
     } else if (!worn) {
       const first = StringTable.EQUIP_RESOURCE[position];
       if (sourcesOf(first).length) consumerGuideLogic.openItemResourceGuide(first);
       else messageLogic.showSystemTips('Trang bị này chưa có nguồn nhận');
     } else if (position >= P.ITEMPOSITION_RARETREASUREEQUIPB && position <= P.ITEMPOSITION_STARSHIELDEQUIP) {
-      if (synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0) this.menu.open(cell, COMPOSE_MENU);
-    } else if (gEquipActLogic.getTypeActLev(position) !== TOP_AWAKENING) this.menu.open(cell, AWAKEN_MENU);
+      if (synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0) this.menu.open(cell, CellMenus.compose);
+    } else if (gEquipActLogic.getTypeActLev(position) !== TOP_AWAKENING) this.menu.open(cell, CellMenus.awaken);
   }
 
   // ---- who and how strong

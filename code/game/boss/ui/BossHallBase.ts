@@ -1,6 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
-import { bossReturn } from '#game/data/bossReturn';
+import { bossType } from '#game/data/bossReturn';
 import { mapTable } from '#game/map/mapTables';
 import { Common } from '#game/Common';
 import { rewardsOf } from '#game/items/rewards';
@@ -15,7 +15,6 @@ import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
 import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
-import { bossType } from '../FightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
 
 /** Where the figure stands in the window. */
@@ -80,7 +79,7 @@ export abstract class BossHallBase extends BossHallViewUI {
   // ---- what families say in their own way
 
   /** The layer in view at first: the highest open one. */
-  protected firstLayer(): number { return this.family.top || 1; }
+  protected firstLayer(): number { return this.family.openLayers.at(-1) ?? this.layersShown()[0]; }
   protected layersShown(): number[] { return [...this.family.layers.keys()]; }
   protected nameOf(layer: number, _row: BossRow): string { return `Tầng ${layer}`; }
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
@@ -92,8 +91,9 @@ export abstract class BossHallBase extends BossHallViewUI {
   protected addTries?(): void;
 
   protected statusOf(row: BossRow): string {
-    if (this.family.isAlive(row)) return T.ALIVE;
-    return StringUtils.format(T.RETURNS, TimeUtils.formatTimeSec(Math.ceil((bossReturn(bossType(row.id)) - Common.timMgr.serverTime) / 1000)));
+    const { family } = this;
+    if (family.isAlive(row)) return family.form.needs?.(row) ?? T.ALIVE;
+    return StringUtils.format(T.RETURNS, TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000)));
   }
 
   // ----

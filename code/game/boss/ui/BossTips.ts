@@ -1,9 +1,9 @@
 import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/data/bossReturn';
 import { Logics } from '#game/Logics';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BossTipsUI } from '#layouts/fightboss/BossTipsUI';
-import { bossType } from '../FightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
 import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
 

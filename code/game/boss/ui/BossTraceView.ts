@@ -1,6 +1,7 @@
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
+import { bossType } from '#game/data/bossReturn';
+import { SystemConst } from '#game/data/SystemConst';
 import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
@@ -10,8 +11,10 @@ import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
-import { bossType } from '../FightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
+
+/** The colour of a boss from whom the player has nothing to win. */
+const UNWANTED = 9;
 
 interface Line {
   row: BossRow;
@@ -39,7 +42,7 @@ export class BossTraceView extends BossTraceViewUI {
     this.__labName.text = mapTable.row(mapId)?.name ?? '';
     const left = family.form.tries?.();
     this.__labLeft.text = left === undefined ? '' : StringUtils.format(T.TRIES, Math.max(0, left));
-    this.bosses.array = family.rows.filter(({ refreshmap }) => refreshmap === mapId).map((row) => ({ row, family }));
+    this.bosses.array = family.bossesOn(mapId).map((row) => ({ row, family }));
   }
 }
 
@@ -54,11 +57,10 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
   override draw(): void {
     super.draw();
     const { row, family } = this.dataSource;
-    const type = bossType(row.id);
     const isAlive = family.isAlive(row);
-    this.__labName.text = monstertype.row(type)?.name ?? '';
-    this.__labName.color = Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+    this.__labName.text = monstertype.row(bossType(row.id))?.name ?? '';
+    this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
     this.__btn.visible = isAlive;
-    this.__labTime.text = isAlive ? '' : TimeUtils.formatTimeSec(Math.ceil((bossReturn(type) - Common.timMgr.serverTime) / 1000));
+    this.__labTime.text = isAlive ? '' : TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000));
   }
 }

@@ -26,6 +26,7 @@ export class FightBoss extends FeatureHandler {
     [BossAct.holyLife]: gives(bossLife, tellLife),
     [BossAct.refreshed]: () => Common.evtMgr.dispatch(FightBossNotify.CROSSBOSSREFRESH),
     [BossAct.extraName]: gives(bossOwner, ({ mapId, monsterType, playerId, name }) => {
+      Logics.commonLogic._onOwnerInfo(mapId, monsterType, playerId, name);
       Common.evtMgr.dispatch(FightBossNotify.OWNERCHANGE, mapId, monsterType, playerId, name);
     }),
     [BossAct.demonBossNum]: gives(bossNumbers, ({ sort, value1, value2 }) => Common.evtMgr.dispatch(ModuleEvent.bossTimesInfo, sort, value1, value2)),

@@ -13,6 +13,7 @@ import { Commands } from '#game/net/Commands';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { HEADER_LENGTH } from '#game/net/protocol';
+import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
 import { XByteArray } from '#game/net/XByteArray';
 import { actionAnswers } from './actionAnswers';
@@ -33,7 +34,7 @@ export class MsgAction extends NamedRequests {
   readonly INTERESTING = [Commands.MSG_ACTION];
   private readonly sendDataMsgAction = new XByteArray();
   private readonly answer = new ActionAnswer();
-  private readonly ofFeatures = new Map<number, (answer: ActionAnswer) => void>();
+  private readonly ofFeatures = new Readers<(answer: ActionAnswer) => void>('action');
 
   execute(_command: number, body: XByteArray): void {
     const answer = this.answer.read(body);
@@ -62,8 +63,8 @@ export class MsgAction extends NamedRequests {
   }
 
   /** A feature reads the answers to its own actions. */
-  join(actions: Readonly<Record<number, (answer: ActionAnswer) => void>>): void {
-    for (const [id, take] of Object.entries(actions)) this.ofFeatures.set(Number(id), take);
+  join(actions: Readonly<Record<number, (answer: ActionAnswer) => void>>, who: string): void {
+    this.ofFeatures.join(actions, who);
   }
 
   /** As many values travel as are given, at least three. */
@@ -167,7 +168,6 @@ export class MsgAction extends NamedRequests {
         vipCardLogic.onQueryVipCardRewardState(param2);
         break;
       case 6:
-        vipCardLogic.recharge = param3;
         commonLogic.totalrecharge = param3;
         Common.evtMgr.dispatch(ModuleEvent.totalRechargeChange);
         break;

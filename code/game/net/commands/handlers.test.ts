@@ -8,9 +8,10 @@ import { actionAnswer, actionRequest, stringAnswer } from '#game/net/ActionRecor
 import { bossRefresh } from '#game/net/BossRecords';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
-import { FeatureHandler } from '#game/net/FeatureHandler';
+import { byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { uint8 } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { StringId } from '#game/net/StringId';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
@@ -274,6 +275,27 @@ test('a feature takes a command over for good', () => {
   peer.write(Commands.MSG_RIDING, (body) => body.writeByte(9));
   peer.flush();
   expect(execute).toHaveBeenCalledTimes(1);
+});
+
+test('features share a command, each its own acts; an act that two read is told', () => {
+  const told: string[] = [];
+  const part = (name: string, ...acts: number[]) => new class extends FeatureHandler {
+    protected readonly answers = { [Commands.MSG_GANG]: byAct(Object.fromEntries(acts.map((act) => [act, gives(uint8, (value) => told.push(`${name} ${act} ${value}`))]))) };
+  }();
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const boxes = part('boxes', 40, 41);
+  for (const handler of [boxes, part('boss', 50), boxes]) Game.commander.registCommand(handler);
+  const answer = (...acts: number[]) => {
+    for (const act of acts) peer.write(Commands.MSG_GANG, (body) => body.writeUint16(act + 7 * 256));
+    peer.flush();
+    return told.splice(0);
+  };
+  expect(answer(40, 50, 41, 60)).toEqual(['boxes 40 7', 'boss 50 7', 'boxes 41 7']);
+  expect(log).not.toHaveBeenCalled();
+  Game.commander.registCommand(part('market', 41, 70));
+  expect(answer(40, 41)).toEqual(['boxes 40 7', 'market 41 7']);
+  expect(log).toHaveBeenCalledTimes(1);
+  log.mockRestore();
 });
 
 test('a feature asks with some numbers and reads the answer to its own action', () => {

@@ -1,0 +1,69 @@
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import type { MoneyOffer } from '#game/recharge/moneyOffer';
+import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
+import { CommonActivityMainData } from './CommonActivityMainData';
+import type { Content, Line, Part } from './contentTypes';
+
+type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'steps' | 'all' | 'more' | 'panel' | 'data';
+
+/** What a feature offers by itself, and the words of a content that such offers can use. */
+export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'timetype'>> {
+  fun: number;
+  /** Tells several of one function apart. */
+  id?: number;
+}
+
+/**
+ * Offers or goals of a feature that keeps their rows, answers and times itself. Icon, countdown, dot, `claim` and the pages of
+ * events take them like any activity. A feature's module lists them as `occasions`; of its own state they are told by `dataChanged`.
+ *
+ *     override readonly occasions = [new Occasion({
+ *       fun: GameFunNumber.EXPPEARLS, name: 'Châu EXP', window: () => this.times,
+ *       lines: () => pearls.rows().map(({ id, items, need }) => goal({ words: `Dùng ${need} viên`, have: this.used, need, prize: items, isTaken: this.has(id), take: () => this.proxy.take(id) })),
+ *     })];
+ */
+export class Occasion extends CommonActivityMainData {
+  readonly #content: Content;
+
+  constructor({ fun, id = fun, name = '', desc = '', sort = -1, stamp = '', infotype = 0, timetype = 0, ...words }: Offering) {
+    super(id);
+    // Without times of its own it stands as long as its function is open.
+    this.#content = { window: () => ALWAYS, ...words };
+    Object.assign(this, { fun, name, desc, sort, stamp, infotype, timetype });
+  }
+
+  override get content(): Content {
+    return this.#content;
+  }
+
+  /** Its feature asks. */
+  override queryInfo(): void {}
+}
+
+const ALWAYS = { startTime: 0, endTime: Infinity };
+
+/** Something that is counted, and what it brings once when it has come so far. */
+export interface Goal extends Omit<Part, 'items' | 'send' | 'isGone'> {
+  words: string;
+  have: number;
+  need: number;
+  prize: string | readonly Reward[];
+  isTaken: boolean;
+  take(): void;
+}
+
+export function goal({ words, have, need, prize, isTaken, take, ...more }: Goal): Line {
+  const items = typeof prize === 'string' ? rewardsOf(prize) : prize;
+  const part = { items, cells: cellsFor(items), isGone: isTaken, refusal: have >= need ? undefined : NOT_REACHED, send: take, ...more };
+  // Yes or no has no bar.
+  return { words, parts: [part], ...(need > 1 && { value: have, target: need }) };
+}
+
+/** An offer for real money as a line of such a page. */
+export const moneyLine = ({ title, limit, items, ...offer }: MoneyOffer, words = title): Line => ({ words, note: limit, parts: [{ ...offer, items: rewardsOf(items) }] });
+
+/** What can be had first, then what is still open, and last what was taken. */
+export function waitingFirst(lines: readonly Line[]): readonly Line[] {
+  const rank = ({ parts }: Line): number => (parts.some(isWaiting) ? 0 : parts.every(({ isGone }) => isGone) ? 2 : 1);
+  return lines.map((line) => ({ line, rank: rank(line) })).sort((a, b) => a.rank - b.rank).map(({ line }) => line);
+}
