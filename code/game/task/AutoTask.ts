@@ -177,7 +177,7 @@ export class AutoTask {
     const key = 100_000 * monster + map;
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
-    fightBossLogic.toFight(key);
+    fightBossLogic.toFight(key, false, false);
   }
 
   private tellBlocked(): void {
