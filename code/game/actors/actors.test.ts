@@ -126,6 +126,19 @@ describe('actions', () => {
     expect([dropped.currentAction, kept.currentAction]).toEqual(['stand', 'run']);
   });
 
+  test('whose figure comes while he walks, and whose blow ends on the way, runs on', () => {
+    t.holdsBack = true;
+    const actor = npc(3);
+    actor.runTo(90, 10);
+    t.run(100);
+    t.source(3, 2).arrive();
+    t.run(20);
+    expect(actor.currentAction).toBe('run');
+    actor.playAction('magic0');
+    t.run(900);
+    expect([actor.moving, actor.currentAction]).toEqual([true, 'run']);
+  });
+
   test('a dead actor lies whatever it is asked for', () => {
     Object.assign(Logics, { statusLogic: { hasStatus: (_id: number, status: number) => status === 19 } });
     const actor = npc();
