@@ -13,6 +13,9 @@ import { leavesSkill } from './MagicLogic';
 /** Skills that the role may cast by himself, in the order of the settings. */
 const choosable: readonly number[] = [101, 104, 106, 107, 109];
 
+/** How far he looks for somebody to fight, in nodes: around him, or wherever they stand on the map. */
+export const HookRange = { near: 20, everywhere: 99 } as const;
+
 /** What the player has chosen for automatic play. Whoever changes something calls `hookLogic.save()`. */
 const firstSet = {
   /** 1: drops are picked up. */
@@ -25,8 +28,7 @@ const firstSet = {
   autoComposeEquipS: 0,
   selectedComposeCom: 0,
   selectedComposeSpe: 0,
-  /** How far he looks for somebody to fight, in nodes. */
-  hookRange: 20,
+  hookRange: HookRange.near as number,
   /** The assistant's kinds of bosses; above 0 it goes there. */
   helper: Array<number>(11).fill(0),
 };
