@@ -5,15 +5,17 @@ import { Player } from '../server/Player';
 /** What skills do by themselves, beside the blows that they change. */
 export const feature: Feature = {
   start(world) {
-    let seconds = 0;
+    let beforeMs = world.nowMs;
     const second = (): void => {
-      seconds += 1;
+      const { nowMs } = world;
+      const hasCome = (everyMs: number): boolean => Math.floor(nowMs / everyMs) > Math.floor(beforeMs / everyMs);
       for (const player of world.players.values()) {
         if (!player.room || !player.isAlive) continue;
         const { life } = player.strength;
-        const share = player.life < life ? passivesOf(player).reduce((sum, { heals = 0, everyS = 1 }) => sum + (seconds % everyS ? 0 : heals), 0) : 0;
+        const share = player.life < life ? passivesOf(player).reduce((sum, { heals = 0, everyS = 1 }) => sum + (hasCome(1000 * everyS) ? heals : 0), 0) : 0;
         if (share) player.setLife(Math.min(life, player.life + Math.ceil((life * share) / 100)));
       }
+      beforeMs = nowMs;
       world.after(1000, second);
     };
     world.after(1000, second);
