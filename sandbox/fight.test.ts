@@ -177,11 +177,12 @@ test('skills that nobody casts do what they promise: one sends blows back, one h
   const { skills } = feature;
   feature.skills = () => [2_085_001, 2_086_001, 4_131_001];
   const fall = (): number => {
-    player.hurt(2 * life, wolf);
+    player.hurt(2 * life, there(minh));
     return player.isAlive ? player.life : 0;
   };
   player.hurt(100, wolf);
   expect(wolf.strength.life - wolf.life).toBe(50);
+  wolf.room!.clear();
   const risen = Math.ceil(life / 5);
   expect(fall()).toBe(risen);
   host.world.skip(15_000);

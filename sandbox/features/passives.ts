@@ -2,6 +2,9 @@ import type { Feature } from '../server/Feature';
 import { passivesOf } from '../server/passives';
 import { Player } from '../server/Player';
 
+/** A blow that was sent back does not come back again. */
+let isReturned = false;
+
 /** What skills do by themselves, beside the blows that they change. */
 export const feature: Feature = {
   start(world) {
@@ -22,8 +25,14 @@ export const feature: Feature = {
   },
 
   struck(attacker, victim, damage) {
-    if (!(victim instanceof Player) || attacker === victim) return;
+    if (isReturned || !(victim instanceof Player) || attacker === victim) return;
     const back = Math.floor((damage * victim.passive('returns')) / 100);
-    if (back) attacker.hurt(back, victim);
+    if (!back) return;
+    isReturned = true;
+    try {
+      attacker.hurt(back, victim);
+    } finally {
+      isReturned = false;
+    }
   },
 };

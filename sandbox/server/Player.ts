@@ -145,7 +145,7 @@ export class Player extends Fighter {
     const share = damage >= this.life && this.isAlive && by !== this && !this.hasRisen ? this.passive('rises') : 0;
     if (!share) return super.hurt(damage, by);
     this.hasRisen = true;
-    super.hurt(this.life - 1, by);
+    this.hurtAtMs = this.world.nowMs;
     this.setLife(Math.ceil((this.strength.life * share) / 100));
     this.tip(`Gục ngã rồi lại đứng dậy với ${share}% HP`);
   }
