@@ -18,18 +18,21 @@ interface Troop {
   members: number[];
 }
 
-/** Somebody would join a troop, and somebody has to agree: its leader, or he himself when he was invited. */
+/** Somebody would join a troop, and somebody has to agree: he himself when he was invited, else whoever leads it. */
 interface Question {
   troop: Troop;
   joins: number;
-  decides: number;
+  isInvited: boolean;
   untilMs: number;
 }
+const deciderOf = ({ troop, joins, isInvited }: Question): number => (isInvited ? joins : troop.leader);
 
 interface Teams {
   nextId: number;
   troops: Troop[];
   questions: Question[];
+  /** Since when members are away. */
+  away: Map<number, number>;
 }
 
 /** An answer given in the last moment is still on its way. */
@@ -37,8 +40,9 @@ const lateMs = 2000;
 /** Who is away for so long leads no more. */
 const awayMs = 60_000;
 const perPacket = 9;
+const GONE = 'Đội này không còn nữa';
 
-const teams = (world: World): Teams => world.shared('teams', () => ({ nextId: 1, troops: [], questions: [] }));
+const teams = (world: World): Teams => world.shared('teams', () => ({ nextId: 1, troops: [], questions: [], away: new Map() }));
 const troopOf = (world: World, id: number): Troop | undefined => teams(world).troops.find(({ members }) => members.includes(id));
 const present = (world: World, { members }: Troop): Player[] => members.flatMap((id) => world.players.get(id) ?? []);
 
@@ -52,7 +56,7 @@ const replies: Readonly<Record<number, Reply>> = {
   },
   [TroopAct.members]: (player, _, world) => sendMembers(player, troopOf(world, player.id)),
   [TroopAct.requests]: (player, _, world) => {
-    const asking = teams(world).questions.filter(({ joins, decides, untilMs }) => decides === player.id && joins !== player.id && untilMs > world.nowMs);
+    const asking = teams(world).questions.filter((one) => !one.isInvited && deciderOf(one) === player.id && one.untilMs > world.nowMs);
     sendList(player, TroopAct.requests, userPart, asking.flatMap(({ joins }) => world.file.withId(joins) ?? []).map((saved) => userFacts(world, saved)));
   },
 
@@ -67,10 +71,10 @@ const replies: Readonly<Record<number, Reply>> = {
 
   [TroopAct.join]: (player, { value1 }, world) => {
     const troop = teams(world).troops.find(({ id }) => id === value1);
-    if (!troop) player.tip('Đội này không còn nữa');
+    if (!troop) player.tip(GONE);
     else if (troopOf(world, player.id)) player.tip('Bạn đã có đội');
     else if (troop.members.length >= MOST_MEMBERS) refuse(player, Refused.full);
-    else ask(player, troop, player.id, troop.leader);
+    else ask(player, troop, player.id);
   },
 
   [TroopAct.invite]: (player, { value1 }, world) => {
@@ -78,12 +82,12 @@ const replies: Readonly<Record<number, Reply>> = {
     if (troop?.leader !== player.id) player.tip('Chỉ đội trưởng mới có thể mời người');
     else if (troopOf(world, value1)) refuse(player, Refused.busy);
     else if (troop.members.length >= MOST_MEMBERS) refuse(player, Refused.full);
-    else ask(player, troop, value1, value1);
+    else ask(player, troop, value1);
   },
 
   [TroopAct.answer]: (player, { value1: joins, value2: choice, value3: leader }, world) => {
     const shared = teams(world);
-    const question = shared.questions.find((one) => one.joins === joins && one.decides === player.id && one.troop.leader === leader);
+    const question = shared.questions.find((one) => one.joins === joins && deciderOf(one) === player.id && one.troop.leader === leader);
     shared.questions = shared.questions.filter((one) => one !== question);
     if (!question || question.untilMs < world.nowMs) return void (choice === Choice.agree && refuse(player, Refused.late));
     const { troop } = question;
@@ -91,6 +95,7 @@ const replies: Readonly<Record<number, Reply>> = {
     const tell = (result: number): void => asker?.send(Commands.MSG_TEAMUP, troopAnswer, { userId: asker.id, result }, TroopAct.answer);
     const joiner = world.players.get(joins);
     if (choice !== Choice.agree) tell(Refused.declined);
+    else if (!shared.troops.includes(troop)) player.tip(GONE);
     else if (!joiner) refuse(player, Refused.offline);
     else if (troopOf(world, joins)) refuse(player, Refused.busy);
     else if (troop.members.length >= MOST_MEMBERS) {
@@ -138,10 +143,18 @@ export const feature: Feature = {
     },
   },
 
-  login: (player) => void (player.looks.teamID = troopOf(player.world, player.id)?.id ?? 0),
+  login(player) {
+    player.looks.teamID = troopOf(player.world, player.id)?.id ?? 0;
+    teams(player.world).away.delete(player.id);
+  },
 
   leave({ world, id }) {
-    if (troopOf(world, id)) world.after(awayMs, () => succeed(world, id));
+    if (!troopOf(world, id)) return;
+    const { away } = teams(world);
+    const since = world.nowMs;
+    away.set(id, since);
+    // Whoever was back meanwhile has begun anew.
+    world.after(awayMs, () => { if (away.get(id) === since) succeed(world, id); });
   },
 };
 
@@ -151,7 +164,8 @@ const none = { read: () => 0, write() {}, zero: 0 };
 /** Somebody was away for a while: another one leads, and where nobody is left the troop ends. */
 function succeed(world: World, away: number): void {
   const troop = troopOf(world, away);
-  if (!troop || world.players.has(away)) return;
+  teams(world).away.delete(away);
+  if (!troop) return;
   const [next] = present(world, troop);
   if (!next) teams(world).troops = teams(world).troops.filter((one) => one !== troop);
   else if (troop.leader === away) lead(world, troop, next.id);
@@ -169,6 +183,12 @@ function led(player: Player, other: number): Troop | undefined {
 function lead(world: World, troop: Troop, leader: number): void {
   troop.leader = leader;
   for (const member of present(world, troop)) member.send(Commands.MSG_TEAMUP, int64, leader, TroopAct.lead);
+  // Who has asked to join waits for the new one now.
+  const next = world.players.get(leader);
+  const asking = teams(world).questions.filter((one) => one.troop === troop && !one.isInvited && one.untilMs > world.nowMs);
+  if (!next || !asking.length) return;
+  sendMembers(next, troop);
+  for (const { joins } of asking) putBefore(next, joins, TroopAct.join);
 }
 
 function join(world: World, troop: Troop, { id }: SavedPlayer): void {
@@ -192,15 +212,21 @@ function mark(world: World, id: number, troop: number): void {
 }
 
 /** Puts a question to the leader or to whom he invites. Who asks again meanwhile is not heard twice. */
-function ask(player: Player, troop: Troop, joins: number, decides: number): void {
+function ask(player: Player, troop: Troop, joins: number): void {
   const { world } = player;
   const shared = teams(world);
-  const other = world.players.get(decides);
+  const question = { troop, joins, isInvited: joins !== player.id, untilMs: world.nowMs + ANSWER_MS + lateMs };
+  const other = world.players.get(deciderOf(question));
   if (!other) return refuse(player, Refused.offline);
   shared.questions = shared.questions.filter(({ untilMs }) => untilMs > world.nowMs);
   if (shared.questions.some((one) => one.troop === troop && one.joins === joins)) return;
-  shared.questions.push({ troop, joins, decides, untilMs: world.nowMs + ANSWER_MS + lateMs });
-  sendList(other, joins === player.id ? TroopAct.join : TroopAct.invite, userPart, [userFacts(world, player.saved)]);
+  shared.questions.push(question);
+  putBefore(other, player.id, question.isInvited ? TroopAct.invite : TroopAct.join);
+}
+
+function putBefore(player: Player, asker: number, act: number): void {
+  const saved = player.world.file.withId(asker);
+  if (saved) sendList(player, act, userPart, [userFacts(player.world, saved)]);
 }
 
 function refuse(player: Player, code: number): void {
