@@ -14,13 +14,13 @@ import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
+import { openFunctions } from './server/functions';
 import { GameServer } from './server/GameServer';
 import { redeem } from './server/giftCodes';
 import type { Ground } from './server/MapRoom';
 import { World } from './server/World';
 import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
-import { functionRows } from './tables/distribute';
 import { Tables } from './tables/Tables';
 
 export interface HostOptions extends ClientOrigin {
@@ -34,6 +34,8 @@ export interface HostOptions extends ClientOrigin {
   cache?: string;
   /** New roles begin with the story; tools and tests want them in the city, with nothing to do. */
   story?: boolean;
+  /** Besides those of `sandbox/features/`: a test's own. */
+  features?: readonly Feature[];
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -100,8 +102,9 @@ export class Host {
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
     const maps = await Promise.all(Object.keys(grounds).map((map) => this.loadGround(Number(map))));
     const tables = await Tables.load(maps.map(({ facts }) => facts));
-    const features = [...(await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'))).values()].map(({ feature }) => feature);
-    for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
+    const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
+    const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
+    openFunctions(tables, features);
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);

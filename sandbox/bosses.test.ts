@@ -2,16 +2,29 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { firstField } from './maps';
+import { bossesOf } from './server/bosses';
+import type { Feature } from './server/Feature';
 import type { Camp } from './tables/monstersInMap';
+import type { BossRow } from './tables/configboss';
+import { TestClient } from './TestClient';
 import { startPlay, type TestPlay } from './testPlay';
 
 const DRAGON = 20_010;
+const ROW = 100_000 * DRAGON + firstField;
+const [FOX, THIEF, ARENA, PILLS] = [20_021, 20_041, 9, 960_000_010];
+let mayStay = true;
+let wins = 0;
+/** A family whose bosses stand in a table of its own, with a rule of its own. */
+const strangers: Feature = {
+  bossRows: (world) => [world.grounds.get(ARENA)!.facts.camps[0]].map((camp) => ({ ...world.rows<BossRow>('configboss')[FOX], id: THIEF, monsterid: THIEF, refreshmap: ARENA, posx: camp.column, posy: camp.row, conditionparam: 1, items: `${PILLS}*5` })),
+  bosses: { 1: { refusal: () => (mayStay ? undefined : 'closed'), won: () => void (wins += 1) } },
+};
 let play: TestPlay;
 
 beforeAll(async () => {
-  play = await startPlay();
+  play = await startPlay('Mai', 2, [strangers]);
   // Nobody watches the map.
-  Object.assign(Logics.storyLogic, { getActorById() {}, setNPCState() {} });
+  Object.assign(Logics.storyLogic, { getActorById() {}, onMonsterUpdateOwner() {}, setNPCState() {} });
 });
 afterAll(() => play.stop());
 
@@ -23,7 +36,7 @@ test('the player on the dragon\'s map learns that it is back, and one press lead
   expect(others).toEqual([]);
   const reminds = vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(() => undefined);
   dragon.hurt(dragon.life, there);
-  await play.until(() => Logics.commonLogic.killBossTime[DRAGON] > 0);
+  await play.until(() => Logics.commonLogic.killBossTime[ROW] > 0);
   expect(reminds.mock.calls.filter(([{ mainID }]) => mainID === DRAGON)).toEqual([]);
   world.skip(60_000);
   world.skip(1000);
@@ -33,4 +46,35 @@ test('the player on the dragon\'s map learns that it is back, and one press lead
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => world.rows<Camp[]>('monstersInMap')[firstField].find(({ monster }) => monster === id) });
   reminds.mock.calls.find(([{ mainID }]) => mainID === DRAGON)![0].callback?.(undefined as never);
   expect([requestTransfer.mock.lastCall?.[0], dragon.isAlive]).toEqual([firstField, true]);
+});
+
+test('a boss of another table falls to his owner, is told to everybody, and returns as nobody\'s', async () => {
+  const { host: { world }, there } = play;
+  const client = await TestClient.play(play.host.url, 'Lan');
+  const lan = world.players.get(client.role.id)!;
+  const room = world.room(ARENA);
+  bossesOf(world).fly(lan, THIEF);
+  bossesOf(world).fly(there, THIEF);
+  const thief = room.monsters.find(({ table }) => table.id === THIEF)!;
+  thief.hurt(1, lan);
+  await play.until(() => Logics.commonLogic.ownerInfo[THIEF]?.playerId === lan.id);
+  thief.hurt(thief.life, there);
+  const drops = [...room.drops.values()];
+  expect([wins, drops.some(({ type }) => type === PILLS), new Set(drops.map(({ owner }) => owner))]).toEqual([1, true, new Set([lan.id])]);
+  world.bring(there, world.room(firstField));
+  await play.until(() => !Logics.fightBossLogic.isAlive(THIEF));
+  // Nobody is there when he returns.
+  world.bring(lan, world.room(firstField));
+  world.skip(301_000);
+  await play.until(() => Logics.commonLogic.killBossTime[THIEF] === 0);
+  expect(bossesOf(world).ownerOf(thief)).toBe(undefined);
+});
+
+test('who may fight nobody on a boss\'s map any more is taken out, whatever his client does', () => {
+  const { host: { world }, there } = play;
+  world.bring(there, world.room(ARENA));
+  mayStay = false;
+  for (let i = 0; i < 12 && there.room?.id === ARENA; i++) world.skip(5000);
+  mayStay = true;
+  expect(there.room?.id).not.toBe(ARENA);
 });

@@ -18,7 +18,7 @@ export interface PictureRecipe extends PictureFacts {
 }
 
 const cellDigits = '0123456789BC+';
-const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng'];
+const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng', 'Chân Tiên'];
 
 export const pictures: Record<string, PictureRecipe> = {
   // Loading screens
@@ -162,7 +162,7 @@ export const pictures: Record<string, PictureRecipe> = {
   }),
   // Status bars: life, realm, unread lines
   ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
-  ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),
+  ...numbered('mainscreen/img_zjm_jj', realms.length, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),
   'mainscreen/img_jnl_quan.png': { piece: 'portrait-frame' },
   'mainscreen/img_jnl_quan2.png': { piece: 'globe-ring' },
   'mainscreen/btn_zjm_jj.png': { piece: 'realm-disc' },
@@ -192,7 +192,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('itembg/img_tipshead_', 20, () => ({ w: 378, h: 92 })),
   ...numbered('itembg1/img_tipshead_', 20, () => ({ w: 378, h: 92 })),
   ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 250, slice: '78,40,54,100' })),
-  ...numbered('itembg/img_tbz_jj', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
+  ...numbered('itembg/img_tbz_jj', realms.length, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_tbz_bwhz_', 20, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),
   ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 62, h: 18 })),

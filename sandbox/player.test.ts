@@ -1,9 +1,12 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { asked } from '#game/data/testGame';
+import { asked, heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ActionId } from '#game/net/ActionId';
 import { startPlay, type TestPlay } from './testPlay';
+import { TestClient } from './TestClient';
 
 let play: TestPlay;
 
@@ -48,6 +51,25 @@ test('a card bought from the quota runs, pays its daily reward once, and raises 
   expect(Game.player.emoney2).toBe(silver + 200_000);
 });
 
+test('realm, rebirth and GM level are kept, and told at each change and at the login', async () => {
+  const { commonLogic } = Logics;
+  const refusals = vi.spyOn(play.there, 'tip');
+  for (const text of ['realmlevel 145', 'rebirth 25', 'gm 5', 'realmlevel 146', 'rebirth -1', 'gm']) cheat(text);
+  await until(() => commonLogic.gmlev === 5);
+  expect([commonLogic.realmlevel, commonLogic.reincarnationLevel, refusals.mock.calls.length]).toEqual([145, 25, 3]);
+  const lan = await TestClient.play(play.host.url, 'lan');
+  lan.cheat('realmlevel 7');
+  lan.cheat('gm 2');
+  expect(await lan.seen(play.there.id)).toMatchObject({ realmLev: 145 });
+  await expect.poll(() => lan.answer(ActionId.levels)).toMatchObject({ param3: 2 });
+  lan.close();
+  await lan.closed;
+  const again = await TestClient.open(play.host.url, 'lan');
+  await again.connect();
+  expect(await again.answer(ActionId.levels)).toMatchObject({ param1: 7, param2: 0, param3: 2 });
+  again.close();
+});
+
 test('counters, month cards and a new name arrive', async () => {
   cheat('common 5 123');
   cheat('month 1 3');
@@ -62,4 +84,13 @@ test('counters, month cards and a new name arrive', async () => {
   Logics.changeNameLogic.changeName('MaiLan', 980001500);
   await until(() => Game.player.playerName === 'MaiLan');
   expect(play.there.name).toBe('MaiLan');
+});
+
+test('whoever comes back over a new line has won nothing anew', async () => {
+  const won = heard(ItemEvents.ITEM_CLIENT_ADDED);
+  const held = () => Object.values(Logics.itemLogic.itemPack.container).map(({ itemTypeId, amount }) => [itemTypeId, amount]);
+  const [before, weapon] = [held(), Logics.itemLogic.itemEquip.get(ItemPosition.ITEMPOSITION_WEAPON)];
+  await play.reconnect();
+  expect(won.filter(([, gained]) => gained)).toEqual([]);
+  expect([held(), Logics.itemLogic.itemEquip.get(ItemPosition.ITEMPOSITION_WEAPON)]).toEqual([before, weapon]);
 });

@@ -8,6 +8,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { beginPlay } from '#game/main/MainLogic';
 import { mapKinds } from '#game/map/mapKindTable';
 import { clientTexts } from '#game/net/clientTexts';
 import { Commander } from '#game/net/Commander';
@@ -15,16 +16,17 @@ import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic } from '#game/net/testClient';
 import type { FeatureScript } from '#game/module/features';
-import { WorldEvent } from '#game/WorldEvent';
+import type { ModuleBase } from '#game/module/ModuleBase';
 import { Host } from './Host';
+import type { Feature } from './server/Feature';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
 
 /** The game's own client at play: what tests of features and the host stand on. */
 export interface TestPlay {
   host: Host;
-  /** The player as the server has him. */
-  there: Player;
+  /** The player as the server has him; after `reconnect` another one. */
+  readonly there: Player;
   /** Starts a feature's script, as if its function had just opened. */
   open(script: FeatureScript): void;
   /** "give 960000010 5", "level 40": what the host's features offer. */
@@ -32,6 +34,8 @@ export interface TestPlay {
   until(check: () => unknown): Promise<void>;
   /** Waits until all that was asked so far has been answered. */
   answered(): Promise<void>;
+  /** The line breaks, and the game logs in again: opened features ask for everything anew. */
+  reconnect(): Promise<void>;
   stop(): Promise<void>;
 }
 
@@ -41,46 +45,57 @@ const NO_TEXT = 99;
 const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
-export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
+export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[]): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = await Host.start({ port: 0, data });
+  const host = await Host.start({ port: 0, data, features });
   const login = await TestClient.open(host.url, name);
   await login.createRole(name, sex);
   testGame();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
-  Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
-  Object.assign(Common.moduleMgr, { pagesFor: () => [] });
+  Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} }, hotSpotManager: { gameInit() {} } });
+  const opened: ModuleBase[] = [];
+  Object.assign(Common.moduleMgr, { pagesFor: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });
-  const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, onPreEnterMap: () => done(), isDuplicate: () => true }));
-  setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id), trackUpLev() {}, uploadTARecord() {} });
-  const client = new TcpClient(Game.commander, new DataCommand());
-  Game.server = client;
-  client.connectServer('127.0.0.1', Number(new URL(host.url).port), name, login.verify, 1, 1, 0);
-  await entered;
-  const there = host.world.players.get(Game.player.id)!;
-  Logics.execute(WorldEvent.loginOk);
-  Game.commander.msgAction.loginOK();
+  setLogic('mainLogic', { initLogin: beginPlay, trackUpLev() {}, uploadTARecord() {} });
   const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
-  // The first gift tells that all is in place.
-  await until(() => Logics.itemLogic.itemPack.count);
+  /** Done when all that the player has is told. */
+  const connect = async (verify: number): Promise<void> => {
+    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, onPreEnterMap: () => done(), isDuplicate: () => true }));
+    Game.server = new TcpClient(Game.commander, new DataCommand());
+    Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
+    await entered;
+    await until(() => !Logics.itemLogic.isTelling);
+  };
+  const hangUp = (): void => {
+    Game.server.offAll();
+    Game.server.close();
+  };
+  await connect(login.verify);
+  const there = (): Player => host.world.players.get(Game.player.id)!;
   return {
     host,
-    there,
+    get there() {
+      return there();
+    },
     open({ module, proxy }) {
       if (proxy) Game.commander.registCommand(proxy as Parameters<Commander['registCommand']>[0]);
       module.initModule();
+      opened.push(module);
     },
-    cheat: (text) => void host.world.cheat(there, text),
+    cheat: (text) => void host.world.cheat(there(), text),
     until,
     // Answers come in the order of their questions; nobody else asks for this text.
     answered: () => new Promise((done) => {
       (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
       Game.commander.utilCommon.queryClientText(NO_TEXT);
     }),
+    async reconnect() {
+      hangUp();
+      await connect((await TestClient.open(host.url, name, 1)).verify);
+    },
     async stop() {
-      client.offAll();
-      client.close();
+      hangUp();
       await host.stop();
       endFrames();
       rmSync(data, { recursive: true });

@@ -1,11 +1,20 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { noUse } from '#sandbox/server/refusals';
+import type { ItemRow } from '#sandbox/tables/itemtype';
 import { gearType } from '#sandbox/tables/itemtype.gear';
+import { Common } from '#game/Common';
+import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
+import { features } from '#game/module/features';
+import { ModuleManager } from '#game/module/ModuleManager';
 import { ActionAnswer } from '#game/net/ActionAnswer';
+import { ActionId } from '#game/net/ActionId';
 import { joinedStacks } from './packOrder';
 
 const [PILL, STONE, GIFT, KEY] = [960000010, 980000715, 970011901, 980000299];
@@ -62,6 +71,43 @@ test('of a stack of potions he drinks as many as he needs; what has no use stays
   await play.until(() => of(REVIVAL));
   expect(await refused(() => bag().useItem(of(REVIVAL)))).toBeTruthy();
   expect(of(REVIVAL)).toBeDefined();
+});
+
+test('whatever says that it can be used can be', async () => {
+  const { url, world } = play.host;
+  const other = await TestClient.play(url, 'Thử');
+  const there = world.players.get(other.role.id)!;
+  const manager = new ModuleManager();
+  manager.setSources(features);
+  Object.assign(Common.moduleMgr, { useOf: (type: number) => manager.useOf(type) });
+  const usable = Object.values(world.rows<ItemRow>('itemtype')).filter(({ id, sort = 0, equipposition }) => sort & 2 && !equipposition && !manager.useOf(id));
+  expect(usable.length).toBeGreaterThan(50);
+  const tip = vi.spyOn(there, 'tip');
+  const useless = usable.filter(({ id }) => {
+    there.bag.give(id);
+    const item = there.bag.items.findLast(({ type }) => type === id)!;
+    tip.mockClear();
+    world.features.forEach(({ actions }) => actions?.[ActionId.batchUse]?.(there, [item.id, id, 1], ActionId.batchUse));
+    if (there.bag.find(item.id)) there.bag.drop(item);
+    return tip.mock.calls.some(([text]) => text === noUse);
+  });
+  other.close();
+  expect(useless.map(({ name }) => name)).toEqual([]);
+});
+
+test('a renaming card asks for the name; a token makes its dreams richer, one of its kind at a time', async () => {
+  const { RENAMECARD, HIGHYIELDTOKEN_WING: TOKEN } = SPECIALITEM;
+  play.cheat(`give ${RENAMECARD}`);
+  play.cheat(`give ${TOKEN} 2`);
+  await play.until(() => of(RENAMECARD) && of(TOKEN));
+  bag().useItem(of(RENAMECARD));
+  expect(asked.at(-1)).toEqual(['openByName', 'common', 'ChangeNameDialog', RENAMECARD]);
+  bag().useItem(of(TOKEN));
+  await play.until(() => of(TOKEN).amount === 1);
+  await play.answered();
+  bag().useItem(of(TOKEN));
+  await play.answered();
+  expect(of(TOKEN).amount).toBe(1);
 });
 
 test('weak, he drinks a potion by himself, and the next one waits', async () => {

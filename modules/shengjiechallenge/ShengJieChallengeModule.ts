@@ -17,13 +17,12 @@ import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { doubleWipeCost, LINES } from './rules';
+import { dailyFights, doubleWipeCost, LINES, THIRD_CARD } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
 const FUN = GameFunNumber.SHENGJIECHALLENGE;
 /** Its goods in the mall. */
 const SHOP_TICKET = 79_800_002_070;
-const THIRD_CARD = 3;
 const TOKEN_BONUS = 50;
 const FULL = 3;
 const ASK = { ticket: 10_000 * FUN + 1, double: 10_000 * FUN + 5 } as const;
@@ -96,10 +95,9 @@ export class ShengJieChallengeModule extends ModuleBase {
     return Logics.distributeLogic.isFunctionOpen(GameFunNumber.WAIGUAN_RIDE + line - 1);
   }
 
-  /** Every line has so many fights a day. */
   get chancePerDay(): number {
     const { commonLogic, vipCardLogic } = Logics;
-    return (this.lines.get(1)?.row(1)?.times || 3) + Number(commonLogic.gmlev >= 3) + Number(commonLogic.gmlev >= 5) + Number(vipCardLogic.hasCard(THIRD_CARD));
+    return dailyFights(this.lines.get(1)?.row(1)?.times, commonLogic.gmlev, vipCardLogic.hasCard(THIRD_CARD));
   }
 
   get ticket(): number { return this.lines.get(1)?.row(1)?.needitem ?? 0; }

@@ -3,6 +3,12 @@ export const LINES: readonly number[] = [1, 2, 3, 4];
 /** KNB for each fight whose reward is doubled. */
 export const doubleWipeCost = 200;
 
+export const THIRD_CARD = 3;
+
+/** Fights of each line a day: more from GM levels 3 and 5 on, and with the third card. */
+export const dailyFights = (times: number | undefined, gmLevel: number, hasThirdCard: boolean): number =>
+  (times || 3) + Number(gmLevel >= 3) + Number(gmLevel >= 5) + Number(hasThirdCard);
+
 /** How long a dream may last. */
 export const SECONDS = 180;
 /** Seconds in which a stage is won with three stars, and with two. */

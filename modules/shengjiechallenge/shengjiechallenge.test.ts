@@ -71,9 +71,13 @@ test('what was won can be had once more for KNB, and is swept where the line end
   // The next stage asks for a realm.
   play.cheat('stars 2 4');
   await play.until(() => module.canWipe(2, 4));
-  module.toFight(2, 4, true, 3);
+  // The fifth GM level brings two fights more.
+  play.cheat('gm 5');
+  play.cheat(`give ${TICKET} 1`);
+  await play.until(() => module.getFightChanceCount(2) === 5 && Logics.itemLogic.checkItemCountInPackage(TICKET) === 4);
+  module.toFight(2, 4, true, 5);
   await play.until(() => module.getFightChanceCount(2) === 0);
-  await play.until(() => Logics.itemLogic.checkItemCountInPackage(WEAPON_PILL) === 36);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(WEAPON_PILL) === 60);
   expect(Game.player.baseemoney).toBe(money - 200);
 });
 

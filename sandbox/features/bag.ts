@@ -12,7 +12,7 @@ import { addGems } from '../server/gems';
 import { forge } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
-import { packIsFull } from '../server/refusals';
+import { noUse, packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
 import { gearType } from '../tables/itemtype.gear';
 
@@ -177,7 +177,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   const gift = world.rows<{ id: number; rewards: string }>('optionalgifttable')[item.type];
   if (gift) return openGift(player, item, gift.rewards.split(',')[choice - 1]);
   const effects = world.features.flatMap(({ uses }) => uses?.[item.type] ?? []);
-  if (!((row.sort ?? 0) & 2) || !(effects.length || isPill(item.type))) return player.tip('Không thể sử dụng vật phẩm này');
+  if (!((row.sort ?? 0) & 2) || !(effects.length || isPill(item.type))) return player.tip(noUse);
   if (isPill(item.type)) {
     const pills = pillsOf(player);
     amount = Math.min(amount, ItemConst.EXP_USENUM - pills.eaten);

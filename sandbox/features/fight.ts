@@ -7,6 +7,7 @@ import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
 import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
+import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
 import { Roamer } from '../server/Roamer';
 import { Player } from '../server/Player';
@@ -222,10 +223,10 @@ function learn(player: Player, type: number): void {
   else teach(player, type, level);
 }
 
-function learnRefusal({ bag, world, looks }: Player, type: number, level: number): string | undefined {
+function learnRefusal({ bag, world, saved }: Player, type: number, level: number): string | undefined {
   const row = world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
   if (!row?.needitemtype) return level > 1 ? 'Kỹ năng đã đạt cấp cao nhất' : 'Không thể học kỹ năng này';
-  if (Math.floor((row.opentype ?? 0) / 10) > (looks.realmLev ?? 0)) return 'Cảnh giới chưa đủ';
+  if (Math.floor((row.opentype ?? 0) / 10) > levelsOf(saved).realm) return 'Cảnh giới chưa đủ';
   return bag.take(row.needitemtype, row.needitemcount ?? 0) ? undefined : `Cần ${row.needitemcount} ${bag.row(row.needitemtype)?.name}`;
 }
 

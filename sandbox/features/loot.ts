@@ -4,6 +4,7 @@ import { Commands } from '#game/net/Commands';
 import { dropInfo } from '#game/net/FeatureRecords';
 import { int64 } from '#game/net/record';
 import type { Feature } from '../server/Feature';
+import { winnerOf } from '../server/bosses';
 import { anyBelow, chance } from '../server/chance';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
@@ -50,7 +51,9 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (victim instanceof Monster) victim.world.happens('fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, killer.id), victim.table.sort === BOSS);
+    if (!(victim instanceof Monster)) return;
+    const { id } = winnerOf(victim, killer);
+    victim.world.happens('fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, id), victim.table.sort === BOSS);
   },
 
   fell({ table, level }, lay, isBoss) {

@@ -1,3 +1,4 @@
+import { winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -22,9 +23,10 @@ export const feature: Feature = {
   uses: Object.fromEntries(expItems.map(({ id, exp }) => [id, (player: Player, amount: number) => player.gainExp(Math.round(amount * exp * worth))])),
 
   killed(killer, victim) {
-    if (!(killer instanceof Player && victim instanceof Monster) || Math.random() >= dropChance) return;
-    const { item } = killer.world.rows<LevelRow>('levupexp')[killer.level] ?? {};
-    if (item) victim.room?.drop(victim, item, 1, killer.id);
+    if (!(victim instanceof Monster) || Math.random() >= dropChance) return;
+    const winner = winnerOf(victim, killer);
+    const item = winner instanceof Player && winner.world.rows<LevelRow>('levupexp')[winner.level]?.item;
+    if (item) victim.room?.drop(victim, item, 1, winner.id);
   },
 
   cheats: {

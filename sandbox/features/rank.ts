@@ -9,6 +9,7 @@ import { legends } from '../players/legends';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
+import { levelsOf } from '../server/levels';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
 import { powerOf } from './others';
@@ -54,11 +55,9 @@ function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {
   const all = ranked(world, type);
   const from = Math.max(first, 1) - 1;
   const wanted = all.slice(from, from + Math.max(count, 0)).map(({ who, score }, i) => (
-    { type, rankNo: from + i + 1, idKey: who.id, name: who.name, u64Info1: realmOf(who), dwData1: score }
+    { type, rankNo: from + i + 1, idKey: who.id, name: who.name, u64Info1: levelsOf(who).realm, dwData1: score }
   ));
   // A long list goes out in parts.
   do peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: wanted.splice(0, perPacket) });
   while (wanted.length);
 }
-
-const realmOf = ({ features }: SavedPlayer): number => (features.looks as { realmLev?: number } | undefined)?.realmLev ?? 0;

@@ -6,6 +6,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { activities, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
+import { levelsOf } from '../server/levels';
 import { gain } from './activities';
 
 const inARow = 261;
@@ -31,7 +32,7 @@ export const feature: Feature = {
   },
   activities: {
     [TargetContent.weekday]: {
-      gives: ({ looks }, { id, items = '' }) => rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), looks.realmLev ?? 0) })),
+      gives: ({ saved }, { id, items = '' }) => rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), levelsOf(saved).realm) })),
     },
     [RechargeContent.fromDay]: {
       refuses: (player, row) => (activities.isReached(player, row) && activities.day(player.world, activityOf(row.id)) >= Number(row.condition2) ? undefined : 'Chưa đủ tiền nạp hoặc chưa đến ngày'),

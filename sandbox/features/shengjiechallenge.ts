@@ -7,38 +7,38 @@ import { DuplicateAnswer } from '#game/net/commands/Duplicate';
 import { int64, times } from '#game/net/record';
 import { award, type DungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
+import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import type { StepRow } from '../tables/duplicate';
-import { doubleWipeCost, LINES, starsFor } from '../../modules/shengjiechallenge/rules';
+import { dailyFights, doubleWipeCost, LINES, starsFor, THIRD_CARD } from '../../modules/shengjiechallenge/rules';
 import { hasCard } from './account';
 
 /** A token makes each win of its line bring so much more. */
 const tokenBonus = 50;
 const firstToken = 970_011_011;
-const thirdCard = 3;
 
 interface Dreams {
   /** Stars by line and stage. */
   stars: Record<number, Record<number, number>>;
+  /** What the last fights of a line have brought, while it can still be doubled. */
+  last: Record<number, { rewards: Reward[]; times: number }>;
 }
 interface Day {
   /** Fights and sweeps by line. */
   fights: Record<number, number>;
   tokens: Record<number, boolean>;
-  /** What the last fights of a line have brought, while it can still be doubled. */
-  last: Record<number, { rewards: Reward[]; times: number }>;
 }
-const dreams = (player: Player): Dreams => player.memory('dreams', () => ({ stars: {} }));
-const today = (player: Player): Day => player.daily('dreams', () => ({ fights: {}, tokens: {}, last: {} }));
+const dreams = (player: Player): Dreams => player.memory('dreams', () => ({ stars: {}, last: {} }));
+const today = (player: Player): Day => player.daily('dreams', () => ({ fights: {}, tokens: {} }));
 const fightsOf = (player: Player, line: number): number => today(player).fights[line] ?? 0;
 const starsOf = (player: Player, line: number, stage: number): number => dreams(player).stars[line]?.[stage] ?? 0;
-const chances = (player: Player, row: StepRow): number => (row.times || 3) + Number(hasCard(player, thirdCard));
+const chances = (player: Player, row: StepRow): number => dailyFights(row.times, levelsOf(player.saved).gm, hasCard(player, THIRD_CARD));
 
 const rules: DungeonRules = {
   refusal(player, row, sweeps) {
     const [line, stage] = [typeOf(row.id), stageOf(row.id)];
     if (stage > 1 && starsOf(player, line, stage - 1) < 3) return 'Cần đạt 3 Sao ở ải trước';
-    if ((row.enterparam ?? 0) > (player.looks.realmLev ?? 0)) return 'Cảnh giới chưa đủ';
+    if ((row.enterparam ?? 0) > levelsOf(player.saved).realm) return 'Cảnh giới chưa đủ';
     if (sweeps && starsOf(player, line, stage) < 3) return 'Cần đạt 3 Sao mới có thể càn quét';
     return fightsOf(player, line) + Math.max(1, sweeps) > chances(player, row) ? 'Đã hết lượt khiêu chiến hôm nay' : undefined;
   },
@@ -83,9 +83,10 @@ export const feature: Feature = {
 
 /** What the last fights have brought, once more for its price. */
 export function double(player: Player, [line, count]: number[]): void {
-  const { last } = today(player);
+  const { last } = dreams(player);
   const won = last[line];
-  if (won?.times !== count || !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: doubleWipeCost * count }])) return;
+  if (won?.times !== count) return player.tip('Phần thưởng này đã nhận đôi rồi');
+  if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: doubleWipeCost * count }])) return;
   delete last[line];
   player.changed();
   award(player, won.rewards);
@@ -107,7 +108,7 @@ function bring(player: Player, row: StepRow, stars: number, count: number): Rewa
   const falls = Object.values(player.world.rows<{ setid: number; itemtype: number; mindrop: number }>('monsterfall')).filter(({ setid }) => setid === set);
   const bonus = today(player).tokens[line] ? tokenBonus : 0;
   const rewards = falls.map(({ itemtype, mindrop }) => ({ item: itemtype, num: (mindrop + bonus) * count }));
-  today(player).last[line] = { rewards, times: count };
+  dreams(player).last[line] = { rewards, times: count };
   player.changed();
   return rewards;
 }

@@ -1,5 +1,6 @@
 import { Channel } from '#game/chat/channels';
 import { SYSTEM } from '#game/chat/ChatLine';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
@@ -24,7 +25,7 @@ export const feature: Feature = {
 
     [Commands.MSG_CHANGENAME]: (player, body, world) => {
       const { act, itemType, name } = changeNameRequest.read(body);
-      const refused = nameRefusal(world.file, name) !== undefined || !player.bag.take(itemType);
+      const refused = itemType !== SPECIALITEM.RENAMECARD || nameRefusal(world.file, name) !== undefined || !player.bag.take(itemType);
       if (!refused) {
         world.file.rename(player.saved, name);
         player.showLooks();

@@ -5,6 +5,7 @@ import { ANSWER_MS, Choice, MOST_MEMBERS, Refused, TroopAct, troopAnswer, troopP
 import { int64, type ValueOf } from '#game/net/record';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
+import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { professionOf } from '../server/roleOf';
@@ -252,10 +253,10 @@ type Looks = Partial<ValueOf<typeof playerInView>>;
 const looksOf = ({ features }: SavedPlayer): Looks => (features.looks ?? {}) as Looks;
 
 function userFacts(world: World, saved: SavedPlayer, troop?: Troop) {
-  const { godarmsType = 0, wingType = 0, clothesTypeId = 0, realmLev = 0, headunreal = 0, headframeunreal = 0 } = looksOf(saved);
+  const { godarmsType = 0, wingType = 0, clothesTypeId = 0, headunreal = 0, headframeunreal = 0 } = looksOf(saved);
   return {
     userId: saved.id, profAndSex: professionOf(saved), godArmType: godarmsType, wingType, fashinType: clothesTypeId, isLeader: Number(troop?.leader === saved.id),
-    jingjieTitleLev: realmLev, power: powerOf(saved, world), name: saved.name, headunreal, headframeunreal,
+    jingjieTitleLev: levelsOf(saved).realm, power: powerOf(saved, world), name: saved.name, headunreal, headframeunreal,
   };
 }
 

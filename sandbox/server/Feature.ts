@@ -7,8 +7,10 @@ import type { Emblem } from '../art/look/emblems';
 import type { Tone } from '../art/look/pieces';
 import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
+import type { BossRow } from '../tables/configboss';
 import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
+import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
 import type { Fighter } from './Fighter';
 import type { MapRoom } from './MapRoom';
@@ -85,6 +87,9 @@ export interface Feature extends Partial<Happenings> {
   products?: Record<number, Product>;
   /** Rules of dungeons, by their type. */
   dungeons?: Record<number, DungeonRules>;
+  /** Rules of boss families, by the sort of their monsters; and bosses that stand in another table than `configboss`. */
+  bosses?: Record<number, BossRules>;
+  bossRows?(world: World): readonly BossRow[];
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** Why so many of a type cannot be used now: the player reads it, and keeps them. */

@@ -9,6 +9,7 @@ import type { LevelRow } from '../tables/levupexp';
 import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
 import { Fighter, type Strength } from './Fighter';
+import { levelsOf } from './levels';
 import { type Passive, passivesOf } from './passives';
 import { professionOf } from './roleOf';
 import { strengthOf } from './strengthOf';
@@ -172,7 +173,7 @@ export class Player extends Fighter {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, ...this.looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, ...this.looks }));
     this.introduceStatuses(peer);
   }
 

@@ -5,6 +5,7 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
+import { levelsOf } from './levels';
 import type { MapRoom } from './MapRoom';
 import { professionOf } from './roleOf';
 import { Roamer, type Home } from './Roamer';
@@ -41,7 +42,7 @@ export class Rival extends Roamer {
   introduce(peer: ServerPeer): void {
     const { id, name, level, life, column, row, saved, strength } = this;
     const looks = saved.features.looks as object | undefined;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, ...looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, realmLev: levelsOf(saved).realm, ...looks }));
     this.introduceStatuses(peer);
   }
 

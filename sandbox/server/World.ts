@@ -166,6 +166,11 @@ export class World {
     return room;
   }
 
+  /** The map that all share, if somebody has opened it. */
+  openRoom(map: number): MapRoom | undefined {
+    return this.rooms.get(`${map}/0`);
+  }
+
   hasMap(map: number): boolean {
     return map in this.rows('map');
   }

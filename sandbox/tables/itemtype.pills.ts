@@ -1,3 +1,4 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
@@ -19,21 +20,24 @@ const PILL = 112;
 const isPill = (icon: number): boolean => icon >= PILL && icon < PILL + 4;
 const bodyPlaces = places.map(([place]) => place);
 type Thing = [id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>];
+/** The function that a thing belongs to: it is sold and used once a feature brings that. */
+const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
+
 const things: readonly Thing[] = [
   [C.DRAGONRING_START, 'Thanh Long Giới', 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.'],
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
-  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.'],
-  [C.REALMMEDECINE, 'Cảnh Giới Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.'],
-  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`]),
+  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
+  [C.REALMMEDECINE, 'Cảnh Giới Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', of(F.MOXIU)],
+  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`, of(F.JINSHENEQUIP)]),
   ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL + i, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL + i, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
   ]),
   ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000 }]),
-  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.']),
-  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { atk: 600, def: 600, life: 6000 }],
-  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.'],
+  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', of(F.MINIKERUN)]),
+  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
+  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.', of(F.FABAO)],
   ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [
-    C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
+    C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { ...of(F.SHANHAIISLAND), atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
   ]),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],

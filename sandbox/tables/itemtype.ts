@@ -6,11 +6,11 @@ export type ItemRow = RowFor<typeof itemTypes>;
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   ...Array.from({ length: 11 }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
   [960000076, 'Phiếu Định Mức', 4, 111, 'Dùng khi mua gói ưu đãi.'],
-  [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.', true],
+  [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
   [960000700, 'Bí Kíp Kỹ Năng', 4, 105, 'Dùng để học và nâng cấp kỹ năng.'],
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],
-  [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.', true],
+  [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.'],
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],
   [980000761, 'Linh Thú Đan', 4, 103, 'Dị thú rất thích ăn.'],
   [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Đổi vật phẩm ở cửa hàng đặc biệt.'],

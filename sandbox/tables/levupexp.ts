@@ -4,7 +4,7 @@ import type { RowFor, Rows } from './Tables';
 
 export type LevelRow = RowFor<typeof levels>;
 
-const highestLevel = 500;
+export const highestLevel = 1700;
 
 export const rows: Rows<LevelRow> = Object.fromEntries(
   Array.from({ length: highestLevel }, (_, i) => {

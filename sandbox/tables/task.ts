@@ -1,5 +1,6 @@
 import { TaskSort, TaskType, type tasks } from '#game/task/taskTables';
 import type { MapFacts } from '../art/maps/makeMap';
+import { highestLevel } from './levupexp';
 import { rows as camps } from './monstersInMap';
 import { rows as bosses } from './monstersInMap.dreams';
 import { rows as plants } from './monstertype.plants';
@@ -416,7 +417,7 @@ export function rows(maps: MapFacts[]): Rows<TaskRow> {
     const { prize: [prizeexp, prizeemoney2, item, amount], beside: _, ...same } = told;
     const { mapid = 0, posx = 0, posy = 0 } = place(told);
     return {
-      sort, pretask: before, times: 1, maxlev: 500, finishlink: '0', mapid, posx, posy,
+      sort, pretask: before, times: 1, maxlev: highestLevel, finishlink: '0', mapid, posx, posy,
       // Men and women get the same.
       prizeexp, prizeemoney2, prizeitem1: item, prizenum1: amount, prizeitem2: item, prizenum2: amount, ...same,
     };

@@ -12,6 +12,7 @@ export const SPECIALITEM = {
   /** Opens cells of the pack. */
   PACAKGE_PAG: 980000299,
   PACKAGE_YAOSHI: 980000299,
+  RENAMECARD: 980001500,
   SHOUCHONGDALI_REDPACK: 970011041,
   /** The server counts how many of these were taken. */
   SPECIALELIXIR1: 960000256,

@@ -171,13 +171,8 @@ export class MainLogic extends LogicBase {
   }
 
   private enterMap(): void {
-    const { msgAction } = Game.commander;
     if (!this.isReported) this.reportLogin();
-    msgAction.enterMap(Game.player.id);
-    Logics.execute(WorldEvent.initLogin);
-    msgAction.loginOK();
-    Game.loginOK = true;
-    Logics.execute(WorldEvent.loginOk);
+    beginPlay();
     Game.server.paused = false;
   }
 
@@ -258,6 +253,16 @@ export class MainLogic extends LogicBase {
 
 const CREATED = 1;
 const LOGGED_IN = 2;
+
+/** After every login: the map first, then what the player has, and only then what features ask. */
+export function beginPlay(): void {
+  const { msgAction } = Game.commander;
+  msgAction.enterMap(Game.player.id);
+  Logics.execute(WorldEvent.initLogin);
+  msgAction.loginOK();
+  Game.loginOK = true;
+  Logics.execute(WorldEvent.loginOk);
+}
 
 /** Whether the tables ask for a record of this type from a player of this level. */
 function isWanted(type: number): boolean {

@@ -1,3 +1,4 @@
+import type { Item } from '#game/items/Item';
 import type { HubPage } from './hub';
 
 /**
@@ -12,4 +13,6 @@ export interface FeatureOpens {
   activities?: readonly number[];
   /** Its pages in the windows of other features, by the window's function. */
   pages?: Readonly<Record<number, readonly HubPage[]>>;
+  /** What using an item does, by its type, where more is to be done than to tell the server: it opens a window, or sends a request of its own. */
+  uses?: Readonly<Record<number, (item: Item) => void>>;
 }

@@ -2,6 +2,7 @@ import { getClass, REG } from '#engine/ClassRegistry';
 import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import type { Item } from '#game/items/Item';
 import type { FeatureScript, FeatureSource } from './features';
 import type { HubPage } from './hub';
 import type { ModuleBase } from './ModuleBase';
@@ -39,6 +40,7 @@ export class ModuleManager {
   private readonly interested: ModuleBase[][] = Array.from({ length: MASKS }, () => []);
   private readonly byFunction = new Map<number, string[]>();
   private readonly byActivity = new Map<number, string[]>();
+  private readonly uses = new Map<number, (item: Item) => void>();
   private readonly idle: string[] = [];
   private idleTask = -1;
   /** Scripts on their way. */
@@ -52,12 +54,17 @@ export class ModuleManager {
     this.sources = sources;
     this.byFunction.clear();
     this.byActivity.clear();
+    this.uses.clear();
     for (const [name, { opens }] of Object.entries(sources)) {
       const file = (ids: readonly number[] | undefined, into: Map<number, string[]>): void => {
         for (const id of ids ?? []) into.set(id, [...(into.get(id) ?? []), name]);
       };
       file(opens?.functions, this.byFunction);
       file(opens?.activities, this.byActivity);
+      for (const [type, use] of Object.entries(opens?.uses ?? {})) {
+        if (this.uses.has(Number(type))) throw new Error(`what using item ${type} does stands in two features, one of them "${name}"`);
+        this.uses.set(Number(type), use);
+      }
     }
   }
 
@@ -89,6 +96,11 @@ export class ModuleManager {
   /** Whether a function is an activity, which opens only while its icon shows. */
   isActivity(functionId: number): boolean {
     return this.byActivity.has(functionId);
+  }
+
+  /** What using an item of a type does here; nothing where the server alone decides. */
+  useOf(typeId: number): ((item: Item) => void) | undefined {
+    return this.uses.get(typeId);
   }
 
   /** Whether there is such a feature at all. */

@@ -30,6 +30,8 @@ const unasked = {
   actorKill: 213,
   /** A skill that is lent on the large button, 0 for none; 1 when it is cast whenever it can be. */
   specialSkill: 214,
+  /** What gates ask for: realm level, rebirth stars, GM level. */
+  levels: 215,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };

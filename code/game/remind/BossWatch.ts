@@ -21,14 +21,15 @@ export class BossWatch {
     for (const { monsterId, refreshTime } of bosses) {
       const [id, type] = [bossRowId(monsterId), bossType(monsterId)];
       if (refreshTime > 0 || !bossReturn(id) || monstertype.row(type)?.sort !== FIELD_BOSS) continue;
-      Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: id, priority: PRIORITY, params: type, callback: () => goTo(id) });
+      Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: type, priority: PRIORITY, params: type, callback: () => goTo(id) });
     }
   }
 }
 
 /** The same boss may stand on several maps: his row knows which. */
 function goTo(id: number): void {
-  if (configboss.row(id)) return void Logics.fightBossLogic.toFight(id);
-  const place = Game.jsons.getMonsterLocation(id);
-  if (place) Logics.mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
+  const place = Game.jsons.getMonsterLocation(bossType(id));
+  const map = configboss.row(id)?.refreshmap;
+  if (place && (!map || map === place.mapid)) Logics.mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
+  else if (map) Logics.fightBossLogic.toFight(id);
 }

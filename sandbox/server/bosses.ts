@@ -1,0 +1,216 @@
+import { bigDrop, BossAct, bossNumbers, bossOwner, bossRefresh } from '#game/net/BossRecords';
+import { Commands } from '#game/net/Commands';
+import { rewardsOf } from '#game/items/rewards';
+import { mainCity } from '../maps';
+import type { BossRow } from '../tables/configboss';
+import type { MonsterRow } from '../tables/monstertype';
+import { isMet } from './conditions';
+import type { Fighter } from './Fighter';
+import type { Monster } from './Monster';
+import { Plant } from './Plant';
+import { Player } from './Player';
+import { longDate } from './roleOf';
+import type { World } from './World';
+
+/** What a family of bosses has besides the common rules; a feature gives it by the sort of their monsters. */
+export interface BossRules {
+  /** Why a player may not fight this one now: he reads it. Who may fight none of a map's bosses is taken out after a while. */
+  refusal?(player: Player, row: BossRow): string | undefined;
+  /** The owner of the spoils has won them: the place to count a try, or to take a price. */
+  won?(owner: Player, row: BossRow): void;
+  /** A player asks for the family: he has only now loaded it. */
+  asked?(player: Player): void;
+}
+
+/** Bosses of the open field. */
+export const fieldSort = 3;
+const tombstone = 9999;
+/** Clients leave by themselves before. */
+const staysMs = 45_000;
+const largestInt = 0x7f_ff_ff_ff;
+
+/** Who owns a boss's spoils, and his tombstone. */
+interface Hunt {
+  owner: number;
+  stone?: Plant;
+  /** Who was there when he fell. */
+  witnesses?: readonly Player[];
+}
+
+/** The bosses of all families and tables: where they stand, their return, their spoils, and the way there and back. */
+class Bosses {
+  readonly rows: readonly BossRow[];
+  private readonly byMap = new Map<number, BossRow[]>();
+  private readonly rules: Readonly<Record<number, BossRules | undefined>>;
+  private readonly hunts = new WeakMap<Monster, Hunt>();
+  /** Where players were before they flew to a boss. */
+  private readonly origins = new WeakMap<Player, { map: number; column: number; row: number }>();
+  /** Since when players have nobody to fight on their map. */
+  private readonly idle = new WeakMap<Player, { map: number; sinceMs: number }>();
+
+  constructor(private readonly world: World) {
+    const { features } = world;
+    this.rows = [...Object.values(world.rows<BossRow>('configboss')), ...features.flatMap(({ bossRows }) => bossRows?.(world) ?? [])];
+    for (const row of this.rows) this.byMap.set(row.refreshmap!, [...this.on(row.refreshmap!), row]);
+    this.rules = Object.assign({}, ...features.map(({ bosses }) => bosses)) as Record<number, BossRules>;
+  }
+
+  on(map: number): readonly BossRow[] {
+    return this.byMap.get(map) ?? [];
+  }
+
+  sortOf({ monsterid }: BossRow): number {
+    return this.world.rows<MonsterRow>('monstertype')[monsterid].sort;
+  }
+
+  /** A monster's row, if he is a boss. */
+  rowOf({ home, table }: Monster): BossRow | undefined {
+    return home.copy ? undefined : this.on(home.id).find(({ monsterid }) => monsterid === table.id);
+  }
+
+  rulesOf(sort: number): BossRules | undefined {
+    return this.rules[sort];
+  }
+
+  /** When he comes back; 0 while he lives. */
+  returnsAtMs({ refreshmap, monsterid }: BossRow): number {
+    const returns = this.world.openRoom(refreshmap!)?.monsters.find(({ table }) => table.id === monsterid)?.returnsAtMs ?? 0;
+    // Where nobody is, he stands up only when somebody comes.
+    return returns > this.world.nowMs ? returns : 0;
+  }
+
+  // ---- his spoils
+
+  ownerOf(boss: Monster): Player | undefined {
+    return this.world.players.get(this.hunts.get(boss)?.owner ?? 0);
+  }
+
+  stoneOf(boss: Monster): Plant | undefined {
+    return this.hunts.get(boss)?.stone;
+  }
+
+  /** From now on his spoils are somebody's, or nobody's; all on the map hear of it. */
+  own(boss: Monster, owner: Player | undefined): void {
+    this.hunts.set(boss, { ...this.hunts.get(boss), owner: owner?.id ?? 0 });
+    this.tellOwner(boss, boss.home.players);
+  }
+
+  tellOwner(boss: Monster, players: Iterable<Player>): void {
+    const owner = this.ownerOf(boss);
+    const told = { mapId: boss.home.id, monsterType: boss.table.id, playerId: owner?.id ?? 0, name: owner?.name ?? '' };
+    for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossOwner, told, BossAct.extraName);
+  }
+
+  /** He has fallen: his spoils go to their owner, and his stone stands there until he returns. */
+  fall(boss: Monster, row: BossRow, killer: Fighter): void {
+    const { world, home, table } = boss;
+    const owner = this.ownerOf(boss) ?? (killer instanceof Player ? killer : undefined);
+    const spoils = table.leavesNothing ? rewardsOf(row.items ?? '') : [];
+    for (const { item, num } of spoils) home.drop(boss, item, num, owner?.id);
+    if (owner) {
+      if (table.sort === fieldSort && spoils.length) {
+        const drop = { monsterType: table.id, mapId: home.id, item: spoils[0].item, name: owner.name };
+        for (const player of world.players.values()) if (player !== owner) player.send(Commands.MSG_FIGHTBOSS, bigDrop, drop, BossAct.bigDrop);
+      }
+      const kills = killsOf(owner);
+      kills[table.sort] = (kills[table.sort] ?? 0) + 1;
+      owner.changed();
+      this.rules[table.sort]?.won?.(owner, row);
+    }
+    const stone = new Plant(world.newActorId(), tombstone, boss.column, boss.row, table.id);
+    home.add(stone);
+    this.hunts.set(boss, { owner: owner?.id ?? 0, stone, witnesses: [...home.players] });
+    world.after(boss.returnsAtMs - world.nowMs + 200, () => this.back(boss, row, stone));
+    this.tellWatchers(boss, row, { killerId: killer.id, killerName: killer.name });
+  }
+
+  /** He is back, and nobody's. */
+  back(boss: Monster, row: BossRow, stone: Plant): void {
+    // A ticket may have brought him back before.
+    if (this.stoneOf(boss) !== stone) return;
+    stone.room?.remove(stone);
+    this.tellWatchers(boss, row);
+    this.hunts.delete(boss);
+    this.tellOwner(boss, boss.home.players);
+  }
+
+  // ---- what players are told
+
+  /** Tells players when bosses come back. */
+  tell(players: Iterable<Player>, rows: readonly BossRow[], killer = { killerId: 0, killerName: '' }): void {
+    if (!rows.length) return;
+    const list = rows.map((row) => {
+      const returns = this.returnsAtMs(row);
+      // The same boss may stand on several maps.
+      return { monsterId: row.id > largestInt ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...killer };
+    });
+    for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, list, BossAct.monsterInfo);
+  }
+
+  /** How many bosses of a sort live on a map. */
+  tellCount(players: Iterable<Player>, sort: number, map: number): void {
+    const living = this.on(map).filter((row) => !this.returnsAtMs(row)).length;
+    for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossNumbers, bossNumbers.make({ sort, value1: map, value2: living }), BossAct.bossNum);
+  }
+
+  /** Everybody hears of him, wherever he is; of those in the field only how many live, unless he was there. */
+  private tellWatchers(boss: Monster, row: BossRow, killer?: { killerId: number; killerName: string }): void {
+    const { players } = this.world;
+    const isField = boss.table.sort === fieldSort;
+    const witnesses = [...boss.home.players, ...(this.hunts.get(boss)?.witnesses ?? [])].filter((player) => players.get(player.id) === player);
+    this.tell(isField ? new Set(witnesses) : players.values(), [row], killer);
+    if (isField) this.tellCount(players.values(), fieldSort, row.refreshmap!);
+  }
+
+  // ---- the way there and back
+
+  /** Why a player may not go to a boss. */
+  refusal(player: Player, row: BossRow): string | undefined {
+    const { conditiontype, conditionparam = 0, unlockid, unlockid1, unlockid2 } = row;
+    const conditions = [conditiontype === 11 ? conditionparam : 0, unlockid, unlockid1, unlockid2];
+    if ((conditiontype === 17 && player.level < conditionparam) || conditions.some((id) => id && !isMet(player, id))) return 'Tầng này chưa mở';
+    return this.rules[this.sortOf(row)]?.refusal?.(player, row);
+  }
+
+  /** Brings a player a few steps before a boss, or tells him why not. */
+  fly(player: Player, id: number): void {
+    const { world, room } = player;
+    const row = this.rows.find((one) => one.id === id);
+    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : this.refusal(player, row);
+    if (reason) return player.tip(reason);
+    const { refreshmap, posx, posy } = row!;
+    const target = world.room(refreshmap!);
+    if (room && !room.copy && !this.on(room.id).length) this.origins.set(player, { map: room.id, column: player.column, row: player.row });
+    const near = [[0, 6], [6, 0], [-6, 0], [0, -6], [0, 0]].map(([x, y]) => ({ column: posx + x, row: posy + y })).find(({ column, row: line }) => target.isClear(posx, posy, column, line));
+    world.bring(player, target, near?.column, near?.row);
+  }
+
+  /** Brings a player from a boss's map to where he was before. */
+  leave(player: Player): void {
+    const { world, room } = player;
+    if (!room || !this.on(room.id).length) return;
+    const { map, column, row } = this.origins.get(player) ?? { map: mainCity, column: 0, row: 0 };
+    if (!world.move(player, map, column, row)) world.bring(player, world.room(mainCity));
+  }
+
+  /** Takes out who has had nobody to fight for a while: no tries, a land that has closed. */
+  sendIdleOut(): void {
+    const { nowMs, players } = this.world;
+    for (const player of players.values()) {
+      const map = player.room?.id ?? 0;
+      const rows = this.on(map);
+      const since = this.idle.get(player);
+      if (!rows.length || rows.some((row) => !this.rules[this.sortOf(row)]?.refusal?.(player, row))) this.idle.delete(player);
+      else if (since?.map !== map) this.idle.set(player, { map, sinceMs: nowMs });
+      else if (nowMs - since.sinceMs >= staysMs) this.leave(player);
+    }
+  }
+}
+
+export const bossesOf = (world: World): Bosses => world.shared('bosses', () => new Bosses(world));
+
+/** To whom a fallen monster leaves its spoils: of a boss that is not whoever struck last. */
+export const winnerOf = (victim: Monster, killer: Fighter): Fighter => bossesOf(victim.world).ownerOf(victim) ?? killer;
+
+/** Kills of the day whose spoils were the player's, by sort. */
+export const killsOf = (player: Player): Record<number, number | undefined> => player.daily('bosses', () => ({ kills: {} as Record<number, number> })).kills;

@@ -1,0 +1,27 @@
+import { ActionId } from '#game/net/ActionId';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import type { Player } from './Player';
+
+/** What gates ask for besides a player's level. */
+export interface Levels {
+  realm: number;
+  /** In stars: ten make a rebirth. */
+  rebirth: number;
+  gm: number;
+}
+
+/** The player may be away. */
+export const levelsOf = (player: SavedPlayer): Readonly<Levels> => memoryOf(player, 'levels', () => ({ realm: 0, rebirth: 0, gm: 0 }));
+
+/** Whoever sees the player learns of his new realm, he himself of all. */
+export function setLevels(player: Player, changes: Partial<Levels>): void {
+  Object.assign(levelsOf(player.saved), changes);
+  tellLevels(player);
+  if (changes.realm !== undefined) player.showLooks();
+  else player.changed();
+}
+
+export function tellLevels(player: Player): void {
+  const { realm, rebirth, gm } = levelsOf(player.saved);
+  player.answer(ActionId.levels, [realm, rebirth, gm]);
+}
