@@ -114,7 +114,9 @@ test('the end of a lost run leaves once, by button or clock, and not when the ne
     pass(500);
     return panel;
   };
-  show().__btnConfirm.event(Events.click);
+  const { __btnConfirm: out } = show();
+  expect(Common.hotSpotManager.getHotSpotTargetById('duplicate_exit_btn')?.target).toBe(out);
+  out.event(Events.click);
   pass(40_000);
   expect(left()).toBe(1);
   show();
