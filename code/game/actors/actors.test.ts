@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -54,8 +54,10 @@ describe('a figure and its model', () => {
     actor.selected(1);
     t.run(20);
     expect(seen(actor)).toBe(true);
+    actor.castShadow = true;
+    const marked = vi.spyOn(t.world.marks, 'add');
     actor.selected(0);
-    expect(seen(actor)).toBe(false);
+    expect([seen(actor), marked.mock.calls.length]).toEqual([false, 0]);
   });
 
   test('who has changed to another model is not given the one that comes late', () => {

@@ -211,7 +211,7 @@ export class MagicLogic extends LogicBase {
     const isShort = type === BOSS_BLINK && commonLogic.valdPrivilege.includes(VLPRIVILEGE.VALDORPRIVILEGEEFFECT_Privilege1033);
     const row = SkillUtils.getSkillByType(type, isShort ? 3 : (skillLogic.skillsLearned[type]?.level ?? 1));
     if (!row) return;
-    this._magicCD.put(type, (type === MAGIC_WEAPON && commonLogic.fabaoAttackCD) || givenMs || row.cooldownsecs || 0);
+    this._magicCD.put(type, (type === MAGIC_WEAPON && commonLogic.fabaoAttackCD) || givenMs || row.cooldownsecs || 0, row.cooldownsecs);
     mainScreenLogic.startCoolDown(type);
   }
 
@@ -221,6 +221,8 @@ export class MagicLogic extends LogicBase {
   }
 
   getCD(type: number): number { return this._magicCD.get(type); }
+  /** What is left of a cooldown, from 1 to 0. */
+  getCDShare(type: number): number { return this._magicCD.share(type); }
 
   checkUseSkillCondition(skillId: number, tell = false): boolean {
     if (!this.isInCD(SkillUtils.getSkillType(skillId))) return true;
