@@ -210,10 +210,15 @@ export class DistributeLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.distribute_open, id);
   }
 
-  /** Openings are shown one by one, and wait while the player is in a dungeon, a story or a window. */
+  /** One is shown now, in the middle of the screen. */
+  get isShowingOpening(): boolean {
+    return this.host?.onStage === true;
+  }
+
+  /** Openings are shown one by one, and wait while the player is in a dungeon, a story, a talk or a window. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
+    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
     if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.

@@ -185,6 +185,15 @@ test('guide spots: ids are shared, the newest that exists counts; the pointer pa
   older.event(Events.click);
   pass(500);
   expect(told).toEqual(['dialog_close_btn', null]);
+
+  // What lies behind a window cannot be pressed, so nothing points there.
+  hotSpotManager.registerHotspot('dialog_close_btn', older);
+  const dialog = Common.dlgMgr.open(Window);
+  pass(500);
+  expect(hotSpotManager.currentSpot).toBe(null);
+  dialog.close();
+  pass(1000);
+  expect(hotSpotManager.currentSpot?.target).toBe(older);
   hotSpotManager.pointerToSpot();
 });
 
