@@ -124,7 +124,8 @@ export class DistributeLogic extends LogicBase {
     // What is open by the tasks that the login tells of was open before.
     Common.evtMgr.listen(ModuleEvent.openFunDataChange, this, (isOfLogin = false) => this.update(isOfLogin));
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
-    popupManager.on('close', this, this._showFuntionOpen);
+    // A window that takes the place of another one comes right behind it.
+    popupManager.on('close', this, () => Common.timMgr.frameOnce(this, this._showFuntionOpen));
     Game.commander.msgAction.toQueryXuanTianGong();
   }
 
