@@ -31,7 +31,7 @@ function sourceScripts(): Plugin {
   };
 }
 
-/** A changed layout source is compiled at once; the classes it makes then reach the pages like any other change. */
+/** A changed layout source is compiled at once, a new line of gear and its like are listed; what that makes then reaches the pages like any other change. */
 function layoutSources(): Plugin {
   let running = false;
   let again = false;
@@ -48,8 +48,8 @@ function layoutSources(): Plugin {
     name: 'layout-sources',
     apply: 'serve',
     configureServer(server) {
-      server.watcher.on('all', (_event, file) => {
-        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file)) compile();
+      server.watcher.on('all', (event, file) => {
+        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) || (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$/.test(file))) compile();
       });
     },
   };

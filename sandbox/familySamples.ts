@@ -1,10 +1,12 @@
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { type PositionTest, positionTests } from '#game/items/equipLines';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import type { FamilyName } from '#game/ui/tips/item/families';
+import { pieceAt } from './gearLines';
+import { piecesOf } from './pieces';
 import { gearType } from './tables/itemtype.gear';
 import { gradeSets } from './tables/itemtype.grades';
-import { gearSets, lineType, piecesOf } from './tables/itemtype.lines';
 import { bodyMaterial, lookPellets } from './tables/itemtype.pills';
 import { treasureType } from './tables/itemtype.treasures';
 import { bodhiMaterial } from './tables/putiequipawaken';
@@ -16,35 +18,36 @@ export interface FamilySample {
   screen?: number;
 }
 
-const ofSet = (set: number): FamilySample => ({ type: piecesOf(gearSets[set])[0] });
+/** The piece of the first place that a test accepts. */
+const of = (test: PositionTest): FamilySample => ({ type: pieceAt(positionTests[test][0]) });
 
 /** One item of each family that has a tip of its own, to look at and to try. */
 export const familySamples: Readonly<Record<FamilyName, FamilySample>> = {
   WAIGUANUPSTEPEQUIP_PART_TYPE: { type: piecesOf(gradeSets[1100])[0] },
-  FABAOEQUIP_PART_TYPE: ofSet(202),
-  GODWEAPONEQUIP_PART_TYPE: ofSet(1003),
-  SHENQIEQUIP_PART_TYPE: ofSet(1004),
-  HOLYBEASTEQUIP_PART_TYPE: ofSet(1005),
-  ZODIAC_BLESS_ITEM_PART_TYPE: ofSet(1006),
-  ZODIAC_NORMAL_ITEM_PART_TYPE: { type: piecesOf(gearSets[1006])[1] },
-  VALDOR_PART_TYPE: ofSet(1008),
-  OVERLORD_PART_TYPE: ofSet(1009),
-  LINGSHOU_PART_TYPE: { type: lineType(P.ITEMPOSITION_LINGSHOUEQUIPB, 5) },
-  YUANSHENSPE_PART_TYPE: { type: lineType(P.ITEMPOSITION_YUANSHENEQUIP1_SPE, 7) },
-  RINGWRAITHS_PART_TYPE: ofSet(1012),
-  YUANSHENEQUIP_PART_TYPE: ofSet(1011),
+  FABAOEQUIP_PART_TYPE: of('isFabaoEquip'),
+  GODWEAPONEQUIP_PART_TYPE: of('isGodWeaponEquip'),
+  SHENQIEQUIP_PART_TYPE: of('isShenQiEquip'),
+  HOLYBEASTEQUIP_PART_TYPE: of('isHolyBeastEquip'),
+  ZODIAC_BLESS_ITEM_PART_TYPE: of('isZodiacBlessEquip'),
+  ZODIAC_NORMAL_ITEM_PART_TYPE: of('isZodiacNormalEquip'),
+  VALDOR_PART_TYPE: of('isValdorEquip'),
+  OVERLORD_PART_TYPE: of('isOverlordEquip'),
+  LINGSHOU_PART_TYPE: of('isLingShouEquip'),
+  YUANSHENSPE_PART_TYPE: of('isSpeYuanShen'),
+  RINGWRAITHS_PART_TYPE: of('isRingWraithsEquip'),
+  YUANSHENEQUIP_PART_TYPE: of('isNormalYuanShen'),
   MIBAOBAODUNEQUIP_PART_TYPE: { type: treasureType(P.ITEMPOSITION_STARSHIELDEQUIP, 2) },
-  FIREEQUIP_PART_TYPE: ofSet(1015),
-  ICESNOWEQUIP_PART_TYPE: ofSet(1016),
-  SNAKEEQUIP_PART_TYPE: ofSet(1017),
-  SHANHAIEQUIP_PART_TYPE: ofSet(1018),
-  FENGSHENFENGSHENEQUIP_PART_TYPE: ofSet(1019),
-  TOUXIANEQUIP_PART_TYPE: ofSet(1020),
-  REALMEQUIP_PART_TYPE: ofSet(1021),
-  MINIKERUNSPEEQUIP_PART_TYPE: ofSet(1022),
-  PUTIEQUIP_PART_TYPE: ofSet(1023),
-  WUKUEQUIP_PART_TYPE: ofSet(1024),
-  WUKUSPE_ITEM_PART_TYPE: { type: lineType(P.ITEMPOSITION_WUKUSPECIAL_START, 6) },
+  FIREEQUIP_PART_TYPE: of('isFireEquip'),
+  ICESNOWEQUIP_PART_TYPE: of('isIceSnowEquip'),
+  SNAKEEQUIP_PART_TYPE: of('isSnakeEquip'),
+  SHANHAIEQUIP_PART_TYPE: of('isShanHaiGodEquip'),
+  FENGSHENFENGSHENEQUIP_PART_TYPE: of('isFengShenEquip'),
+  TOUXIANEQUIP_PART_TYPE: of('isTouXianEquip'),
+  REALMEQUIP_PART_TYPE: of('isRealmEquip'),
+  MINIKERUNSPEEQUIP_PART_TYPE: of('isMiniKerunSpeEquip'),
+  PUTIEQUIP_PART_TYPE: of('isPutiEquip'),
+  WUKUEQUIP_PART_TYPE: of('isWuKuEquip'),
+  WUKUSPE_ITEM_PART_TYPE: of('isWuKuSpeEquip'),
   BASEEQUIP_PART_TYPE: { type: gearType(P.ITEMPOSITION_WEAPON, 28) },
   DRAGON_PART_TYPE: { type: C.DRAGONRING_START },
   DRAGON_STAR_PART_TYPE: { type: C.DRAGONRINGUPSTAR_START + 1 },

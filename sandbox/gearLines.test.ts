@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { stepsOf } from '#game/items/growthSteps';
+import { askedFor, stepsOf } from '#game/items/growthSteps';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
-import { growingLines, growingType, RANKS } from './gearLines';
+import { growingLines, growingType, wordOf } from './gearLines';
 import { startPlay, type TestPlay } from './testPlay';
 
 const names = Object.keys(growingLines) as EquipLineName[];
@@ -25,9 +25,9 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   const told = vi.spyOn(play.there, 'tip').mockClear();
   const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.level !== 'type' || step.rows.row(growingType(first, name, 1)));
   // As a client would that does not ask itself first: nothing is worn.
-  for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, first);
+  for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, ...askedFor(step, first));
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
-  play.cheat(`gear ${names.indexOf(name) + 1} ${growingLines[name]!.isMade ? RANKS : 1}`);
+  play.cheat(`gear ${wordOf(name)} ${growingLines[name]!.isMade ? growingLines[name]!.ranks.split(', ').length : 1}`);
   await play.until(() => Logics.itemLogic.itemEquip.has(first));
   for (const step of steps) {
     const all = costs(step.next(first));
@@ -44,6 +44,6 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
       step.raise(first);
       await play.until(() => costs(step.next(first))[0]?.num !== num);
     }
-    expect([step.level(first), step.refusal(first)]).toEqual([RANKS, step.step.top]);
+    expect([step.next(first), step.refusal(first)]).toEqual([undefined, step.step.top ?? 'Đã đạt cấp tối đa']);
   }
 });

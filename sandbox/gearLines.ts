@@ -1,11 +1,15 @@
 import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
-import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
+import * as lines from './lines/index';
+import { type GearSet, lineType } from './pieces';
 import type { Functions } from './tables/distribute';
 
-/** A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. */
-interface GrowingLine {
+/**
+ * A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. It
+ * stands in a file of its own in `lines/`, named like the line's own (`code/game/items/lines/`), and is found there by itself.
+ */
+export interface GrowingLine {
   fun: keyof typeof GameFunNumber;
   /** Its function opens at this level. Left out while players have no page for it: nothing of it opens, falls or is sold then. */
   level?: number;
@@ -17,6 +21,8 @@ interface GrowingLine {
   words: string;
   /** Stand behind them, by rank. */
   ranks: string;
+  /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
+  codes?: readonly number[];
   about: string;
   /** What raises pieces, and what raises places. */
   materials: readonly [piece: string, place?: string];
@@ -24,60 +30,39 @@ interface GrowingLine {
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** What shines behind the tips of its last rank. */
+  light?: string;
+  /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */
+  numbers?: { material: number; set: number };
 }
 
-/** A new line is a new entry. */
-export const growingLines: Partial<Record<EquipLineName, GrowingLine>> = {
-  isValdorEquip: {
-    fun: 'VALDOREQUIP', level: 30, isMade: true, subs: { VALDOREQUIPUP: { name: 'Nâng Cấp Valdor', level: 35 }, VALDOREQUIPSYNTHESIS: { name: 'Chế Tạo Valdor', level: 30 } },
-    words: 'Quan Giáp Uyển Đai Hài Nhẫn Khiên Kỳ Giác Trống Cung Kiếm Long Phụng Quy Lân Hạc Bằng',
-    ranks: 'Tân Binh, Vệ Sĩ, Kỵ Sĩ, Dũng Sĩ, Thống Lĩnh, Anh Hùng, Vương Giả, Bán Thần, Thần Tướng, Bất Diệt', about: 'Đúc cho một đội quân chưa từng thua, vì chưa từng ra trận.',
-    materials: ['Valdor Thiết', 'Valdor Tinh'], family: 2,
-  },
-  isIceSnowEquip: {
-    fun: 'ICESNOWEQUIP', level: 40, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn Phiến',
-    ranks: 'Sương Mai, Bạch Lộ, Hàn Phong, Lãnh Nguyệt, Ngưng Sương, Băng Tinh, Tuyết Phách, Huyền Băng, Cực Hàn, Vạn Niên', about: 'Tan một nửa rồi vẫn còn nguyên.',
-    materials: ['Băng Tuyết Tinh', 'Tuyết Liên'], family: 5, special: [A.ROLE_PROPERTY_FROZEN, 30],
-  },
-  isFireEquip: {
-    fun: 'FIREEQUIP', level: 50, subs: { FIREEQUIPLEVEL: { name: 'Nâng Cấp Liệt Hỏa', level: 50 } }, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn',
-    ranks: 'Tàn Tro, Than Hồng, Lửa Trại, Hỏa Diệm, Xích Viêm, Liệt Diễm, Nham Tâm, Phượng Viêm, Thiên Hỏa, Thái Dương', about: 'Cất trong rương gỗ thì nhớ mua thêm rương.',
-    materials: ['Liệt Hỏa Tinh'], family: 6, special: [A.ROLE_PROPERTY_BURN, 30],
-  },
-  isThunderEquip: {
-    fun: 'THUNDEREQUIP', level: 60, subs: { THUNDEREQUIPLEVEL: { name: 'Nâng Cấp Lôi Đình', level: 60 } }, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn',
-    ranks: 'Tĩnh Điện, Viễn Lôi, Giông Hạ, Tử Điện, Kinh Lôi, Cuồng Lôi, Thanh Lôi, Thiên Phạt, Cửu Tiêu, Vạn Lôi', about: 'Mặc ngoài trời mưa là tự chịu trách nhiệm.',
-    materials: ['Lôi Đình Tinh'], family: 4, special: [A.ROLE_PROPERTY_PARALYSIS, 30],
-  },
-  isOverlordEquip: {
-    fun: 'OVERLORDEQUIP', isMade: true, words: 'Quan Bào Giáp Đai Hài Kích Uyển Quần Găng Dây Nhẫn Vòng Ấn Phù Châu Kiếm',
-    ranks: 'Đồng, Bạc, Vàng, Bạch Kim, Kim Cương, Tinh Diệu, Vương Giả, Bá Vương, Chí Thánh, Vô Song', about: 'Ai mặc vào cũng thấy mình cao thêm nửa thước.',
-    materials: ['Bá Vương Thiết', 'Bá Vương Tinh'], family: 3,
-  },
-  isFengShenEquip: {
-    fun: 'FENGSEHNEQUIP', words: 'Thương Luân Lăng Khuyên Liên Bào Phù',
-    ranks: 'Hạ Phàm, Nhập Môn, Xuất Sơn, Trấn Quan, Phá Trận, Đăng Đàn, Phong Tướng, Phong Vương, Phong Thần, Quy Vị', about: 'Mượn của một đứa trẻ, trả lại thì nó đã lớn.',
-    materials: ['Phong Thần Phù'], family: 1,
-  },
-  isSnakeEquip: {
-    fun: 'SNAKEEQUIP', words: 'Lân Nha Mục Đởm Thoát Châu',
-    ranks: 'Sơ Noãn, Ấu Xà, Thanh Lân, Bạch Lân, Kim Lân, Ngân Mục, Xích Mục, Hóa Mãng, Hóa Giao, Hóa Long', about: 'Lột ra một lần là thêm một tuổi.',
-    materials: ['Linh Xà Tinh'], family: 0,
-  },
-};
+/** A line that is still to come: some pieces, to look at. Who builds the line puts a `GrowingLine` in its place. */
+export interface SampleLine {
+  /** By their ids. */
+  sets?: Readonly<Record<number, GearSet>>;
+  /** Pieces that belong to none. */
+  pieces?: readonly (Pick<GearSet, 'first' | 'color' | 'name' | 'about' | 'more'> & { word: string })[];
+}
+
+const all = Object.entries(lines) as [EquipLineName, GrowingLine | SampleLine][];
+export const sampleLines = all.flatMap(([, line]) => ('words' in line ? [] : [line]));
+export const growingLines = Object.fromEntries(all.filter(([, line]) => 'words' in line)) as Partial<Record<EquipLineName, GrowingLine>>;
 
 export const RANKS = 10;
-const FIRST_MATERIAL = 980_006_901;
-const FIRST_SET = 30_000;
 const names = Object.keys(growingLines) as EquipLineName[];
 const lineOf = (name: EquipLineName): EquipLine => equipLines[name];
+/** No two lines share a place, so numbers that are made from the first one never meet. */
+const numbersOf = (name: EquipLineName): { material: number; set: number } => growingLines[name]!.numbers ?? { material: 981_000_000 + 3 * lineOf(name).first, set: 1000 * lineOf(name).first };
 
 /** What raises the pieces of a line (0), and its places (1). */
-export const materialOf = (name: EquipLineName, kind: 0 | 1): number => FIRST_MATERIAL + 2 * names.indexOf(name) + kind;
+export const materialOf = (name: EquipLineName, kind: 0 | 1): number => numbersOf(name).material + kind;
+/** What a line is called in the cheat that puts it on. */
+export const wordOf = (name: EquipLineName): string => name.replace(/^is|Equip$/g, '').toLowerCase();
 /** The lines that players can reach. */
 export const openLines = names.filter((name) => growingLines[name]!.level !== undefined);
 export const materialsOf = (name: EquipLineName): number[] => growingLines[name]!.materials.map((_, kind) => materialOf(name, kind as 0 | 1));
-export const growingType = (position: number, name: EquipLineName, rank: number): number => 100_000_000 + 100_000 * position + (lineOf(name).lowest ?? 1001) + rank - 1;
+const codeOf = (name: EquipLineName, rank: number): number => growingLines[name]!.codes?.[rank - 1] ?? (lineOf(name).lowest ?? 1001) + rank - 1;
+export const growingType = (position: number, name: EquipLineName, rank: number): number => 100_000_000 + 100_000 * position + codeOf(name, rank);
 
 interface GrowingPiece {
   name: EquipLineName;
@@ -87,21 +72,45 @@ interface GrowingPiece {
   type: number;
   word: string;
   rankName: string;
+  /** The type that it becomes; none at the top, and where pieces are made. */
+  next?: number;
   /** The number of its set, 0 where its place belongs to none. */
   set: number;
 }
 
 /** Every piece of every such line. */
-export const growingPieces: readonly GrowingPiece[] = names.flatMap((name, n) => {
+export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const line = growingLines[name]!;
   const { first, last, sets = [] } = lineOf(name);
   const words = line.words.split(' ');
-  return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => line.ranks.split(', ').map((rankName, r): GrowingPiece => {
+  const ranks = line.ranks.split(', ');
+  return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
     const group = sets.findIndex((set) => position >= set.first && position <= set.last);
-    return { name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, set: group < 0 ? 0 : FIRST_SET + 1000 * n + 100 * group + r + 1 };
+    return {
+      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
+      next: line.isMade || r + 1 === ranks.length ? undefined : growingType(position, name, r + 2), set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+    };
   }));
 });
+
+/** A piece that stands for a place: one of the middle ranks, or the one that there is. */
+export function pieceAt(position: number): number {
+  const grown = growingPieces.filter((piece) => piece.position === position);
+  if (grown.length) return grown[Math.floor(grown.length / 2)].type;
+  for (const { sets = {}, pieces = [] } of sampleLines) {
+    for (const { first, words, color, rank } of Object.values(sets)) if (position >= first && position < first + words.split(' ').length) return lineType(position, color, rank);
+    for (const { first, color } of pieces) if (first === position) return lineType(first, color);
+  }
+  throw new Error(`no line has a piece for place ${position}`);
+}
+
+/** What became of a piece that a line had before it grew: the one of its place and rank. */
+export function heirOf(type: number): number | undefined {
+  const [position, rank] = [Math.floor((type - 100_000_000) / 100_000), type % 1000];
+  const ranks = growingPieces.filter((piece) => piece.position === position);
+  return ranks[Math.min(rank, ranks.length) - 1]?.type;
+}
 
 /** Values of a rank: most of it in the place's main attribute, or all where only that counts. */
 export function worthOf(position: number, rank: number, isMainOnly = false): Record<'atk' | 'def' | 'life', number> {

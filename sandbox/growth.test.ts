@@ -7,10 +7,10 @@ import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
+import { lineType } from './pieces';
 import { startPlay, type TestPlay } from './testPlay';
 import { blessingStone, forgeStone } from './tables/itemtype.forge';
 import { gearType } from './tables/itemtype.gear';
-import { lineType } from './tables/itemtype.lines';
 import { bodyMaterial } from './tables/itemtype.pills';
 
 const bless = new SlotStep(growthSteps.bless);

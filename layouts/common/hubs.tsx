@@ -11,6 +11,9 @@ export const HubDialog = (
 
 export const HubTabRender = <TabCell look="edgeTab" button="__btn" dot="__tisp" label="Cảnh giới" />;
 
+/** A tab within a page. */
+export const PageTabRender = <TabCell size={[112, 44]} look="tab" button="__btn" dot="__tisp" label="Na Tra" />;
+
 /**
  * The window of events without a layout of their own. Their pages stand where their screens put them, right of x 300 and below
  * y 116, so the frame begins lower than the window and leaves as much below it.

@@ -1,9 +1,9 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, type RowOf, table } from '#game/data/table';
-import { growthSteps } from '#game/items/growthSteps';
+import { gainsOf, growthSteps } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { ownGains, SlotStep } from '#game/items/SlotStep';
+import { ownGear, SlotStep } from '#game/items/SlotStep';
 
 /** Rewards for places that are blessed alike. */
 export const forgeSuits = table('normalepforgingsuit', {
@@ -63,7 +63,7 @@ export function levelsLeft(position: number): number {
 /** What both kinds of forging and their suit give. */
 export class ForgeBlessAttribute extends BaseAttribute {
   override calcAttribute(): void {
-    const { atk, def, life } = ownGains(bless.positions, [growthSteps.bless, growthSteps.bless2]);
+    const { atk, def, life } = gainsOf(ownGear, bless.positions, [growthSteps.bless, growthSteps.bless2]);
     this.addValue(PropertyEnum.PROPERTY_ATK, atk);
     this.addValue(PropertyEnum.PROPERTY_PHYDEF, def);
     this.addValue(PropertyEnum.PROPERTY_LIFE, life);

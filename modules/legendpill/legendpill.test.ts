@@ -28,7 +28,7 @@ test('each pill gives its own values, and half a percent of what the gear of its
     await play.until(() => pills.own(fire)?.eaten === eaten);
   }
   expect([atk(), Logics.commonLogic.legendPillPellet[elements[fire - 1].pill]]).toEqual([2 * 800, 2]);
-  play.cheat('gear 3 10');
+  play.cheat('gear fire 10');
   // Three of the eight pieces give 33000 attack, the others 11000.
   await play.until(() => atk() === 1600 + 1540);
 });

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
-import { lineType } from '#sandbox/tables/itemtype.lines';
+import { lineType } from '#sandbox/pieces';
 import { meltings, yieldOf } from './melting';
 import { resolveEquipModule as resolver } from './ResolveEquipModule';
 

@@ -98,9 +98,8 @@ test('who accepts an invitation into a troop that is no more joins nobody', asyn
   await told(phuc, TroopAct.invite, userPart);
   asks(em, TroopAct.leave);
   await em.next(Commands.MSG_TEAMUP, (body) => body.readUint8() === TroopAct.leave || undefined);
-  const refused = vi.spyOn(there(phuc), 'tip');
   asks(phuc, TroopAct.answer, phuc.role.id, Choice.agree, em.role.id);
-  await play.until(() => refused.mock.calls.length);
+  expect(await told(phuc, TroopAct.refused, int64)).toBe(Refused.late);
   expect(there(phuc).looks.teamID).toBe(0);
 });
 

@@ -20,14 +20,14 @@ afterAll(() => play.stop());
 
 test('eight pieces of fire gear show the tab of thunder gear, eight at the top open it; nothing waits there before', async () => {
   const { profileLogic } = Logics;
-  play.cheat('gear 4 1 100');
+  play.cheat('gear thunder 1 100');
   await play.until(() => Logics.itemLogic.itemEquip.has(module.positions[7]) && module.steps.up!.waiting().length);
   expect(isShown(page)).toBe(false);
-  play.cheat('gear 3 9');
+  play.cheat('gear fire 9');
   await play.until(() => profileLogic.onEquipAllFireEquip());
   module.dots.count();
   expect([isShown(page), page.refusal!(), module.dots.any]).toEqual([true, 'Trang bị Liệt Hỏa phải đạt cấp tối đa trước', false]);
-  play.cheat('gear 3 10');
+  play.cheat('gear fire 10');
   await play.until(() => module.dots.has('up'));
   expect(page.refusal!()).toBeUndefined();
 });

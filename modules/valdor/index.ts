@@ -1,6 +1,7 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { itemTypes } from '#game/items/itemTables';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
@@ -26,12 +27,12 @@ class ValdorModule extends GearModule {
   }
 }
 
-const total = new GearTotal('isValdorEquip', undefined, 0, {
-  more(sum) {
-    if (Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) sum.addValue(type, HEAVEN);
-  },
-});
-export const module: GearModule = new ValdorModule('isValdorEquip', [total], {
+/** The skill of the Valdor heaven raises the player himself. */
+function heaven(total: GearTotal): void {
+  if (total.gear === ownGear && Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) total.addValue(type, HEAVEN);
+}
+
+export const module: GearModule = new ValdorModule('isValdorEquip', (gear) => [new GearTotal('isValdorEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', heaven] })], {
   valdorLevel: () => (raiseRefusal() ? [] : module.steps.valdorLevel!.waiting()),
   making: () => making.isWaiting,
 });

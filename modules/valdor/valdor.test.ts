@@ -43,12 +43,12 @@ test('a new piece leads to the page of its line; the next rank is made of it, an
 test('a skill is learned when all pieces that it asks for are good enough, and counts in the fight', async () => {
   const skills = module.skills!;
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
-  skills.learn(skills.all[0].next);
+  skills.learn(skills.all[0]);
   expect(told).toHaveBeenCalledWith('Trang bị đạt yêu cầu chưa đủ (1/6)');
-  play.cheat('gear 1 1');
+  play.cheat('gear valdor 1');
   await play.until(() => skills.waiting().includes(0));
   const [before, total] = [play.there.strength.life, skills.life];
-  skills.learn(skills.all[0].next);
+  skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].isLearned);
   expect([play.there.strength.life - before, skills.life - total, skills.waiting()]).toEqual([8000, 8000, [1]]);
 });

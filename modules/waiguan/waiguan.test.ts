@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import * as hxui from '#modules/hxui/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { piecesOf } from '#sandbox/tables/itemtype.lines';
+import { piecesOf } from '#sandbox/pieces';
 import { gradeSets } from '#sandbox/tables/itemtype.grades';
 import { lookOf, ordinaryKinds } from './grades';
 import * as waiguan from './index';

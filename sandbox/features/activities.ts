@@ -1,12 +1,15 @@
-import { activityOf } from '#game/activity/activityTables';
-import { rewardsOf } from '#game/items/rewards';
+import { activityOf, indexOf } from '#game/activity/activityTables';
+import { contentOf } from '#game/activity/contentTypes';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
+import type { Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 
@@ -25,6 +28,18 @@ export const feature: Feature = {
     [ActionId.toQueryActInfo]: (player) => activities.tellTimes(player),
     3188: asked,
     3195: asked,
+  },
+
+  products: (world) => Object.fromEntries([...rowsForMoney(world)].map(([product, { row, price }]): [number, Product] => [product, {
+    price, runs: () => activities.runs(world, activityOf(row.id)),
+    refuses: (player) => (isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : undefined),
+    gives: (_before, player) => giftOf(player, row, rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
+  }])),
+  bought(player, product) {
+    const { row } = rowsForMoney(player.world).get(product) ?? {};
+    if (!row) return;
+    activities.take(player, row);
+    activities.tell(player, activityOf(row.id));
   },
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
@@ -48,10 +63,10 @@ function asked(player: Player, values: readonly number[]): void {
   const act = values[6];
   const main = activities.main(player.world, activity);
   if (!main) return;
-  const { asks, acts, isShared } = servedBy(player.world, main.contenttype);
+  const { asks, acts, isShared, stays } = servedBy(player.world, main.contenttype);
   const isQuery = act === Act.query;
   if (isQuery && !asks?.[index]) return activities.tell(player, activity, index || 1);
-  if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
+  if (!activities.runs(player.world, activity) && !stays) return player.tip('Hoạt động đã kết thúc');
   if (isQuery) return asks![index](player, activity);
   if (acts?.[act]) return acts[act](player, activity, values);
   const isTrack = act === Act.track;
@@ -73,7 +88,8 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
-  const items = (served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track))).map(({ item, num }): Entry => [item, num * count]);
+  const gift = served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
+  const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
   // What is taken first is not taken again, whatever the payment sets off.
@@ -82,6 +98,23 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   for (const [type, amount] of items) bag.give(type, amount);
   return undefined;
 }
+
+/** What a gift is worth to a player, where its content says that it grows with him. */
+const giftOf = (player: Player, row: ActivityRow, gift: readonly Reward[]): Entry[] => (
+  contentOf(activities.main(player.world, activityOf(row.id))?.contenttype).grows ? growingFor(player, gift) : gift.map(({ item, num }) => [item, num])
+);
+
+/** How often a row was taken counts for each turn of its activity. */
+const isUsedUp = (player: Player, row: ActivityRow): boolean => row.num !== -1 && activities.timesTaken(player, row) >= (row.num ?? 1);
+
+/** By product: rows that are sold for real money. */
+const rowsForMoney = (world: World): Map<number, { row: ActivityRow; price: number }> => world.shared('rows for money', () => new Map(
+  Object.values(world.rows<ActivityRow>('sevendaylateron')).flatMap((row) => {
+    const main = activities.main(world, activityOf(row.id));
+    const money = indexOf(row.id) && main ? contentOf(main.contenttype).money?.(row) : undefined;
+    return money ? [[money.gift, { row, price: money.amount }] as const] : [];
+  }),
+));
 
 /** Something that running activities count has happened. */
 function raise(player: Player, what: Counted, amount: number): void {

@@ -1,12 +1,14 @@
 import { growthSteps } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { homeOf } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
 import type { GoodsRow } from '../tables/shoppingmall';
-import { type Entry, type HeldItem, isPill, isWorn } from '../server/Bag';
+import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
 import { forge } from '../server/growth';
@@ -41,6 +43,8 @@ const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STOR
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
+  publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
+
   icons: {
     'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],
     'guideicon/500': ['wolf-head', 'steel'], 'guideicon/501': ['spiked-dragon-head', 'violet'],
@@ -49,7 +53,8 @@ export const feature: Feature = {
   actions: {
     [ActionId.loginOK]: (player) => {
       const { bag } = player;
-      bag.send(bag.items.filter(({ position }) => position === pack));
+      bag.bringHome();
+      bag.send(bag.items.filter(isAtHand));
       const start = player.memory('startGift', () => ({ given: false }));
       if (start.given) return;
       start.given = true;
@@ -100,7 +105,7 @@ export const feature: Feature = {
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
       else if (act === ItemAct.split) split(player, item, targetId);
       else if (act === ItemAct.synthesis && bag.worn(item.position) === item) forge(player, growthSteps.up, item.position);
-      else if (act === ItemAct.use && item.position === pack) {
+      else if (act === ItemAct.use && isAtHand(item)) {
         if (bag.row(item.type)?.equipposition) wear(player, item, position);
         else use(player, item, 1, position);
       }
@@ -214,13 +219,18 @@ function wear(player: Player, item: HeldItem, position: number): void {
   const { equipposition = 0, reqlevel = 0 } = player.bag.row(item.type) ?? {};
   if (position && position !== equipposition) return player.tip('Trang bị này không hợp với vị trí đó');
   if (player.level < reqlevel) return player.tip(`Đạt cấp ${reqlevel} mới có thể trang bị`);
-  player.bag.wear(item, equipposition);
+  const { bag } = player;
+  const before = bag.worn(equipposition);
+  // Where the one comes from, the other finds room.
+  const full = before && homeOf(before.type) !== item.position ? bag.full(before.type) : undefined;
+  if (full) player.tip(full);
+  else bag.wear(item, equipposition);
 }
 
 function takeOff(player: Player, item: HeldItem): void {
-  const { open, used } = player.bag.cells();
-  if (used < open) player.bag.takeOff(item);
-  else player.tip(packIsFull);
+  const full = player.bag.full(item.type);
+  if (full) player.tip(full);
+  else player.bag.takeOff(item);
 }
 
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {
@@ -250,7 +260,7 @@ function resolve(player: Player, ids: readonly number[]): void {
     const gained = item ? meltedOf(player, item.type, item.amount) : [];
     if (!item || !gained.length) continue;
     if (item.lock || isWorn(item)) player.tip(item.lock ? 'Trang bị đang khóa, không thể luyện hóa' : 'Trang bị đang mặc, không thể luyện hóa');
-    else if (item.position === pack || item.position === storage) {
+    else if (isAtHand(item) || item.position === storage) {
       bag.drop(item);
       bag.award(...gained);
     }

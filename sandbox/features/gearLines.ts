@@ -1,5 +1,5 @@
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, materialsOf, openLines, RANKS } from '../gearLines';
+import { growingLines, growingPieces, heirOf, materialsOf, openLines, wordOf } from '../gearLines';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Functions } from '../tables/distribute';
@@ -14,6 +14,10 @@ export const feature: Feature = {
     return { [fun]: { name: equipLines[name].name, level }, ...subs };
   })),
 
+  login({ bag }) {
+    for (const item of bag.items) if (!bag.row(item.type)) item.type = heirOf(item.type) ?? item.type;
+  },
+
   fell(_monster, lay, isBoss) {
     const name = oneOf(openLines);
     if (isBoss) {
@@ -24,9 +28,9 @@ export const feature: Feature = {
 
   cheats: {
     gear: {
-      about: `mặc cả bộ trang bị (${names.map((name, i) => `${i + 1} ${equipLines[name].name}`).join(', ')}) bậc 1-${RANKS}, thêm số nguyên liệu`,
-      run: ({ bag }, [line = 1, rank = 1, amount = 0]) => {
-        const name = names[line - 1];
+      about: `mặc cả bộ trang bị (${names.map((name) => `${wordOf(name)} ${equipLines[name].name}`).join(', ')}), bậc, thêm số nguyên liệu`,
+      run: ({ bag }, [, rank = 1, amount = 0], [word]) => {
+        const name = names.find((one) => wordOf(one) === word);
         for (const { position, type } of growingPieces.filter((piece) => piece.name === name && piece.rank === rank)) {
           if (bag.give(type)) bag.wear(bag.items.findLast((item) => item.type === type && item.position !== position)!, position);
         }

@@ -14,7 +14,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gradeSets } from '../tables/itemtype.grades';
-import { piecesOf } from '../tables/itemtype.lines';
+import { piecesOf } from '../pieces';
 import { lookStone } from '../tables/skinunreal';
 import { rows as divineLooks } from '../tables/skinunreal.divine';
 import { divineStone } from '../tables/skinunreallevel';
@@ -48,7 +48,7 @@ function forPills<T>(make: (kind: number) => T): Record<number, T> {
 
 const DIVINE_LEVEL = 300;
 const divine = {
-  DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE: { name: 'Thần Trang', place: 'looks', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
   DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
 } as const;
 

@@ -2,8 +2,8 @@ import { awakeningGains, levelsUpTo, type privileges } from '#game/items/activat
 import { EProperty } from '#game/data/attributes';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
-import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLines';
-import { learnRefusal } from '#game/items/gearSkills';
+import { type EquipLine, equipLines, type LineSkill, type LineSkills, mainAttribute } from '#game/items/equipLines';
+import { grantedBy, learnRefusal } from '#game/items/gearSkills';
 import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { bodySetGains } from '#game/items/suitPieces';
@@ -16,6 +16,7 @@ import type { RowFor } from '../tables/Tables';
 import type { HeldItem } from './Bag';
 import type { Strength } from './Fighter';
 import type { Player } from './Player';
+import { progressOf } from './progress';
 import type { World } from './World';
 
 /** What a player's places have grown: it stays with the place whatever is worn there. */
@@ -43,19 +44,21 @@ export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> 
 
 export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
   const { places } = growthOf(player);
-  return { growth: (position) => places[position] ?? none, worn: (position) => worn.get(position) };
+  return { growth: (position) => places[position] ?? none, worn: (position) => worn.get(position), owner: progressOf(player, world) };
 }
 
 const lines: readonly EquipLine[] = Object.values(equipLines);
+const granted = lines.flatMap((line) => line.skills?.each.filter(({ isGranted }) => isGranted) ?? []);
 
 /** What the growth of his places and the sets of his gear give a player. */
 export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
   const worn = wornBy(player, world);
   const gear = gearOf(player, world, worn);
-  const { skills: learned = {}, awakened } = growthOf(player);
+  const { skills: learned = {}, awakened, places } = growthOf(player);
   return [
-    ...valuesOf(gainsOf(gear, worn.keys())),
-    ...Object.values(learned).flatMap((id) => valuesOf(skills.row(id))),
+    // Some places grow with nothing worn.
+    ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]))),
+    ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
     ...Object.entries(awakened).flatMap(([kind, flag]): Gain[] => {
@@ -105,15 +108,24 @@ export function askSkills(player: Player, act: number, [id]: readonly number[]):
     const [data0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0] = ids;
     player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4, data5 });
   };
-  const type = Math.floor(id / 1000);
-  const isNext = known.types.includes(type) && id === (learned[type] ?? 1000 * type) + 1;
-  const refusal = isNext ? learnRefusal(skills.row(id), gearOf(player.saved, player.world)) : 'Kỹ năng này chưa học được';
-  if (act === known.query) tell(...known.types.map((one) => learned[one] ?? 0));
-  else if (refusal) player.tip(refusal);
-  else {
-    learned[type] = id;
-    player.changed();
-    tell(id);
-  }
+  const skill = known.each.find(({ type }) => type === Math.floor(id / 1000));
+  if (act === known.query) tell(...learnedOf(player.saved, known));
+  else if (!skill || skill.isGranted || id !== (learned[skill.type] ?? 1000 * skill.type) + 1) player.tip('Kỹ năng này chưa học được');
+  else if (learnSkill(player, skill)) tell(id);
+  return true;
+}
+
+/** What a player has learned of a line's skills, in their order. */
+export const learnedOf = (player: SavedPlayer, { each }: LineSkills): number[] => each.map(({ type }) => growthOf(player).skills?.[type] ?? 0);
+
+/** Teaches a player the next level of a skill, or tells him why not: nothing is taken then. */
+export function learnSkill(player: Player, skill: LineSkill): boolean {
+  const learned = (growthOf(player.saved).skills ??= {});
+  const next = skills.row((learned[skill.type] ?? 1000 * skill.type) + 1);
+  const refusal = learnRefusal(next, gearOf(player.saved, player.world), skill);
+  if (refusal) player.tip(refusal);
+  if (refusal || !player.bag.pay(skill.costs?.(next!) ?? [])) return false;
+  learned[skill.type] = next!.id;
+  player.changed();
   return true;
 }

@@ -1,4 +1,4 @@
-import type { bodyStars } from '#game/items/growthSteps';
+import type { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { bodies } from '#modules/jinshenequip/bodies';
 import { growthItems } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';

@@ -1,5 +1,5 @@
 import { equipLines } from '#game/items/equipLines';
-import type { iceSnowStars } from '#game/items/growthSteps';
+import type { iceSnowStars } from '#game/items/lines/isIceSnowEquip';
 import { materialOf, RANKS, worthOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 

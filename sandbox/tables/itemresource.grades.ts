@@ -1,6 +1,6 @@
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { gradeSets, rows as items } from './itemtype.grades';
-import { piecesOf } from './itemtype.lines';
+import { piecesOf } from '../pieces';
 import type { Rows } from './Tables';
 
 const [HUNTS, BOSSES, BOOKS] = ['500|501|2', '501|2', '13'];

@@ -1,7 +1,7 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { lockItem } from '#modules/forge/gems';
 import type { ItemRow } from './itemtype';
-import { lineType } from './itemtype.lines';
+import { lineType } from '../pieces';
 import type { Rows } from './Tables';
 
 export const forgeStone = 980_000_715;

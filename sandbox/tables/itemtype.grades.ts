@@ -1,6 +1,6 @@
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { type ItemRow, plain } from './itemtype';
-import { type GearSet, rowsOf } from './itemtype.lines';
+import { type GearSet, rowsOf } from '../pieces';
 import { lookStone } from './skinunreal';
 import { rows as divineLooks } from './skinunreal.divine';
 import { divineStone } from './skinunreallevel';

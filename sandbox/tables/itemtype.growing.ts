@@ -1,14 +1,14 @@
 import { equipLines, type EquipLine, type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, materialOf, worthOf } from '../gearLines';
+import { type GrowingLine, growingLines, growingPieces, materialOf, worthOf } from '../gearLines';
+import { pictureOf, piece } from '../pieces';
 import { type ItemRow, plain } from './itemtype';
-import { pictureOf, piece } from './itemtype.lines';
 import type { Rows } from './Tables';
 
-const colorOf = (rank: number): number => 3 + Math.floor((rank - 1) / 2);
+const colorOf = ({ codes }: GrowingLine, rank: number): number => (codes ? Math.floor(codes[rank - 1] / 1000) : 3 + Math.floor((rank - 1) / 2));
 
 /** Lines of gear that grow from rank to rank, and what raises them. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
-  ...growingPieces.map(({ line, name, position, rank, rankName, set, type, word }) => piece(type, `${word} ${rankName}`, word, position, colorOf(rank), rank, line.about, {
+  ...growingPieces.map(({ line, name, position, rank, rankName, set, type, word }) => piece(type, `${word} ${rankName}`, word, position, colorOf(line, rank), rank, line.about, {
     ...worthOf(position, rank, (equipLines[name] as EquipLine).isMainOnly), equipsetid1: set, reqlevel: line.level ?? 1, rid: pictureOf(word, position, line.family),
     ...(line.special && { attrtype: line.special[0], attrnum: line.special[1] * (1 + Math.floor(rank / 3)) }),
   })),

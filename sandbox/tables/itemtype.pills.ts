@@ -2,8 +2,8 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
+import { line as bodhi } from '../lines/isPutiEquip';
 import { places } from './itemtype.gear';
-import { gearSets } from './itemtype.lines';
 import { bodhiMaterial } from './putiequipawaken';
 import { realmMaterial } from './realmequipawaken';
 import type { ItemRow } from './itemtype';
@@ -11,6 +11,7 @@ import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
+const bodhiSet = bodhi.sets![1023];
 export const bodyMaterial = 980_005_301;
 /** What raises golden bodies, the divine ring and the snake's line. */
 export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
@@ -46,8 +47,8 @@ const things: readonly Thing[] = [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
     [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],
   ]),
-  ...gearSets[1023].words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
-    bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (gearSets[1023].first + place) + i + 1 },
+  ...bodhiSet.words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
+    bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (bodhiSet.first + place) + i + 1 },
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
   ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),

@@ -1,6 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { type ItemRow, plain } from './itemtype';
-import { lineType, piece } from './itemtype.lines';
+import { lineType, piece } from '../pieces';
 import type { Rows } from './Tables';
 
 const words = ['Bàn Đạp', 'Yên', 'Giáp Ngựa', 'Dây Cương'];

@@ -1,7 +1,7 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import type { ItemRow } from './itemtype';
-import { lineType, piece } from './itemtype.lines';
+import { lineType, piece } from '../pieces';
 import type { Rows } from './Tables';
 
 export const treasurePlaces = ['Đỉnh', 'Chuông', 'Châu', 'Phiến'].map((word, i) => ({ word, position: P.ITEMPOSITION_RARETREASUREEQUIPB + i }));

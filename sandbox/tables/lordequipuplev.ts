@@ -1,5 +1,5 @@
 import { equipLines } from '#game/items/equipLines';
-import type { overlordStars } from '#game/items/growthSteps';
+import type { overlordStars } from '#game/items/lines/isOverlordEquip';
 import { materialOf, RANKS, worthOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 

@@ -5,7 +5,7 @@ import type { RowFor, Rows } from './Tables';
 
 type Skill = RowFor<typeof skills>;
 
-const { first, last, sets, skills: { types } } = equipLines.isValdorEquip;
+const { first, last, sets, skills: { each } } = equipLines.isValdorEquip;
 const places = (from: number, to: number): number => 1000 * from + to;
 /** Main pieces, stamps, and the levels of all places. */
 const all: readonly [name: string, desc: string, needs: (level: number) => Partial<Skill>, gains: (level: number) => object][] = [
@@ -16,6 +16,7 @@ const all: readonly [name: string, desc: string, needs: (level: number) => Parti
 
 /** The skills that Valdor gear opens. */
 export const rows: Rows<Skill> = Object.fromEntries(all.flatMap(([name, desc, needs, gains], i) => Array.from({ length: RANKS }, (_, n) => {
-  const id = 1000 * types[i] + n + 1;
-  return [id, { id, type: types[i], level: n + 1, rid: types[i], name, desc, maxlev: RANKS, generality: 1, ...needs(n + 1), ...gains(n + 1) } as Skill];
+  const { type } = each[i];
+  const id = 1000 * type + n + 1;
+  return [id, { id, type, level: n + 1, rid: type, name, desc, maxlev: RANKS, generality: 1, ...needs(n + 1), ...gains(n + 1) } as Skill];
 })));

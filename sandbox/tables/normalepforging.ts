@@ -1,4 +1,4 @@
-import type { forgings } from '#game/items/growthSteps';
+import type { forgings } from '#game/items/lines/isPlayerEquip';
 import { blessingStone, forgeStone } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';
 

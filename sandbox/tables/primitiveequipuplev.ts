@@ -1,5 +1,5 @@
 import { equipLines } from '#game/items/equipLines';
-import type { valdorLevels } from '#game/items/growthSteps';
+import type { valdorLevels } from '#game/items/lines/isValdorEquip';
 import { materialOf, RANKS, worthOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,7 +1,7 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import type { suits } from '#game/items/suits';
 import { gradeSets } from './itemtype.grades';
-import { piecesOf } from './itemtype.lines';
+import { piecesOf } from '../pieces';
 import type { RowFor, Rows } from './Tables';
 
 /** Six pieces count together, or two and four. */

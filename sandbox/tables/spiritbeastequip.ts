@@ -1,6 +1,6 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { lineType } from './itemtype.lines';
+import { lineType } from '../pieces';
 import type { Rows } from './Tables';
 
 const fox = lineType(P.ITEMPOSITION_LINGSHOUEQUIPB, 5);

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { draw } from '#game/draws/Hunt';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { lineOf } from '#game/items/growthSteps';
 import { Logics } from '#game/Logics';
 import { apkBuyDirect } from '#game/main/payment';
 import { mapTable } from '#game/map/mapTables';
@@ -84,7 +85,7 @@ export const deeds: Record<string, (random: Random) => void> = {
   },
   'raise gear'(random) {
     // What he wears is strengthened at the forge, once that is open.
-    const known = steps.filter(({ step }) => step.line !== 'isPlayerEquip' || Logics.forgeLogic.forgeBless);
+    const known = steps.filter(({ step }) => lineOf(step) !== 'isPlayerEquip' || Logics.forgeLogic.forgeBless);
     const ready = known.flatMap((step) => step.waiting().map((position) => ({ step, position })));
     if (!ready.length) return;
     const { step, position } = oneOf(ready, random);

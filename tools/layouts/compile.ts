@@ -1,5 +1,6 @@
 // Compiles the layout sources, `layouts/<folder>/<Name>.tsx`, to the classes that screens extend. Only changed ones again;
-// a change of the shared parts or of this compiler does all. `--all` does so too. Several may run at once.
+// a change of the shared parts or of this compiler does all. `--all` does so too. Several may run at once. Before that it
+// lists the folders whose files are found by themselves.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
@@ -8,6 +9,7 @@ import { text } from 'node:stream/consumers';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { PictureRecipe } from '../../sandbox/pictures';
 import { writeWhole } from '../../sandbox/writeWhole';
+import { writeFolderLists } from '../folderLists';
 import { compileLayout, sharedPictures, type Layout } from './emit';
 import { flat, type Element, type Markup } from './jsx-runtime';
 
@@ -31,6 +33,8 @@ const keptFile = join(made, 'kept.json');
 
 async function compileAll(): Promise<void> {
   const startMs = performance.now();
+  // Layouts may read sources that need them.
+  writeFolderLists(root);
   const common = hash(...['parts', 'skins.ts'].flatMap((name) => filesOf(join(sources, name))), ...filesOf(join(root, 'tools/layouts')));
   const before = process.argv.includes('--all') ? undefined : readKept(common);
   const files = layoutSources();

@@ -2,14 +2,13 @@ import type { Sprite } from '#engine/Sprite';
 import { skinModel, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { lineAt } from '#game/items/equipLines';
-import { isPageOpen } from '#game/items/growthSteps';
+import { equipLines, lineAt } from '#game/items/equipLines';
+import { isFilled } from '#game/items/gates';
+import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
-import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
+import { pagesOf, placeRefusal } from '#game/items/places';
 import { rewardsOf } from '#game/items/rewards';
-import { ownGear } from '#game/items/SlotStep';
-import { wearsAll } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
@@ -325,12 +324,13 @@ export class CommonLogic extends CommonConditions {
 
   /** All seven pieces of an investiture hero are worn and at their top. */
   checkFengShenSuitMaxLev(suit: number): boolean {
-    return wearsAll(P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB + 7 * suit, P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE + 7 * suit, true);
+    const places = pagesOf(equipLines.isFengShenEquip)[suit];
+    return places !== undefined && isFilled(ownGear, places, true);
   }
 
   /** A hero can be dressed when the one before is at his top. */
   checkFengShenEquipPosCanUse(position: number): boolean {
-    return isPageOpen(position, ownGear);
+    return !placeRefusal(position, ownGear);
   }
 
   /** Wearing a piece there opens the page of its line. */

@@ -1,4 +1,3 @@
-import { lineAt } from '#game/items/equipLines';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { attributes } from './attributes';
 import { PropertyEnum } from './PropertyEnum';
@@ -8,7 +7,7 @@ export interface PropertyText {
   des: string;
 }
 
-const bodyNames: Readonly<Record<number, string>> = {
+const bodyNames: Record<number, string> = {
   [P.ITEMPOSITION_WRISTBANDS]: 'Hộ Uyển',
   [P.ITEMPOSITION_HELMET]: 'Mũ',
   [P.ITEMPOSITION_BRACELET]: 'Vòng Tay',
@@ -70,10 +69,10 @@ export const StringTable = {
     [PropertyEnum.PROPERTY_PHYDEF]: { name: 'Thủ Sơn Hải', des: 'Thủ Sơn Hải' },
     [PropertyEnum.PROPERTY_LIFE]: { name: 'HP Sơn Hải', des: 'HP Sơn Hải' },
   } as Readonly<Record<number, PropertyText>>,
-  /** The name of each place to wear something. */
-  EQUIP_POSITION_NAME: byPosition((position, line, index) => bodyNames[position] ?? `${line} ${index + 1}`),
+  /** The name of each place to wear something; where none stands here, the line's with its number. */
+  EQUIP_POSITION_NAME: bodyNames,
   /** The item type that stands for an empty place, and whose sources are shown when it is clicked. */
-  EQUIP_RESOURCE: byPosition((position, _line, _index, lowest) => 100_000_000 + 100_000 * position + lowest),
+  EQUIP_RESOURCE: {} as Record<number, number>,
   /** The tip of an empty place: its name, then what it is good for. */
   posTipsNameStr: "<font style='color:#6bff1b;font-size:16;'>%1</font><br/>",
   posTipsDesc: "<font style='color:#ffffff;font-size:14'> tăng thuộc tính %1 nhân vật chính</font><br/>",
@@ -87,6 +86,8 @@ export const StringTable = {
     'Hãy chọn trang bị cần cường hóa', 'Cường hóa thành công', 'Cường hóa thất bại', 'Không đủ nguyên liệu',
     'Gộp đạo cụ khóa và không khóa sẽ khóa toàn bộ, đồng ý chứ?',
   ],
+  /** Said where a piece of the line has to be worn first. */
+  NO_MATCHING_PIECE: 'Hãy trang bị đồ tương ứng trước',
   DLG_EQUIP_FORGE_STRINGS_NEW: [
     'Hãy mặc trang bị trước', 'Đã cường hóa đến cấp tối đa', 'Số trang bị đạt phẩm chất yêu cầu đang mặc chưa đủ',
     'Không đủ nguyên liệu', 'Cấp nhân vật chưa đủ', 'Đã chúc phúc đến cấp tối đa',
@@ -128,6 +129,7 @@ export const StringTable = {
   // ---- Bags
 
   SYS_NOTICE_PACKAGE_NOT_ENOUGH: 'Túi không đủ chỗ, cần %1 ô trống',
+  SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH: 'Kho Bá Vương không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH: 'Kho Khải Thị không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH: 'Kho Bồ Đề không đủ chỗ, cần %1 ô trống',
   STRING_TIPS_ARRAY: [
@@ -300,13 +302,4 @@ export function sparse(entries: Readonly<Record<number, string>>): readonly stri
   const list: string[] = [];
   for (const [index, text] of Object.entries(entries)) list[Number(index)] = text;
   return Array.from(list, (text) => text ?? '');
-}
-
-function byPosition<T>(value: (position: number, line: string, index: number, lowest: number) => T): Readonly<Record<number, T>> {
-  const values: Record<number, T> = {};
-  for (let position = 0; position < 1000; position++) {
-    const line = lineAt(position);
-    if (line) values[position] = value(position, line.name, position - line.first, line.lowest ?? 1001);
-  }
-  return values;
 }

@@ -4,15 +4,16 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
-import { ItemConst } from '#game/items/ItemConst';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { coreOf, spiritStatuses } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicAction } from '#game/net/MagicAction';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { MagicAct } from '#game/net/MagicRecords';
+import { Question } from '#game/net/Question';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
@@ -28,9 +29,6 @@ const BASIC_SLOT = 7;
 const basics: readonly number[] = [101, 102, 103];
 const BLINK = 110;
 const REBIRTH = 's_niepanchongsheng';
-/** The first status that turns the role into a primordial spirit, and how many spirits there are. */
-const FIRST_SPIRIT = 781;
-const SPIRITS = 6;
 const MOST_LENT = 7;
 /** Flying icons know the space bar's slot by its key. */
 const SPACE_SLOT = 4;
@@ -61,7 +59,7 @@ export class SkillLogic extends LogicBase {
   private readonly keys = new SkillKeys();
   private readonly _makeOverSkillId: number[] = [];
   private _init = false;
-  private _completeQuereMagicSet = false;
+  private readonly magicSet = new Question(() => Game.commander.magic.queryMagicSet());
   private isCheckAsked = false;
 
   constructor() {
@@ -77,9 +75,9 @@ export class SkillLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SKILLHOTKEY);
+    this.magicSet.ask();
     if (this._isLoginOk) return;
-    Game.commander.utilCommon.querySkillHotkey();
-    Game.commander.magic.queryMagicSet();
     Common.evtMgr.listen(`player_attribute_change${PlayerAttrib.ATTRIB_EMONEY}`, this, this.askCheck);
     this._initSkillData();
     Common.cacheMgr?.addMeshCacheIgnore(REBIRTH, EnumActor.TYPE_EFFECT);
@@ -121,7 +119,7 @@ export class SkillLogic extends LogicBase {
   /** While the role is a primordial spirit, the spirit's skills take the keys. */
   setMakeOverSkill(roleId: number, statusType: number): void {
     if (!Logics.statusLogic.hasStatus(roleId, statusType)) return;
-    const position = (statusType - FIRST_SPIRIT) * ItemConst.YUANSHEN_EQUIP + ItemPosition.ITEMPOSITION_YUANSHENEQUIP1_SPE;
+    const position = coreOf(statusType);
     const worn = Logics.itemLogic.itemEquip.container[position];
     const row = worn && makeovertype.row(10 * position + worn.rank);
     if (!row) return;
@@ -136,7 +134,7 @@ export class SkillLogic extends LogicBase {
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     if (roleID !== Game.player?.id) return;
-    const spirit = changedIDs.find((type) => type >= FIRST_SPIRIT && type < FIRST_SPIRIT + SPIRITS);
+    const spirit = changedIDs.find((type) => spiritStatuses.includes(type));
     if (!spirit) return;
     if (Logics.statusLogic.hasStatus(roleID, spirit)) this.setMakeOverSkill(roleID, spirit);
     else if (this.keys.hasLent) this.keys.restore();
@@ -150,7 +148,7 @@ export class SkillLogic extends LogicBase {
 
   /** All skills are known: those without a key get one, and the keys that the player has arranged stay. */
   private _onQueryMagicSet(): void {
-    this._completeQuereMagicSet = true;
+    this.magicSet.answered();
     this.giveKeys();
     this.askCheck();
   }
@@ -198,7 +196,7 @@ export class SkillLogic extends LogicBase {
       return;
     }
     this._preloadSkillEffect(info.type);
-    if (!this._completeQuereMagicSet || !ownsKey(info)) return;
+    if (!this.magicSet.isAnswered || !ownsKey(info)) return;
     // A better form of a skill takes its key.
     const slot = this.sharedSlot(info) ?? this.keys.freeSlot(this.checkSkillIndex(info));
     if (slot < 0) return;
@@ -217,7 +215,7 @@ export class SkillLogic extends LogicBase {
     delete this.skillsLearned[type];
     const slot = this.keys.slotOf(type);
     if (slot >= 0) this.keys.put(0, slot);
-    if (this._completeQuereMagicSet) this.giveKeys();
+    if (this.magicSet.isAnswered) this.giveKeys();
     this.skillAttribute.dataChanged();
     Common.evtMgr.dispatch(ModuleEvent.SkillListDrop, drop);
   }

@@ -2,7 +2,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { num, table } from '#game/data/table';
-import type { Item } from './Item';
+import { lineAt } from './equipLines';
 import { ItemPosition as P } from './ItemPosition';
 import { bodySetGains } from './suitPieces';
 import type { ItemEquipContainer } from './ItemEquipContainer';
@@ -23,8 +23,8 @@ export class EquipProperty extends BaseAttribute {
 
   override calcAttribute(): void {
     for (const item of Object.values(this.worn.container)) {
-      if (onGoldenBody(item)) continue;
-      if (!item.isSelfSystem()) this.addTotal(item);
+      // Golden bodies wear such gear, too.
+      if (lineAt(item.position)?.fn === undefined) this.addTotal(item);
     }
     for (const [position, type] of effectAt) this.addValue(type, this.rankEffect(position));
     for (const [type, value] of bodySetGains(this.worn)) this.addValue(type, value);
@@ -39,8 +39,4 @@ export class EquipProperty extends BaseAttribute {
     }
     return sum;
   }
-}
-
-function onGoldenBody(item: Item): boolean {
-  return item.position >= P.ITEMPOSITION_DEPUTYBODYEQUIPB && item.position <= P.ITEMPOSITION_VITALEQUIPE;
 }

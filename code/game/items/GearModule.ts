@@ -12,11 +12,13 @@ import { can } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { type EquipLine, equipLines, type EquipLineName } from './equipLines';
 import { GearSkills } from './gearSkills';
+import { type KnownGear, ownGear } from './gearOf';
 import { GearTotal } from './GearTotal';
 import { type GrowthStepName, stepsOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { betterFor } from './offerBetterGear';
+import { between } from './places';
 import { SlotStep } from './SlotStep';
 
 /** Tells the total of the skills apart from those of the places. */
@@ -29,6 +31,8 @@ export interface GearOpening {
   sub?: number;
   slot?: unknown;
   fresh?: number;
+  /** Another player, whose gear it shows. Who opens it asks for what he wears and has grown. */
+  owner?: number;
 }
 
 /**
@@ -46,14 +50,17 @@ export class GearModule extends ModuleBase {
   /** What the line gives, in parts. */
   readonly totals: readonly BaseAttribute[];
 
-  /** `totals`: where the line has more than its places give. `checks`: what else its red dot tells, or tells in another way. */
-  constructor(readonly name: EquipLineName, totals: readonly BaseAttribute[] = [new GearTotal(name)], checks: Checks = {}) {
+  /**
+   * `totalsOf`: what anybody's gear of the line gives, where that is more than its places do. `checks`: what else its red dot tells,
+   * or tells in another way.
+   */
+  constructor(readonly name: EquipLineName, readonly totalsOf: (gear: KnownGear) => readonly BaseAttribute[] = (gear) => [new GearTotal(name, undefined, 0, { gear })], checks: Checks = {}) {
     super();
     const skills = (this.skills = (equipLines[name] as EquipLine).skills && new GearSkills(name, SKILLS));
-    this.totals = skills ? [...totals, skills] : totals;
+    this.totals = [...totalsOf(ownGear), ...(skills ? [skills] : [])];
     const steps = stepsOf(name).map(([key, step]) => [key, new SlotStep(step, name)] as const);
     this.steps = Object.fromEntries(steps);
-    this.positions = steps[0][1].positions;
+    this.positions = between(equipLines[name]);
     const own: Checks = {
       wear: () => this.positions.filter((position) => betterFor(position)),
       ...Object.fromEntries(steps.map(([key, step]) => [key, () => step.waiting()])),

@@ -1,41 +1,61 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
-import { Logics } from '#game/Logics';
-import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from './equipLines';
-import { setGainsOf, stepsOf } from './growthSteps';
-import { ownGains, ownGear } from './SlotStep';
+import { type EquipLine, equipLines, type EquipLineName, mainAttribute, type Places } from './equipLines';
+import { type KnownGear, ownGear } from './gearOf';
+import { gainsOf, setGainsOf, stepsOf } from './growthSteps';
+import { between } from './places';
 
-interface Extras {
-  /** Raises what the pieces alone give. */
-  percent?(total: BaseAttribute): void;
-  /** What the line has besides: levels of its own, pills, skills. */
-  more?(total: BaseAttribute): void;
+/** What a line of gear gives, in the order in which it counts. What raises others by a share raises all that stands before it. */
+export type Term = 'pieces' | 'sets' | 'steps' | ((total: GearTotal) => void);
+
+interface Options {
+  /** Left out: the worn pieces, their sets, what the places have grown. */
+  terms?: readonly Term[];
+  /** Whose gear it is; that of others joins nothing. */
+  gear?: KnownGear;
 }
 
-/**
- * What a line of gear gives, all of it or some of its places: the worn pieces, their sets, what the places have grown, and what
- * the line has besides.
- */
+const usual: readonly Term[] = ['pieces', 'sets', 'steps'];
+
+/** What a line of gear gives, all of it or some of its places. */
 export class GearTotal extends BaseAttribute {
   readonly positions: readonly number[];
+  readonly gear: KnownGear;
+  private readonly terms: readonly Term[];
 
   /** Totals of one line are told apart by `part`. */
-  constructor(private readonly name: EquipLineName, private readonly places: { first: number; last: number } = equipLines[name], part = 0, private readonly extras: Extras = {}) {
-    super(true, { joins: 'role', id: (equipLines[name] as EquipLine).fn!, part });
-    this.positions = Array.from({ length: places.last - places.first + 1 }, (_, i) => places.first + i);
+  constructor(private readonly name: EquipLineName, private readonly places: Places = equipLines[name], part = 0, { terms = usual, gear = ownGear }: Options = {}) {
+    super(true, gear === ownGear ? { joins: 'role', id: (equipLines[name] as EquipLine).fn!, part } : undefined);
+    this.positions = between(places);
+    this.terms = terms;
+    this.gear = gear;
   }
 
   override calcAttribute(): void {
-    const { isMainOnly, sets, sum }: EquipLine = equipLines[this.name];
-    const { first, last } = this.places;
+    for (const term of this.terms) {
+      if (typeof term === 'function') term(this);
+      else this[term]();
+    }
+  }
+
+  private pieces(): void {
+    const { isMainOnly }: EquipLine = equipLines[this.name];
     for (const position of this.positions) {
-      const piece = Logics.itemLogic.itemEquip.get(position);
+      const piece = this.gear.piece(position);
       if (piece && isMainOnly) this.addValue(mainAttribute(position), piece.getPropertyBase());
       else if (piece) this.addTotal(piece);
     }
-    this.extras.percent?.(this);
-    for (const [type, value] of setGainsOf(ownGear, sets?.filter((set) => set.first >= first && set.last <= last))) this.addValue(type, value);
-    // Some steps are part of what a piece gives by itself.
-    this.addPropertyByObject(ownGains(this.positions, stepsOf(this.name).filter(([step]) => !(sum as readonly string[]).includes(step)).map(([, step]) => step)));
-    this.extras.more?.(this);
+  }
+
+  private sets(): void {
+    const { first, last } = this.places;
+    const sets = (equipLines[this.name] as EquipLine).sets?.filter((set) => set.first >= first && set.last <= last);
+    for (const [type, value] of setGainsOf(this.gear, sets)) this.addValue(type, value);
+  }
+
+  private steps(): void {
+    // Some are part of what a piece gives by itself.
+    const { sum }: { sum: readonly string[] } = equipLines[this.name];
+    const own = stepsOf(this.name).flatMap(([name, step]) => (sum.includes(name) ? [] : [step]));
+    this.addPropertyByObject(gainsOf(this.gear, this.positions, own));
   }
 }

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
 import { allAttributes, lineAt, mainAttribute, plainSum, positionTests, type PositionTest } from './equipLines';
+import { gearOf, ownGear } from './gearOf';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
 import { divineWeaponCasting, holyBeastRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
@@ -381,7 +382,8 @@ export class Item extends TestedItem {
   /** A piece in the pack is summed like a worn one, so that the two can be compared. */
   override calcAttribute(): void {
     if (!this.isEquip) return;
-    for (const step of lineAt(this.equipposition)?.sum ?? plainSum) sumSteps[step](this);
+    const gear = this.isOthers ? gearOf(this.ownerid) : ownGear;
+    for (const step of lineAt(this.equipposition)?.sum ?? plainSum) sumSteps[step](this, gear);
   }
 
   private baseOf(type: number): number {

@@ -12,7 +12,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { allAttributes, mainAttribute } from './equipLines';
+import { allAttributes, equipLines, mainAttribute } from './equipLines';
+import { ownGear } from './gearOf';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
@@ -22,9 +23,11 @@ import { type ItemLookups, readLookups } from './itemLookups';
 import { itemTypes } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
+import { pageRefusal, pagesOf } from './places';
 import { offerToUse, useExperience } from './quickUse';
 import { SpecialItems } from './SpecialItems';
 import { SPECIALITEM as S } from './SPECIALITEM';
+import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
 /** What a piece must reach for a place of the body to turn, by turn. */
@@ -154,14 +157,9 @@ export class ItemLogic extends SpecialItems {
     return item.isXiuweiDan() || upLevelPills.some(([first, last]) => item.itemTypeId >= first && item.itemTypeId <= last);
   }
 
-  /** The pages of the mini rare beasts open one after another, each when all pieces before it are at their top. */
   checkCanSeeMiniKerunPage(page: number): boolean {
-    if (page === 0) return true;
-    if (page > 2) return false;
-    const rare = P.ITEMPOSITION_MINIKERUN2_SPE1 + 6 * (page - 1);
-    return [P.ITEMPOSITION_MINIKERUN1_NORMAL1, rare].every((first) =>
-      Array.from({ length: 6 }, (_, i) => this.itemEquip.get(first + i)).every((worn) => worn !== undefined && !itemTypes.row(worn.itemTypeId + 1)),
-    );
+    const line = equipLines.isMiniKerunEquip;
+    return pagesOf(line)[page] !== undefined && !pageRefusal(line, page, ownGear);
   }
 
   getItemPropertyTypeByEquipPosition(position: number): number {
@@ -287,14 +285,8 @@ export class ItemLogic extends SpecialItems {
   }
 
   private hasRoomFor(position: number): boolean {
-    const isRevelation = position >= P.ITEMPOSITION_GODREVELATIONEOUIPB && position <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
-    const isBodhi = position >= P.ITEMPOSITION_PUTI_BEGIN && position <= P.ITEMPOSITION_PUTI_END;
-    if (!isRevelation && !isBodhi) return this.checkPackageCount(1, true);
-    const free = isRevelation ? this.maxshenqiCount - this.shenqiItemStorage.count : this.maxputiCount - this.putiItemStorage.count;
-    if (free > 0) return true;
-    const text = isRevelation ? StringTable.SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH : StringTable.SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH;
-    Logics.messageLogic.showSystemTips(StringUtils.format(text, 1));
-    return false;
+    const type = this.itemEquip.get(position)?.itemTypeId ?? 0;
+    return (!storeOf(type)?.asksPack || this.checkPackageCount(1, true)) && this.checkRoomFor(type, 1, true);
   }
 
   // ---- What happens by itself

@@ -5,16 +5,14 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
-import { equipLines, type EquipLineName } from './equipLines';
+import { type EquipLine, equipLines, lineAt } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
+import { between } from './places';
 
-/** Lines whose places have a record before the server names them. */
-const knownFromStart: readonly EquipLineName[] = [
-  'isValdorEquip', 'isOverlordEquip', 'isPutiEquip', 'isShanHaiEquip', 'isHolyBeastEquip', 'isPlayerEquip', 'isRealmEquip', 'isIceSnowEquip', 'isShenQiEquip',
-];
+const knownFromStart = (Object.values(equipLines) as EquipLine[]).filter((line) => line.isKnownFromStart).flatMap(between);
 const EQUIPMENT = 1;
 
 /**
@@ -33,7 +31,7 @@ export class PartLogic extends LogicBase {
     const known = Object.values(this.equipPart);
     for (const record of known) Object.assign(record, { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
     if (known.length) this.tell(new Set(known.map(({ part }) => part)));
-    for (const name of knownFromStart) for (let position = equipLines[name].first; position <= equipLines[name].last; position++) this.record(position);
+    for (const position of knownFromStart) this.record(position);
     Game.commander.item.requestEquipParts();
   }
 
@@ -60,10 +58,9 @@ export class PartLogic extends LogicBase {
     this.tell(new Set([position]));
   }
 
-  /** A piece takes over what its place has grown: on a golden body that is where it is worn, else where it belongs. */
+  /** A piece takes over what its place has grown: where it is worn, which on golden bodies is not where it belongs, else there. */
   dress(item: Item): void {
-    const isOnBody = item.position >= P.ITEMPOSITION_DEPUTYBODYEQUIPB && item.position <= P.ITEMPOSITION_DEPUTYBODYEQUIPE;
-    const part = item.isUserEquip() ? this.equipPart[isOnBody ? item.position : item.equipposition] : undefined;
+    const part = item.isUserEquip() ? this.equipPart[lineAt(item.position) ? item.position : item.equipposition] : undefined;
     if (!part) return;
     Object.assign(item, { gems: part.gems, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
     if (item.bless === part.param1 && item.bless2 === part.param2) return;

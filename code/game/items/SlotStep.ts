@@ -1,21 +1,15 @@
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { equipLines, type EquipLineName } from './equipLines';
-import { askedFor, type Gear, gainOf, growthRefusal, type GrowthStep, gainsOf, nextRow } from './growthSteps';
+import { ownGear } from './gearOf';
+import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, lineOf, nextRow } from './growthSteps';
 import { Item } from './Item';
 import { itemTypes } from './itemTables';
+import { between, placeRefusal } from './places';
 
-const none = { param1: 0, param2: 0 };
-
-/** The player's own gear. */
-export const ownGear: Gear = {
-  growth: (position) => Logics.partLogic.getEquipPart(position) ?? none,
-  worn: (position) => Logics.itemLogic.itemEquip.get(position)?.typeData,
-};
-
-/** What the places have grown gives the worn pieces, by some steps. */
-export const ownGains = (positions: Iterable<number>, steps: readonly GrowthStep[]): ReturnType<typeof gainsOf> => gainsOf(ownGear, positions, steps);
+export { ownGear };
 
 /**
  * A step of a line as its module uses it:
@@ -30,9 +24,8 @@ export class SlotStep<Row extends object = object> {
   ask?: (position: number) => void;
 
   /** The line is named for a step that all have. */
-  constructor(readonly step: GrowthStep<Row>, line: EquipLineName = step.line!) {
-    const { first, last } = equipLines[line];
-    this.positions = Array.from({ length: last - first + 1 }, (_, i) => first + i);
+  constructor(readonly step: GrowthStep<Row>, line: EquipLineName = lineOf(step)!) {
+    this.positions = between(equipLines[line]).filter((position) => growsBy(step, position));
   }
 
   /** Of a piece that becomes another: its rank. */
@@ -51,12 +44,17 @@ export class SlotStep<Row extends object = object> {
     return nextRow(this.step, position, ownGear);
   }
 
-  /** What is worn in a place, as it is now or after the next step, with what the step gives it. */
+  /** Whether there is something to raise in a place: a piece, or the place itself. */
+  isThere(position: number): boolean {
+    return ownGear.worn(position) !== undefined || (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear));
+  }
+
+  /** What is worn in a place, as it is now or after the next step, with what the step gives it. For an empty place that grows the first piece of its line stands. */
   shown(position: number, isNext: boolean): { piece: Item; gains: ReturnType<typeof gainOf> } | undefined {
-    const worn = Logics.itemLogic.itemEquip.get(position);
-    const next = this.next(position);
-    if (!worn || (isNext && !next)) return undefined;
     const { step } = this;
+    const next = this.next(position);
+    if (!this.isThere(position) || (isNext && !next)) return undefined;
+    const worn = ownGear.piece(position) ?? Item.fromTypeId(StringTable.EQUIP_RESOURCE[position]);
     if (step.level !== 'type') return { piece: worn, gains: gainOf(step, (isNext ? next : this.row(position)) ?? {}, position, worn.typeData) };
     const type = isNext ? ((next as { targetequip?: number }).targetequip ?? 0) : worn.itemTypeId;
     return { piece: isNext ? Item.fromTypeId(type) : worn, gains: gainOf(step, itemTypes.row(type) ?? {}, position, {}) };
@@ -79,8 +77,8 @@ export class SlotStep<Row extends object = object> {
   /** Asks for the next level, unless something speaks against it; with `tell` the player learns what. */
   raise(position: number, tell = true): boolean {
     if (!this.can(position, tell)) return false;
-    const worn = Logics.itemLogic.itemEquip.get(position)!;
-    if (this.step.level === 'type') Logics.forgeLogic.toshengjie(worn.id, worn.itemTypeId);
+    const worn = ownGear.piece(position);
+    if (this.step.level === 'type') Logics.forgeLogic.toshengjie(worn!.id, worn!.itemTypeId);
     else if (this.step.act === undefined) this.ask?.(position);
     else Game.commander.item.sendMsgEquip11Params(this.step.act, ...askedFor(this.step, position));
     return true;

@@ -2,36 +2,40 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { skills, type SkillRow } from '#game/data/skills';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
-import { can } from '#game/shop/costs';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type EquipLine, equipLines, type EquipLineName, type LineSkills } from './equipLines';
+import { type EquipLine, equipLines, type EquipLineName, type LineSkill, type LineSkills } from './equipLines';
+import { type KnownGear, ownGear } from './gearOf';
 import type { Gear } from './growthSteps';
-import { ownGear } from './SlotStep';
+import { byRow } from './skillCounts';
 
-type Need = Partial<Pick<SkillRow, 'needitemtype' | 'needitemcount' | 'needlevel'>>;
-
-/** How many places hold a piece that is good enough for a skill of their line, and how many there are: by the place's level where the skill names one, else by the piece's grade. */
-export function skillPieces({ needitemtype = 0, needitemcount = 0, needlevel = 0 }: Need, gear: Gear): { have: number; of: number } {
-  const [first, last] = [Math.floor(needitemtype / 1000), needitemtype % 1000];
-  if (!first) return { have: 0, of: 0 };
-  let have = 0;
-  for (let position = first; position <= last; position++) {
-    const piece = gear.worn(position);
-    if (piece && (needlevel ? gear.growth(position).param1 >= needlevel : (piece.id ?? 0) % 100_000 >= needitemcount)) have += 1;
-  }
-  return { have, of: last - first + 1 };
+/** Why the gear is not good enough for the next level of a skill, whoever asks. */
+export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow }: Partial<LineSkill> = {}): string | undefined {
+  if (!next) return 'Kỹ năng đã đạt cấp tối đa';
+  const { have, of } = counts(next, gear);
+  return of > 0 && have >= of ? undefined : StringUtils.format('Trang bị đạt yêu cầu chưa đủ (%1/%2)', have, of);
 }
 
-/** Why a skill cannot be learned now, whoever asks. */
-export function learnRefusal(skill: SkillRow | undefined, gear: Gear): string | undefined {
-  if (!skill) return 'Kỹ năng đã đạt cấp tối đa';
-  const { have, of } = skillPieces(skill, gear);
-  return of > 0 && have === of ? undefined : StringUtils.format('Trang bị đạt yêu cầu chưa đủ (%1/%2)', have, of);
+/** The level that a skill has by itself, by its id; 0 for none. */
+export function grantedBy(gear: Gear, skill: LineSkill): number {
+  let id = 1000 * skill.type;
+  while (!learnRefusal(skills.row(id + 1), gear, skill)) id += 1;
+  return id % 1000 ? id : 0;
 }
 
-/** The skills that the pieces of a line open, once all that they ask for are good enough. The server keeps what is learned. */
+export interface ShownSkill {
+  skill: LineSkill;
+  /** As it is, or as it would begin. */
+  id: number;
+  isLearned: boolean;
+  isShown: boolean;
+  next: SkillRow | undefined;
+}
+
+/** The skills that the gear of a line opens. The server keeps what is learned. */
 export class GearSkills extends BaseAttribute {
+  /** Asks for the next level, where that is no matter of the forge channel. */
+  ask?: (skill: LineSkill, next: SkillRow) => void;
   private ids: readonly number[] = [];
   private readonly followed = new Followed<'ids'>();
   private readonly line: LineSkills;
@@ -43,41 +47,55 @@ export class GearSkills extends BaseAttribute {
   }
 
   override calcAttribute(): void {
-    for (const id of this.ids) this.addPropertyByObject(skills.row(id));
+    for (const { id, isLearned } of this.all) if (isLearned) this.addPropertyByObject(skills.row(id));
   }
 
   query(): void {
-    Game.commander.item.sendMsgEquip11Params(this.line.query);
+    if (this.line.query !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.query);
   }
 
-  /** What the server tells: all of them, or the one just learned. */
+  /** What the forge channel tells: all of them, or the one just learned. */
   onAnswer(act: number, values: readonly number[]): void {
-    const { learn, query, types } = this.line;
-    const typeOf = (id: number): number => Math.floor(id / 1000);
-    if (act === query) this.ids = types.map((type) => values.find((id) => typeOf(id) === type) ?? 0);
-    else if (act === learn) this.ids = types.map((type, i) => (typeOf(values[0]) === type ? values[0] : (this.ids[i] ?? 0)));
-    else return;
+    const { learn, query } = this.line;
+    if (act === query) this.learned(values, true);
+    else if (act === learn) this.learned(values.slice(0, 1));
+  }
+
+  /** The server tells skills by their ids: all that are learned, or some that are new. */
+  learned(ids: readonly number[], isAll = false): void {
+    this.ids = this.line.each.map(({ type }, i) => ids.find((id) => Math.floor(id / 1000) === type) ?? (isAll ? 0 : (this.ids[i] ?? 0)));
     this.followed.changed('ids');
     this.dataChanged();
   }
 
-  /** Each skill as it is, or as it would begin, and the one that comes next. */
-  get all(): { id: number; isLearned: boolean; isShown: boolean; next: SkillRow | undefined }[] {
+  get all(): ShownSkill[] {
+    return this.in(ownGear);
+  }
+
+  /** The same for anybody's gear. */
+  in(gear: KnownGear): ShownSkill[] {
     this.followed.read('ids');
-    const { later, types } = this.line;
-    return types.map((type, i) => {
-      const learned = this.ids[i] ?? 0;
-      const isShown = !later?.[type] || Logics.distributeLogic.isFunctionOpen(later[type]);
-      return { isShown, id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
+    const theirs = gear === ownGear ? this.ids : ((gear.lines && this.line.theirs?.(gear.lines)) ?? []);
+    return this.line.each.map((skill, i) => {
+      const { type, fun, isGranted } = skill;
+      const learned = (isGranted ? grantedBy(gear, skill) : theirs[i]) || 0;
+      return { skill, isShown: fun === undefined || gear.owner.opens(fun), id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
     });
+  }
+
+  /** Why the next level cannot be learned now. */
+  refusal({ skill, next }: ShownSkill): Refusal | undefined {
+    return learnRefusal(next, ownGear, skill) ?? shortOf(skill.costs?.(next!) ?? []);
   }
 
   /** Which can be learned now: where the red dots stand. */
   waiting(): number[] {
-    return this.all.flatMap(({ isShown, next }, i) => (isShown && !learnRefusal(next, ownGear) ? [i] : []));
+    return this.all.flatMap((one, i) => (one.isShown && !one.skill.isGranted && can(this.refusal(one)) ? [i] : []));
   }
 
-  learn(next: SkillRow | undefined): void {
-    if (can(learnRefusal(next, ownGear), true)) Game.commander.item.sendMsgEquip11Params(this.line.learn, next!.id);
+  learn(one: ShownSkill): void {
+    if (!can(this.refusal(one), true)) return;
+    if (this.ask) this.ask(one.skill, one.next!);
+    else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, one.next!.id);
   }
 }

@@ -7,10 +7,13 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { awakeningGains, levelsUpTo, realmAwakenings } from './activationTables';
 import { mainAttribute, type SumStep } from './equipLines';
-import { iceSnowStars, valdorLevels } from './growthSteps';
+import { type KnownGear, ownGear } from './gearOf';
+import type { Gear } from './growthSteps';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { enchants } from './itemTables';
+import { iceSnowStars } from './lines/isIceSnowEquip';
+import { valdorLevels } from './lines/isValdorEquip';
 import { suits } from './suits';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
@@ -25,22 +28,16 @@ const castings = table('godweapondragon', { id: num, attr: maybeNum });
 export const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum, name: maybeText, attrtype: maybeNum, attr: maybeNum });
 export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
 
-const part = (position: number) => Logics.partLogic.getEquipPart(position);
-const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);
-
 /** Attack, defence and life grow by a share of what the piece has so far. */
 function growBy(item: Item, share: number): void {
   for (const type of [PROPERTY_LIFE, PROPERTY_ATK, PROPERTY_PHYDEF]) item.addValue(type, item.getAttribute(type) * share);
 }
 
 /** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
-export function holyBeastRow(position: number, kind: number): number {
-  const level = kind === 1 ? part(position)?.param1 : part(position)?.param2;
-  return 100_000 * kind + 100 * position + (level ?? 0);
-}
+export const holyBeastRow = (position: number, kind: number, gear: Gear = ownGear): number => 100_000 * kind + 100 * position + gear.growth(position)[kind === 1 ? 'param1' : 'param2'];
 
-/** The growths of worn pieces. A missing row, part record or worn piece leaves out its own step only. */
-export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
+/** What a piece adds in somebody's gear. A missing row or worn piece leaves out its own step only. */
+export const sumSteps: Readonly<Record<SumStep, (item: Item, gear: KnownGear) => void>> = {
   row: (item) => item.addPropertyByObject(item.typeData),
   special: (item) => item.getSpeAttr(),
 
@@ -50,74 +47,64 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
     for (const type of [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER]) item.addValue(type, item.typeData.param1 ?? 0);
   },
 
-  totem(item) {
-    if (part(item.equipposition)) item.addPropertyByObject(holyBeastForging.row(holyBeastRow(item.equipposition, 2)));
-  },
+  totem: (item, gear) => item.addPropertyByObject(holyBeastForging.row(holyBeastRow(item.equipposition, 2, gear))),
 
-  iceSnowStar(item) {
-    const growth = part(item.equipposition);
-    if (growth) item.addPropertyByObject(iceSnowStars.row(1000 * item.equipposition + growth.param1));
-  },
+  iceSnowStar: (item, gear) => item.addPropertyByObject(iceSnowStars.row(1000 * item.equipposition + gear.growth(item.equipposition).param1)),
 
-  enchant(item) {
-    const progress = part(item.equipposition)?.shenqipro;
-    if (!progress) return;
+  enchant(item, gear) {
+    const { shenqipro: progress = {}, shenqiproisMax: isPerfect = {} } = gear.growth(item.equipposition);
     for (let slot = 1; slot <= 9; slot++) {
       const row = progress[slot] > 0 ? enchants.row(100 * item.equipposition + slot) : undefined;
       if (!row) continue;
       item.addValue(row.attrtype, progress[slot] * row.attrvalue);
-      if (item.shenqiProisMax[slot] && row.maxaddattrtype) item.addValue(row.maxaddattrtype, row.maxaddattrvalue ?? 0);
+      if (isPerfect[slot] && row.maxaddattrtype) item.addValue(row.maxaddattrtype, row.maxaddattrvalue ?? 0);
     }
   },
 
-  openLight(item) {
-    const row = part(item.equipposition) && openLights.row(100 * item.equipposition + item.bless2);
+  openLight(item, gear) {
+    const row = openLights.row(100 * item.equipposition + gear.growth(item.equipposition).param2);
     if (!row) return;
     growBy(item, (row.baseadd ?? 0) / 10_000);
     item.addPropertyByObject(row);
   },
 
-  armoryLevel(item) {
-    growBy(item, (armoryLevels.row(Logics.commonLogic.wukuLevel)?.baseadd ?? 0) / 10_000);
-  },
+  armoryLevel: (item, gear) => growBy(item, (armoryLevels.row(gear.armoryLevel)?.baseadd ?? 0) / 10_000),
 
   // The pieces come in sets of nine.
-  colour(item) {
+  colour(item, gear) {
     const set = Math.floor((item.equipposition - P.ITEMPOSITION_SHANHAI_ONEB) / 9) + 1;
-    const row = part(item.equipposition) && mountainSeaColours.row(100 * set + item.bless);
+    const row = mountainSeaColours.row(100 * set + gear.growth(item.equipposition).param1);
     if (!row) return;
     const type = mainAttribute(item.equipposition);
     item.addValue(type, valueOf(row, type) * (1 + (row.baseadd ?? 0) / 10_000));
   },
 
-  setAndPills(item) {
-    if (!worn(item.equipposition)) return;
+  setAndPills(item, gear) {
+    if (!gear.worn(item.equipposition)) return;
     let percent = 0;
     // The last three special pieces of each page are a set.
     for (let group = 0; group < 3; group++) {
       const first = P.ITEMPOSITION_MINIKERUN2_SPE1 + 3 + 6 * group;
-      const skill = skills.row(suits.row(wornSet(first, first + 2))?.magic1_1 ?? 0);
+      const skill = skills.row(suits.row(wornSet(first, first + 2, gear))?.magic1_1 ?? 0);
       percent += (skill?.param0 ?? 0) / 10_000;
     }
-    const pills = Logics.commonLogic.minikerunEquipPill;
+    const pills = gear.miniBeastPills;
     percent += (50 * (pills[1] || 0) + 100 * (pills[2] || 0)) / 10_000;
     growBy(item, percent);
   },
 
-  realmMain(item) {
+  realmMain(item, gear) {
     const position = item.equipposition;
-    const awakening = part(position)?.param1 ? realmAwakenings.row(position) : undefined;
+    const awakening = gear.growth(position).param1 ? realmAwakenings.row(position) : undefined;
     const percent = (item.typeData.param1 ?? 0) + (awakening?.addbaseper ?? 0);
     const type = mainAttribute(position);
     item.addValue(type, item.getPropertyBase() * (1 + percent / 10_000));
     if (awakening) item.addValue(type, (awakening.atk ?? 0) + (awakening.life ?? 0) + (awakening.def ?? 0));
   },
 
-  divineWeaponMain(item) {
+  divineWeaponMain(item, gear) {
     const position = item.equipposition;
-    const growth = part(position);
-    let percent = castings.row(divineWeaponCasting())?.attr ?? 0;
-    if (growth) percent += divineWeaponSteps.row(1_000_000 + 1000 * position + growth.param1)?.attr2 ?? 0;
+    const percent = (castings.row(divineWeaponCasting(gear))?.attr ?? 0) + (divineWeaponSteps.row(1_000_000 + 1000 * position + gear.growth(position).param1)?.attr2 ?? 0);
     item.addValue(mainAttribute(position), item.getPropertyBase() * (1 + percent / 10_000));
   },
 
@@ -133,13 +120,13 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
     if (gathered) item.addValue(gathered, (theirs ? theirs.attr : logic.activationInfoAttr[type]?.sum) ?? 0);
   },
 
-  spiritBeast(item) {
+  spiritBeast(item, gear) {
     for (const { kind, p1, p2 } of effectsOf(item)) {
       if (kind === 50) {
         item.addValue(p1, p2);
         continue;
       }
-      const counted = spiritBeastEffect(item.equipposition, kind, p2);
+      const counted = spiritBeastEffect(item.equipposition, kind, p2, gear);
       if (!counted) continue;
       item.addValue(counted.attribute, p1 * counted.value);
       item.uParam1 = counted.common;
@@ -149,20 +136,16 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
 };
 
 /** The lowest set that a whole group of places belongs to; 0 while one of them is empty. */
-export function wornSet(first: number, last: number): number {
+export function wornSet(first: number, last: number, gear: Gear = ownGear): number {
   let set = Infinity;
-  for (let position = first; position <= last; position++) set = Math.min(set, worn(position)?.equipsetid1 ?? 0);
+  for (let position = first; position <= last; position++) set = Math.min(set, gear.worn(position)?.equipsetid1 ?? 0);
   return set;
 }
 
 /** The least dragon-casting level of all divine weapons; 0 while a place is empty. */
-export function divineWeaponCasting(): number {
+export function divineWeaponCasting(gear: Gear = ownGear): number {
   let least = Infinity;
-  for (let position = P.ITEMPOSITION_GODWEAPONEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++) {
-    const growth = worn(position) && part(position);
-    if (!growth) return 0;
-    least = Math.min(least, Math.floor(growth.param2));
-  }
+  for (let position = P.ITEMPOSITION_GODWEAPONEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++) least = Math.min(least, gear.worn(position) ? Math.floor(gear.growth(position).param2) : 0);
   return least;
 }
 
@@ -224,12 +207,12 @@ const counters: Readonly<Record<number, { attribute: number; common: number; at?
   22: { attribute: PROPERTY_ATK, common: 15 },
 };
 
-export function spiritBeastEffect(position: number, kind: number, p2: number): { attribute: number; common: number; value: number } | undefined {
+export function spiritBeastEffect(position: number, kind: number, p2: number, gear: Gear = ownGear): { attribute: number; common: number; value: number } | undefined {
   if (kind === 2 || kind === 3) {
     const colour = kind === 2 ? 5 : 6;
     const first = P.ITEMPOSITION_REALMEQUIPB1 + 12 * ((p2 % 100) - 1);
     let count = 0;
-    for (let slot = first; slot < first + 12; slot++) if ((worn(slot)?.typeData.color ?? 0) >= colour) count += 1;
+    for (let slot = first; slot < first + 12; slot++) if ((gear.worn(slot)?.color ?? 0) >= colour) count += 1;
     return { attribute: PROPERTY_LIFE, common: 1, value: Math.min(count, Math.floor(p2 / 100)) };
   }
   const counter = counters[kind];

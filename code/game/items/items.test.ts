@@ -95,7 +95,7 @@ test('every equipment line answers its own test and no other line\'s', () => {
     }
   }
   const counts = (test: 'isSelfSystem') => names.filter((name) => Item.fromTypeId(typeId(equipLines[name].first))[test]());
-  expect(names.filter((name) => !counts('isSelfSystem').includes(name))).toEqual(['isPlayerEquip', 'isMibaoEquip', 'isMaoDunEquip']);
+  expect(names.filter((name) => !counts('isSelfSystem').includes(name))).toEqual(['isMaoDunEquip', 'isMibaoEquip', 'isPlayerEquip']);
 });
 
 describe('a worn piece gives', () => {
@@ -106,8 +106,7 @@ describe('a worn piece gives', () => {
     start({ itemtype: types([P.ITEMPOSITION_PUTI_BEGIN, row]), bodhiequipopenlight: { 51603: { id: 51603, baseadd: 1000, atk: 7, def: 7, life: 7 } } });
     const item = wear(typeId(P.ITEMPOSITION_PUTI_BEGIN));
     expect(values(item)).toEqual([200, 100, 1000]);
-    parts[P.ITEMPOSITION_PUTI_BEGIN] = {};
-    item.bless2 = 3;
+    parts[P.ITEMPOSITION_PUTI_BEGIN] = { param2: 3 };
     item.dataChanged();
     expect(values(item)).toEqual([227, 117, 1107]);
   });

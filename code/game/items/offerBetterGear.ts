@@ -2,20 +2,19 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { RemindKind } from '#game/remind/RemindData';
+import { lineAt } from './equipLines';
 import type { Item } from './Item';
 
 const EQUIPMENT = 1;
 /** From here on a bubble on the main screen also tells of better gear. */
 const BUBBLE_LEVEL = 200;
 const PACK_BUBBLE = 1;
-/** Spirit beasts above this quality are chosen by hand. */
-const CHOSEN_BEAST_COLOUR = 5;
 
 /** Reminds the player of the best piece for each place that he could put on. Where there is none, waiting items are offered for use. */
 export function offerBetterGear(): void {
-  const { bawangItemStorage, hasCheckNotifyEquip, itemPack, putiItemStorage, shenqiItemStorage } = Logics.itemLogic;
+  const { hasCheckNotifyEquip, itemPack, lineStorages } = Logics.itemLogic;
   const best = new Map<number, Item>();
-  for (const { container } of [itemPack.getItemPack(EQUIPMENT), bawangItemStorage, shenqiItemStorage, putiItemStorage]) {
+  for (const { container } of [itemPack.getItemPack(EQUIPMENT), ...lineStorages.flatMap(({ isApart, items }) => (isApart ? [] : items))]) {
     for (const item of Object.values(container)) {
       if (!shouldWear(item)) continue;
       const other = best.get(item.equipposition);
@@ -46,7 +45,7 @@ function remind(item: Item): void {
 }
 
 function shouldWear(item: Item): boolean {
-  return Logics.itemLogic.checkEquip(item) && !(item.isLingShouEquip() && item.color > CHOSEN_BEAST_COLOUR);
+  return item.color <= (lineAt(item.equipposition)?.offeredUpTo ?? Infinity) && Logics.itemLogic.checkEquip(item);
 }
 
 function isAbove(item: Item, other: Item): boolean {

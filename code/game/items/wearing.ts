@@ -1,10 +1,11 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
+import { type Better, lineAt } from './equipLines';
+import { ownGear } from './gearOf';
 import type { Item } from './Item';
-import { ItemConst } from './ItemConst';
 import { ItemStringTable } from './ItemStringTable';
-import { upLevels } from './itemTables';
+import { placeRefusal } from './places';
 
 /**
  * Whether an item is an improvement: gear that beats what is worn in its place, or something that an activation still needs.
@@ -14,14 +15,15 @@ export function isBetter(item: Item): boolean {
   return item.isEquip ? beatsWorn(item) : stillActivates(item);
 }
 
+const worth: Readonly<Record<Better, (item: Item) => number>> = { power: (item) => item.fightPower, base: (item) => item.calcBaseFromProperty(), rank: (item) => item.rank };
+
 function beatsWorn(item: Item): boolean {
-  const { equipposition: position } = item;
-  if (item.isFengShenEquip() && !Logics.commonLogic.checkFengShenEquipPosCanUse(position)) return false;
-  const worn = Logics.itemLogic.itemEquip.get(position);
-  if (!worn) return true;
-  if (item.isEquipNormal() || item.isShenQiEquip()) return item.calcBaseFromProperty() > worn.calcBaseFromProperty();
-  if (item.isSpeYuanShen() || item.isMiniKerunEquip() || item.isFengShenEquip()) return item.rank > worn.rank;
-  return item.fightPower > worn.fightPower;
+  const { equipposition: position, typeData } = item;
+  const { better = 'power', isIdleWhileClosed } = lineAt(position) ?? {};
+  if (isIdleWhileClosed && placeRefusal(position, ownGear, typeData)) return false;
+  const worn = ownGear.piece(position);
+  const worthOf = worth[typeof better === 'function' ? better(position) : better];
+  return !worn || worthOf(item) > worthOf(worn);
 }
 
 function stillActivates(item: Item): boolean {
@@ -43,27 +45,14 @@ function stillActivates(item: Item): boolean {
   return false;
 }
 
-/** Whether something is worn in every place of a range; `atTop`: and none of it can become a better piece. */
-export function wearsAll(first: number, last: number, atTop = false): boolean {
-  for (let position = first; position <= last; position++) {
-    const worn = Logics.itemLogic.itemEquip.get(position);
-    if (!worn || (atTop && upLevels.row(worn.itemTypeId))) return false;
-  }
-  return true;
-}
-
 /** Why the player may not wear a piece now, or nothing when he may. */
 export function wearRefusal(item: Item): string | undefined {
-  const { reqlevel = 0, realm = 0 } = item.typeData;
-  const { commonLogic } = Logics;
+  const { reqlevel = 0 } = item.typeData;
   const texts = ItemStringTable.WEAR_REFUSALS;
   if (!item.isEquip) return texts.notWorn;
   if (item.checkHasOutTime()) return texts.expired;
   if (Game.player.level < reqlevel) return StringUtils.format(texts.level, reqlevel);
-  if (item.isWuKuEquip() && commonLogic.getReinLevel() < realm) return StringUtils.format(texts.rebirth, realm);
-  if (item.isRealmEquip() && commonLogic.realmlevel < realm) return StringUtils.format(texts.realm, realm);
-  if (item.isReincarnationEquip() && commonLogic.reincarnationLevel < ItemConst.USEREINCARNATION) return StringUtils.format(texts.rebirth, ItemConst.USEREINCARNATION / 10);
-  return undefined;
+  return placeRefusal(item.equipposition, ownGear, item.typeData);
 }
 
 /** The order of two pieces of gear: better ones first, then by quality, then by place. */

@@ -11,6 +11,7 @@ import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { Progress } from '#game/player/progress';
 import { WorldEvent } from '#game/WorldEvent';
 import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
@@ -65,6 +66,12 @@ export class DistributeLogic extends LogicBase {
     return isOpen;
   }
 
+  /** The same for somebody else, as far as one knows how far he has come. */
+  isOpenTo(who: Progress, funId: number): boolean {
+    const row = functionTable.row(funId);
+    return row !== undefined && this.isConditionOk(row, who);
+  }
+
   /** The function is closed, but its icon shows already, in grey. */
   isFunctionShowNotOpen(funId: number): boolean {
     const row = functionTable.row(funId);
@@ -93,21 +100,21 @@ export class DistributeLogic extends LogicBase {
     return false;
   }
 
-  private isConditionOk(row: FunctionRow): boolean {
-    if (!this.isParentOpen(row) || !rulesPass(row)) return false;
+  private isConditionOk(row: FunctionRow, who?: Progress): boolean {
+    if (!this.isParentOpen(row, who) || !rulesPass(row, who)) return false;
     // The revelation flag decides alone.
     if (isSet(row.openstring) || !isSet(row.seasontime)) return true;
     if (!seasonRuns(row)) return false;
     if (!seasons.includes(row.id)) return true;
-    this.season ||= row.id;
-    return this.season === row.id;
+    if (!who) this.season ||= row.id;
+    return !this.season || this.season === row.id;
   }
 
-  private isParentOpen({ id, system }: FunctionRow): boolean {
+  private isParentOpen({ id, system }: FunctionRow, who?: Progress): boolean {
     if (!system || this.asking.has(id)) return true;
     this.asking.add(id);
     try {
-      return this.isFunctionOpen(system);
+      return who ? this.isOpenTo(who, system) : this.isFunctionOpen(system);
     } finally {
       this.asking.delete(id);
     }
@@ -126,7 +133,6 @@ export class DistributeLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     // A window that takes the place of another one comes right behind it.
     popupManager.on('close', this, () => Common.timMgr.frameOnce(this, this._showFuntionOpen));
-    Game.commander.msgAction.toQueryXuanTianGong();
   }
 
   override midNight(): void {

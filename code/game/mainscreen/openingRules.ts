@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import type { Progress } from '#game/player/progress';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { FunctionRow } from './functionTable';
 
@@ -9,34 +10,46 @@ const SERVER_DAY = 2;
 /** The legendary lord comes so many days earlier with his privilege. */
 const LORD_EARLIER_DAYS = 10;
 
+/** The player himself, and what he is told of. */
+export const viewer: Progress = {
+  get level() { return Game.player.level; },
+  get realm() { return Logics.commonLogic.realmlevel; },
+  get rebirth() { return Logics.commonLogic.getReinLevel(); },
+  get gmLevel() { return Logics.commonLogic.gmlev; },
+  get serverDay() { return Common.timMgr.openServerDay; },
+  get isRevealed() { return Logics.commonLogic.isShenQiMaskOpen; },
+  get isLordEarly() { return Boolean(Logics.commonLogic.legendaryPrivilege1); },
+  hasDone: (task) => Logics.taskLogic.isTaskFinished(task),
+  opens: (fun) => Logics.distributeLogic.isFunctionOpen(fun),
+};
+
 /** The first rule of a function. A kind without a row never passes. */
-const primary: Readonly<Record<number, (least: number) => boolean>> = {
-  1: (least) => Game.player.level >= least,
-  2: (least) => Logics.commonLogic.realmlevel >= least,
-  3: (least) => Logics.commonLogic.getReinLevel() >= least,
-  6: (task) => Logics.taskLogic.isTaskFinished(task),
+const primary: Readonly<Record<number, (who: Progress, least: number) => boolean>> = {
+  1: ({ level }, least) => level >= least,
+  2: ({ realm }, least) => realm >= least,
+  3: ({ rebirth }, least) => rebirth >= least,
+  6: (who, task) => who.hasDone(task),
 };
 
 /** The second rule. A kind without a row asks for nothing. */
-const secondary: Readonly<Record<number, (least: number) => boolean>> = {
-  1: (least) => Common.timMgr.todayIndex >= least,
-  [SERVER_DAY]: (least) => Common.timMgr.openServerDay >= least,
-  3: (least) => Logics.commonLogic.realmlevel >= least,
-  4: (least) => Logics.commonLogic.getReinLevel() >= least,
+const secondary: Readonly<Record<number, (who: Progress, least: number) => boolean>> = {
+  1: ({ serverDay }, least) => serverDay >= least,
+  [SERVER_DAY]: ({ serverDay }, least) => serverDay >= least,
+  3: ({ realm }, least) => realm >= least,
+  4: ({ rebirth }, least) => rebirth >= least,
 };
 
-/** Whether a function's own rules hold now; the function it belongs to and its season are asked elsewhere. */
-export function rulesPass(row: FunctionRow): boolean {
-  if (isSet(row.openstring)) return Logics.commonLogic.isShenQiMaskOpen;
-  const first = primary[row.opentype ?? 0]?.(row.openparam ?? 0) ?? false;
-  const second = secondary[row.opentype1 ?? 0]?.(serverDayOf(row)) ?? true;
+/** Whether a function's own rules hold now for a player; the function it belongs to and its season are asked elsewhere. */
+export function rulesPass(row: FunctionRow, who: Progress = viewer): boolean {
+  if (isSet(row.openstring)) return who.isRevealed;
+  const first = primary[row.opentype ?? 0]?.(who, row.openparam ?? 0) ?? false;
+  const second = secondary[row.opentype1 ?? 0]?.(who, serverDayOf(row, who)) ?? true;
   if (!row.opentype2) return first && second;
-  return first || second || (row.opentype3 === 5 && Logics.commonLogic.gmlev >= (row.openparam3 ?? 0));
+  return first || second || (row.opentype3 === 5 && who.gmLevel >= (row.openparam3 ?? 0));
 }
 
-function serverDayOf({ id, opentype1, openparam1 = 0 }: FunctionRow): number {
-  const isEarlier = id === GameFunNumber.LEGENDARYLORD && opentype1 === SERVER_DAY && Logics.commonLogic.legendaryPrivilege1;
-  return isEarlier ? openparam1 - LORD_EARLIER_DAYS : openparam1;
+function serverDayOf({ id, opentype1, openparam1 = 0 }: FunctionRow, { isLordEarly }: Progress): number {
+  return id === GameFunNumber.LEGENDARYLORD && opentype1 === SERVER_DAY && isLordEarly ? openparam1 - LORD_EARLIER_DAYS : openparam1;
 }
 
 /** "0" and an empty text are no value. */

@@ -1,8 +1,9 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import { wearsAll } from '#game/items/wearing';
+import { equipLines } from '#game/items/equipLines';
+import { isFilled } from '#game/items/gates';
+import { ownGear } from '#game/items/gearOf';
 import { Logics } from '#game/Logics';
 import { InfoView } from '#game/mainscreen/InfoView';
 import { mapTable } from '#game/map/mapTables';
@@ -51,11 +52,11 @@ export class ProfileLogic extends OtherPlayers {
   // ---- fire gear leads to thunder gear
 
   onEquipAllFireEquip(): boolean {
-    return wearsAll(P.ITEMPOSITION_FIRE_BEGIN, P.ITEMPOSITION_FIREE_END);
+    return isFilled(ownGear, equipLines.isFireEquip);
   }
 
   isMaxAllFireEquip(): boolean {
-    return wearsAll(P.ITEMPOSITION_FIRE_BEGIN, P.ITEMPOSITION_FIREE_END, true);
+    return isFilled(ownGear, equipLines.isFireEquip, true);
   }
 
   // ---- PK mode

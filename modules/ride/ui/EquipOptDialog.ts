@@ -1,4 +1,4 @@
-import { saddleCap } from '#game/items/growthSteps';
+import { saddleCap } from '#game/items/lines/isRidingEquip';
 import { ownGear, type SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';

@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { piecesOfGrade } from '#game/items/growthSteps';
 import { itemTypes } from '#game/items/itemTables';
+import { piecesOfGrade } from '#game/items/lines/isValdorEquip';
 import { ownGear } from '#game/items/SlotStep';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
@@ -22,7 +22,7 @@ export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'v
 function gradeText(position: number): string {
   const next = module.steps.valdorLevel!.next(position) as { condition?: number; needequipnum?: number } | undefined;
   if (!next?.needequipnum) return '';
-  const held = piecesOfGrade(next, position, ownGear);
+  const held = piecesOfGrade(next, ownGear);
   const grade = suits.row(itemTypes.row(100_000_000 + 100_000 * module.positions[0] + (next.condition ?? 0))?.equipsetid1 ?? 0)?.uplevname ?? '';
   const text = StringUtils.format(ProfileStringTable.valdorEquipTips[7], grade, Math.min(held, next.needequipnum), next.needequipnum);
   return `<font color='${heldColor(held, next.needequipnum)}'>${text}</font>`;

@@ -3,15 +3,26 @@ import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
+import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
+import { placeRefusal } from '#game/items/places';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
+import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 
+/** Stands for an item where a place is not open yet. */
+const LOCKED = -1;
+const CLOSED = '#ff3d3d';
+
 interface Slots {
   positions: readonly number[];
+  /** Whose gear it is; else the player's own. */
+  gear?(): KnownGear;
+  /** Whether a place without a piece can be chosen, too. */
+  isThere?(position: number): boolean;
   cells: readonly ItemIconRender[];
   /** The mark of the chosen place, where one is chosen. */
   select?: Sprite;
@@ -37,22 +48,31 @@ interface Slots {
 export class SlotCells {
   /** The chosen place; 0 for none. */
   position = 0;
+  /** The places shown, a cell each. */
+  positions: readonly number[];
 
   constructor(private readonly slots: Slots) {
-    slots.cells.forEach((cell, i) => cell.on(Events.click, this, this.press, [slots.positions[i]]));
+    this.positions = slots.positions;
+    slots.cells.forEach((cell, i) => cell.on(Events.click, this, () => this.press(this.positions[i])));
+  }
+
+  protected get gear(): KnownGear {
+    return this.slots.gear?.() ?? ownGear;
   }
 
   /** The piece in the chosen place. */
   get piece(): Item | undefined {
-    return Logics.itemLogic.itemEquip.get(this.position);
+    return this.gear.piece(this.position);
   }
 
   /** Begins with the place asked for, else with one where something waits, else with the first piece. Answers what ends it. */
   open(asked = 0): () => void {
-    const { cells, positions } = this.slots;
-    cells.forEach((cell, i) => { cell.dataSource = Object.assign(RenderData.request(), { position: positions[i], notClickTips: true }); });
+    const { cells } = this.slots;
+    // What others wear is only looked at.
+    const notClickTips = this.gear === ownGear;
+    for (const cell of cells) cell.dataSource = Object.assign(RenderData.request(), { notClickTips });
     this.refresh();
-    if (this.slots.select) this.choose(this.isWorn(asked) ? asked : this.first());
+    if (this.slots.select) this.choose(this.isThere(asked) ? asked : this.first());
     return () => {
       for (const cell of cells) {
         Common.tipsManager.unregister(cell);
@@ -63,10 +83,16 @@ export class SlotCells {
     };
   }
 
+  /** Shows other places in the cells: those of another page. */
+  turnTo(positions: readonly number[]): void {
+    this.positions = positions;
+    if (this.slots.cells[0].dataSource) this.refresh();
+  }
+
   choose(position: number): void {
-    const { cells, chosen, positions, select } = this.slots;
+    const { cells, chosen, select } = this.slots;
     this.position = position;
-    const cell = cells[positions.indexOf(position)] as ItemIconRender | undefined;
+    const cell = cells[this.positions.indexOf(position)] as ItemIconRender | undefined;
     if (select) {
       select.visible = cell !== undefined;
       if (cell) select.pos(cell.x - (select.width - cell.width) / 2, cell.y - (select.height - cell.height) / 2);
@@ -76,39 +102,49 @@ export class SlotCells {
 
   /** Draws pieces and marks anew; an empty place is not chosen for long. */
   refresh(): void {
-    const { cells, label, positions, pressed, select, texts, waits } = this.slots;
+    const { gear, positions } = this;
+    const { cells, label, pressed, select, texts, waits } = this.slots;
     cells.forEach((cell, i) => {
       const position = positions[i];
-      const worn = Logics.itemLogic.itemEquip.get(position);
-      Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: -1, isShowUpTag: (worn !== undefined || pressed !== undefined) && waits(position) });
-      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position));
+      cell.visible = position !== undefined;
+      if (!cell.visible) return;
+      const worn = gear.piece(position);
+      const closed = worn ? undefined : placeRefusal(position, gear);
+      Object.assign(cell.dataSource, {
+        position, data: worn, id: closed ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1,
+        isShowUpTag: gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
+      });
+      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''));
       cell.refresh();
       if (texts) texts[i].text = label?.(position) ?? '';
     });
     if (!select) return;
-    const position = this.isWorn(this.position) ? this.position : this.first();
+    const position = this.isThere(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
   }
 
   /** Where to go on: the first place where something waits, or nothing. */
   next(): number | undefined {
-    const { order, positions, waits } = this.slots;
-    const waiting = positions.filter((position) => this.isWorn(position) && waits(position));
+    const { order, waits } = this.slots;
+    const waiting = this.positions.filter((position) => this.isThere(position) && waits(position));
     return order ? waiting.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined) : waiting[0];
   }
 
   private first(): number {
-    return this.next() ?? this.slots.positions.find((position) => this.isWorn(position)) ?? 0;
+    return this.next() ?? this.positions.find((position) => this.isThere(position)) ?? 0;
   }
 
-  private isWorn(position: number): boolean {
-    return Logics.itemLogic.itemEquip.has(position);
+  private isThere(position: number): boolean {
+    return this.gear.piece(position) !== undefined || (this.slots.isThere?.(position) ?? false);
   }
 
   private press(position: number): void {
-    const { cells, positions, pressed } = this.slots;
-    if (pressed) pressed(position, cells[positions.indexOf(position)]);
-    else if (this.isWorn(position)) this.choose(position);
+    const { cells, pressed } = this.slots;
+    if (this.gear !== ownGear) return;
+    const closed = ownGear.piece(position) ? undefined : placeRefusal(position, ownGear);
+    if (closed) can(closed, true);
+    else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
+    else if (this.isThere(position)) this.choose(position);
     else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
   }
 }

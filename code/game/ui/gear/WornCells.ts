@@ -4,6 +4,7 @@ import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
+import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { betterFor } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
@@ -14,6 +15,8 @@ import { SlotCells } from './SlotCells';
 
 interface Worn {
   positions: readonly number[];
+  /** Whose gear it is: that of others can only be looked at. */
+  gear?(): KnownGear;
   cells: readonly ItemIconRender[];
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
@@ -37,13 +40,12 @@ export class WornCells extends SlotCells {
 
   constructor(private readonly screen: Sprite, private readonly worn: Worn) {
     super({
-      positions: worn.positions,
-      cells: worn.cells,
-      waits: (position) => betterFor(position) !== undefined || (worn.waits?.(position) ?? false),
+      ...worn,
+      waits: (position) => this.waits(position),
       pressed: (position, cell) => this.offer(position, cell),
     });
     this.menu = new CellMenu(screen);
-    worn.cells.forEach((cell, i) => cell.on(Events.doubleClick, this, this.takeOff, [worn.positions[i]]));
+    worn.cells.forEach((cell, i) => cell.on(Events.doubleClick, this, () => this.takeOff(this.positions[i])));
   }
 
   override open(): () => void {
@@ -54,10 +56,15 @@ export class WornCells extends SlotCells {
     };
   }
 
+  /** Whether there is something to do in a place. */
+  waits(position: number): boolean {
+    return this.gear === ownGear && (betterFor(position) !== undefined || (this.worn.waits?.(position) ?? false));
+  }
+
   /** A new piece comes from the middle of the page to its place. */
   flyIn(position: number): void {
-    const { screen, worn: { cells, positions } } = this;
-    const cell = cells[positions.indexOf(position)] as ItemIconRender | undefined;
+    const { screen, worn: { cells } } = this;
+    const cell = cells[this.positions.indexOf(position)] as ItemIconRender | undefined;
     if (!cell || this.flying.has(cell)) return;
     this.flying.add(cell);
     Tween.from(cell, { x: (screen.width - cell.width) / 2, y: (screen.height - cell.height) / 2 }, FLIGHT_MS, Ease.backIn, () => void this.flying.delete(cell));
@@ -76,7 +83,7 @@ export class WornCells extends SlotCells {
 
   private takeOff(position: number): void {
     this.menu.close();
-    if (Logics.itemLogic.itemEquip.has(position)) Logics.itemLogic.unEquip(position);
+    if (this.gear === ownGear && ownGear.piece(position)) Logics.itemLogic.unEquip(position);
   }
 }
 

@@ -9,20 +9,26 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
-import { learnRefusal, skillPieces } from '#game/items/gearSkills';
-import type { GrowthStepName } from '#game/items/growthSteps';
+import { gearOf, ownGear } from '#game/items/gearOf';
+import type { Gear, GrowthStepName } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { ownGear } from '#game/items/SlotStep';
+import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
+import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { ownRole, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
+import type { HubPage } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { can, heldColor, type Refusal } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import { PageTabRender } from '#game/ui/HubTabRender';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { ItemList } from '#game/ui/ItemList';
+import { roleFigure } from '#game/ui/rank/RankView';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { WornCells } from './WornCells';
@@ -32,7 +38,8 @@ type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
-  data?: { slot?: unknown; from?: PageClass };
+  /** `places`: those of the page that the player has come from. */
+  data?: { slot?: unknown; from?: PageClass; places?: readonly number[] };
 }
 type PageClass = new (scene?: UIScene3D) => SubPage;
 
@@ -84,14 +91,21 @@ export function numbered<T>(page: object, name: string): T[] {
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
 export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, notes }: Looks<Buttons>) {
+  const line: EquipLine = equipLines[module.name];
+  const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page }: Way): boolean => typeof page === 'string';
   const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
   abstract class GearPage extends (Layout as abstract new () => Page) {
     data?: GearOpening;
-    private readonly slots = new WornCells(this, {
-      positions: module.positions,
+    /** Whose gear it shows. */
+    private gear = ownGear;
+    private totals = module.totals;
+    private page = 0;
+    private readonly slots: WornCells = new WornCells(this, {
+      positions: placesOn(line, 0),
+      gear: () => this.gear,
       cells: numbered<ItemIconRender>(this, '__item'),
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       actions: (position) => allWays.flatMap(([button, way]) => {
@@ -107,16 +121,20 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     protected override onEnable(): void {
       super.onEnable();
-      this.showFigure();
+      const { sub, slot, fresh, owner } = this.data ?? {};
+      this.data = undefined;
+      this.gear = owner === undefined ? ownGear : gearOf(owner);
+      this.totals = this.gear === ownGear ? module.totals : module.totalsOf(this.gear);
+      this.showFigure(owner);
       this.whileShown(this.slots.open());
+      this.openPages(fresh ?? Number(slot));
       this.keepDrawn(this.mark);
       this.keepDrawn(this.showSkills);
       for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
-      for (const total of module.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
-      this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
+      for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
+      if (this.gear === ownGear) this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
+      else this.listen(ModuleEvent.otherPlayerEquip, this.showTheirs);
       this.fill();
-      const { sub, slot, fresh } = this.data ?? {};
-      this.data = undefined;
       if (fresh) this.slots.flyIn(fresh);
       const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
       if (asked) this.callLater(() => this.follow(asked, slot));
@@ -126,11 +144,47 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       return (this as unknown as Record<string, T>)[name];
     }
 
-    private showFigure(): void {
+    /** More is known of the other player. */
+    private showTheirs(): void {
+      for (const total of this.totals) total.dataChanged();
+      this.mark();
+      this.showSkills();
+      this.fill();
+    }
+
+    // ---- pages of places
+
+    private openPages(asked: number): void {
+      const list = (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true);
+      if (!list || pages.length < 2) return;
+      const tabs = pages.map(({ first, last }, page): HubPage => ({
+        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between({ first, last }).some((position) => this.slots.waits(position)),
+      }));
+      // What another player has not opened yet is nobody's business.
+      list.array = this.gear === ownGear ? tabs : tabs.filter((tab) => !tab.refusal!());
+      list.selectHandler = (index: number) => {
+        if (index === this.page || index < 0) return;
+        if (can(tabs[index].refusal!(), true)) this.turnTo(index);
+        else list.selectedIndex = this.page;
+      };
+      const isOpen = (page: number): boolean => !tabs[page].refusal!();
+      const all = pages.map((_, page) => page);
+      this.turnTo(all.find((page) => asked && placesOn(line, page).includes(asked)) ?? all.find((page) => isOpen(page) && tabs[page].dot!()) ?? all.findLast(isOpen) ?? 0);
+      list.selectedIndex = this.page;
+      this.keepDrawn(() => list.refresh());
+    }
+
+    private turnTo(page: number): void {
+      this.page = page;
+      this.slots.turnTo(placesOn(line, page));
+    }
+
+    private showFigure(owner?: number): void {
       const { scene } = this;
       if (!scene) return;
       const figure = new Showcase(scene, FIGURE.x, FIGURE.y, FIGURE.size);
-      figure.show(ownRole);
+      const info = owner === undefined ? undefined : Logics.profileLogic.otherPlayerBaseInfo[owner];
+      figure.show(info ? roleFigure(info) : ownRole);
       this.whileShown(() => figure.clear());
       if (!backdrop) return;
       const effect = new Effect();
@@ -144,7 +198,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private mark(): void {
       this.slots.refresh();
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = !isLent(way) || Logics.distributeLogic.isFunctionOpen(way.sub!));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || Logics.distributeLogic.isFunctionOpen(way.sub!)));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
       }
     }
@@ -152,26 +206,28 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private follow(way: Way, slot: unknown = way.slot): void {
       if (!this.isPopup || !can(way.refusal?.(), true)) return;
       way.press?.();
-      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass } satisfies SubPage['data']);
+      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
     }
 
     // ---- what it gives
 
     private showSkills(): void {
-      module.skills?.all.forEach(({ id, isLearned, isShown, next }, i) => {
-        const { have, of } = skillPieces(next ?? {}, ownGear);
-        const waits = !learnRefusal(next, ownGear);
+      const { skills } = module;
+      skills?.in(this.gear).forEach((one, i) => {
+        const { id, isLearned, isShown, next, skill } = one;
+        const { have, of } = (skill.counts ?? byRow)(next ?? {}, this.gear);
+        const isOwn = this.gear === ownGear && !skill.isGranted;
         const cell = numbered<SkillIconRender>(this, '__skill')[i];
         showSkill(cell, id, isLearned, {
-          skillLev: id % 1000, isShowWarning: waits,
-          ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, callback: () => module.skills!.learn(next) }),
+          skillLev: id % 1000, isShowWarning: isOwn && can(skills.refusal(one)),
+          ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, ...(isOwn && { callback: () => skills.learn(one) }) }),
         });
         cell.visible &&= isShown;
       });
     }
 
     private fill(): void {
-      const { totals } = module;
+      const { totals } = this;
       const sum = (value: (total: BaseAttribute) => number): number => totals.reduce((all, total) => all + value(total), 0);
       this.__fontFight.value = sum(({ fightPower }) => fightPower);
       this.__labAtk.text = String(sum(({ atk }) => atk));
@@ -179,8 +235,9 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.__labLife.text = String(sum(({ life }) => life));
       const others = new Map<number, number>();
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
-      const { sets = [] }: EquipLine = equipLines[module.name];
-      this.__txtMore.innerHTML = [...(notes?.() ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap(setText)].join('<br/>');
+      const own = this.gear === ownGear ? notes?.() : undefined;
+      const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
+      this.__txtMore.innerHTML = [...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
@@ -189,8 +246,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
-function setText({ first, last, need = last - first + 1, bonus }: GearSet): string[] {
-  const worn = Array.from({ length: last - first + 1 }, (_, i) => Logics.itemLogic.itemEquip.get(first + i)?.equipsetid1 ?? 0).filter(Boolean);
+function setText({ first, last, need = last - first + 1, bonus }: GearSet, gear: Gear): string[] {
+  const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];

@@ -3,6 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { GearModule } from '#game/items/GearModule';
 import type { GrowthStep, GrowthStepName } from '#game/items/growthSteps';
+import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { playAt } from '#game/looks/Showcase';
@@ -46,17 +47,18 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
     private readonly cells = numbered<ItemIconRender>(this, '__item');
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
+      isThere: (position) => step.isThere(position),
       cells: this.cells,
       texts: numbered<HTMLDivCustom>(this, '__lev'),
       label: (position) => {
-        const worn = Logics.itemLogic.itemEquip.get(position);
-        return (isPiece ? worn?.typeData.equippositionname : worn && called(step.level(position))) ?? '';
+        const worn = ownGear.worn(position);
+        return (isPiece ? worn?.equippositionname : step.isThere(position) && called(step.level(position))) || '';
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
       chosen: () => this.keepDrawn(this.fill),
     });
-    private readonly raising = new Repeated((isFirst) => step.raise(this.slots.position, isFirst));
+    private readonly raising = new Repeated(() => this.slots.position, (isFirst) => step.raise(this.slots.position, isFirst));
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -64,7 +66,9 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
 
     protected override onEnable(): void {
       super.onEnable();
-      this.whileShown(this.slots.open(Number(this.data?.slot) || 0));
+      const { places, slot } = this.data ?? {};
+      if (places) this.slots.turnTo(places.filter((position) => step.positions.includes(position)));
+      this.whileShown(this.slots.open(Number(slot) || 0));
       this.whileShown(() => this.raising.stop());
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));

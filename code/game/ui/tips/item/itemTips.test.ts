@@ -14,7 +14,8 @@ import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
-import { gearSets, piecesOf } from '../../../../../sandbox/tables/itemtype.lines';
+import { sampleLines } from '../../../../../sandbox/gearLines';
+import { type GearSet, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
@@ -24,6 +25,7 @@ import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
 
+const gearSets = Object.assign({}, ...sampleLines.map(({ sets }) => sets)) as Record<number, GearSet>;
 const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
 const names = (list: readonly Said[]): (string | undefined)[] => list.map(({ title }) => title);
 const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip).values(), ...said(side, item, tip).values()]; };

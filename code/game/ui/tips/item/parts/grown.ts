@@ -1,9 +1,9 @@
 import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { bodyStars } from '#game/items/growthSteps';
 import { divineWeaponSteps, holyBeastForging } from '#game/items/itemSums';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
 import { amountOf, coloured, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';

@@ -1,0 +1,58 @@
+import { realms } from '#game/actors/actorTables';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import type { Places } from './equipLines';
+import type { Gear } from './growthSteps';
+import { ItemStringTable } from './ItemStringTable';
+import { type ItemTypeRow, upLevels } from './itemTables';
+
+/** A place of a line that may have to be opened first. */
+export interface ClosedPlace {
+  position: number;
+  /** Counted from 0; a place that stands on every page, or on none, has -1. */
+  page: number;
+  /** The own places of the page before; nothing on the first page. */
+  before?: Places;
+  /** What shall be worn there, else what is, else the first piece of its line. */
+  piece: ItemTypeRow;
+}
+
+/** Why a place is not open yet to the owner of the gear, or nothing when it is. */
+export type Gate = (gear: Gear, place: ClosedPlace) => string | undefined;
+
+type ByPlace = number | ((place: ClosedPlace) => number);
+const of = (value: ByPlace, place: ClosedPlace): number => (typeof value === 'function' ? value(place) : value);
+
+/** Whether something is worn in every place; `atTop`: and none of it can become a better piece. */
+export function isFilled(gear: Gear, { first, last }: Places, atTop = false): boolean {
+  for (let position = first; position <= last; position++) {
+    const piece = gear.worn(position);
+    if (!piece || (atTop && upLevels.row(piece.id ?? 0))) return false;
+  }
+  return true;
+}
+
+/** Every piece of the page before is at its top. */
+export const afterPageBefore: Gate = (gear, { before }) => (!before || isFilled(gear, before, true) ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa');
+
+/** All these places are filled. */
+export const afterPlaces = (places: Places, why: string): Gate => (gear) => (isFilled(gear, places) ? undefined : why);
+
+export const fromRealm = (least: ByPlace, why = 'Mở khi đạt Cảnh Giới %1'): Gate => ({ owner }, place) => {
+  const realm = of(least, place);
+  return owner.realm >= realm ? undefined : StringUtils.format(why, realms.row(realm)?.realmname ?? realm);
+};
+
+export const fromRebirth = (least: ByPlace): Gate => ({ owner }, place) => {
+  const rebirth = of(least, place);
+  return owner.rebirth >= rebirth ? undefined : StringUtils.format(ItemStringTable.WEAR_REFUSALS.rebirth, rebirth);
+};
+
+/** A function is open to him. */
+export const withFunction = (fun: ByPlace): Gate => ({ owner }, place) => {
+  const id = of(fun, place);
+  return owner.opens(id) ? undefined : functionTable.row(id)?.error || 'Chức năng này chưa mở';
+};
+
+/** Single places: each its own gate, all others none. */
+export const only = (gates: Readonly<Record<number, Gate>>): Gate => (gear, place) => gates[place.position]?.(gear, place);

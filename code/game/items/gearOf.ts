@@ -1,0 +1,64 @@
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { viewer } from '#game/mainscreen/openingRules';
+import type { Progress } from '#game/player/progress';
+import type { Gear } from './growthSteps';
+import type { Item } from './Item';
+
+/** What a player's client knows of somebody's gear besides its places: levels and pills of whole lines. */
+export interface KnownGear extends Gear {
+  piece(position: number): Item | undefined;
+  /** Skills and pills of another player's lines, once they are told. */
+  readonly lines?: ReturnType<typeof Logics.profileLogic.getequipOhterPlayerequipPart>;
+  readonly armoryLevel: number;
+  /** Eaten pills of the little beasts, by their kind. */
+  readonly miniBeastPills: readonly number[];
+}
+
+const none = { param1: 0, param2: 0 };
+
+/** The player's own gear. */
+export const ownGear: KnownGear = {
+  growth: (position) => Logics.partLogic.getEquipPart(position) ?? none,
+  piece: (position) => Logics.itemLogic.itemEquip.get(position),
+  worn: (position) => ownGear.piece(position)?.typeData,
+  owner: viewer,
+  get armoryLevel() { return Logics.commonLogic.wukuLevel; },
+  get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
+};
+
+/** Anybody's gear: of another player what has been asked for and told (`profileLogic.requestOtherEquip` and its kin). */
+export function gearOf(playerId: number): KnownGear {
+  if (playerId === Game.player.id) return ownGear;
+  const { itemLogic, profileLogic } = Logics;
+  const piece = (position: number): Item | undefined => itemLogic.otherItemEquip[playerId]?.get(position);
+  return {
+    piece,
+    growth: (position) => profileLogic.getotherPlayerequipPart(playerId).info[position] ?? none,
+    worn: (position) => piece(position)?.typeData,
+    get lines() { return profileLogic.getequipOhterPlayerequipPart(playerId); },
+    owner: progressOf(playerId),
+    // Nobody tells it of others.
+    armoryLevel: 0,
+    get miniBeastPills() { return profileLogic.getequipOhterPlayerequipPart(playerId)?.minikerunpellet ?? []; },
+  };
+}
+
+const STARS_OF_A_REBIRTH = 10;
+
+/** How far another player has come, by what is told of him. What he has done is not: functions that wait for a task count as open. */
+export function progressOf(playerId: number): Progress {
+  const info = () => Logics.profileLogic.otherPlayerBaseInfo[playerId];
+  const who: Progress = {
+    get level() { return info()?.level ?? 0; },
+    get realm() { return info()?.moXiuLev ?? 0; },
+    get rebirth() { return Math.floor(Number(/(?:^|\|)reincarnat:(\d+)/.exec(info()?.more ?? '')?.[1] ?? 0) / STARS_OF_A_REBIRTH); },
+    gmLevel: 0,
+    get serverDay() { return viewer.serverDay; },
+    isRevealed: false,
+    isLordEarly: false,
+    hasDone: () => true,
+    opens: (fun) => Logics.distributeLogic.isOpenTo(who, fun),
+  };
+  return who;
+}

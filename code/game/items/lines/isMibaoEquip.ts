@@ -1,0 +1,4 @@
+import type { EquipLine } from '../equipLines';
+import { ItemPosition as P } from '../ItemPosition';
+
+export const line = { name: 'Mật Bảo', first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_RARETREASUREEQUIPE, sum: ['row', 'special'] } as const satisfies EquipLine;

@@ -1,0 +1,42 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { maybeNum, num, table } from '#game/data/table';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import type { EquipLine } from '../equipLines';
+import type { Gear } from '../growthSteps';
+import { ItemPosition as P } from '../ItemPosition';
+
+/** Levels of the places, by 1000 x place + level. */
+export const valdorLevels = table('primitiveequipuplev', {
+  id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum,
+  /** So many pieces of the line must be of this grade: 1000 x colour + rank. */
+  condition: maybeNum, needequipnum: maybeNum,
+});
+
+const places = { first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE };
+
+/** Pieces of the line that are of a grade. */
+export function piecesOfGrade({ condition = 0 }: { condition?: number }, gear: Gear): number {
+  let count = 0;
+  for (let at = places.first; at <= places.last; at++) if ((gear.worn(at)?.id ?? 0) % 100_000 >= condition && gear.worn(at)) count += 1;
+  return count;
+}
+
+export const line = {
+  name: 'Valdor', ...places, fn: F.VALDOREQUIP, sum: ['row', 'activation'], isMainOnly: true, isKnownFromStart: true,
+  sets: [
+    { first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_PRIMITIVEEQUIP },
+    { first: P.ITEMPOSITION_PRIMITIVEEQUIP + 1, last: P.ITEMPOSITION_PRIMITIVEEQUIPE },
+    { first: P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE },
+  ],
+  steps: {
+    valdorLevel: {
+      level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: Act.EquipForgeAction_PrimitiveEquipUpLev, ask: ['place'], costsFirst: true,
+      gate: (row: { condition?: number; needequipnum?: number }, _position: number, gear: Gear) => (piecesOfGrade(row, gear) < (row.needequipnum ?? 0) ? StringTable.DLG_EQUIP_FORGE_STRINGS_NEW[2] : undefined),
+    },
+  },
+  skills: {
+    each: [{ type: 4008 }, { type: 4009 }, { type: 4010, fun: F.VALDOREQUIPUP }], query: Act.EquipForgeAction_QueryPrimitiverquipMagic, learn: Act.EquipForgeAction_earnPrimitiveEquipMagic,
+    theirs: ({ VLSkill }) => VLSkill,
+  },
+} as const satisfies EquipLine;

@@ -1,0 +1,41 @@
+import { StringTable } from '#game/data/StringTable';
+import { type EquipLine, lineAt, type Places } from './equipLines';
+import type { ClosedPlace } from './gates';
+import type { Gear } from './growthSteps';
+import { type ItemTypeRow, itemTypes } from './itemTables';
+
+const none: ItemTypeRow = {};
+const isAt = ({ first, last }: Places, position: number): boolean => position >= first && position <= last;
+
+/** The places of each page that stand on no other; a line without pages has one. */
+export function pagesOf({ first, last, pages }: EquipLine): Places[] {
+  if (!pages) return [{ first, last }];
+  const { size, shared, first: from = first, last: to = shared && shared.first > from ? shared.first - 1 : last } = pages;
+  return Array.from({ length: Math.floor((to - from + 1) / size) }, (_, page) => ({ first: from + size * page, last: from + size * (page + 1) - 1 }));
+}
+
+/** What a page shows: its own places, then those that all pages have. */
+export function placesOn(line: EquipLine, page: number): number[] {
+  return [pagesOf(line)[page], line.pages?.shared].flatMap((places) => (places ? between(places) : []));
+}
+
+export const between = ({ first, last }: Places): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+/** Why a page is not open yet to the owner of the gear. */
+export function pageRefusal(line: EquipLine, page: number, gear: Gear): string | undefined {
+  const pages = pagesOf(line);
+  return pages[page] && line.pages?.gate?.(gear, closed(pages, page, pages[page].first, gear));
+}
+
+/** Why a place is not open yet to him: for the piece given, else for what is worn there. */
+export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow): string | undefined {
+  const line = lineAt(position);
+  if (!line?.gate && !line?.pages?.gate) return undefined;
+  const pages = pagesOf(line);
+  const page = line.pages ? pages.findIndex((places) => isAt(places, position)) : -1;
+  const place = closed(pages, page, position, gear, piece);
+  return (page >= 0 ? line.pages?.gate?.(gear, place) : undefined) ?? line.gate?.(gear, place);
+}
+
+const closed = (pages: readonly Places[], page: number, position: number, gear: Gear, piece = gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none): ClosedPlace =>
+  ({ position, page, before: pages[page - 1], piece });

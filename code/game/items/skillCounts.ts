@@ -1,0 +1,31 @@
+import type { SkillRow } from '#game/data/skills';
+import type { Places } from './equipLines';
+import type { Gear } from './growthSteps';
+
+/** How much of what a skill's next level asks for is there, and how much it takes. */
+export type SkillCount = (next: Partial<SkillRow>, gear: Gear) => { have: number; of: number };
+
+/** Places that are good enough: all of them, or so many (`of`), by the number that the next level names. */
+export const goodPlaces = ({ first, last }: Places, isGood: (gear: Gear, position: number, next: Partial<SkillRow>) => boolean, of?: (next: Partial<SkillRow>) => number): SkillCount => (next, gear) => {
+  let have = 0;
+  for (let position = first; position <= last; position++) if (isGood(gear, position, next)) have += 1;
+  return { have, of: of?.(next) ?? last - first + 1 };
+};
+
+/** The lowest level of all places, 0 while one of them is empty. */
+export const lowestLevel = ({ first, last }: Places, level: 'param1' | 'param2', of: (next: Partial<SkillRow>) => number): SkillCount => (next, gear) => {
+  let have = Infinity;
+  for (let position = first; position <= last; position++) have = Math.min(have, gear.worn(position) ? gear.growth(position)[level] : 0);
+  return { have, of: of(next) };
+};
+
+/** Without a rule of its own: the places that its row names, good enough by the place's level where the row names one, else by the piece's grade. */
+export const byRow: SkillCount = ({ needitemtype = 0, needitemcount = 0, needlevel = 0 }, gear) => {
+  const [first, last] = [Math.floor(needitemtype / 1000), needitemtype % 1000];
+  if (!first) return { have: 0, of: 0 };
+  const isGood = (_gear: Gear, position: number): boolean => {
+    const piece = gear.worn(position);
+    return piece !== undefined && (needlevel ? gear.growth(position).param1 >= needlevel : (piece.id ?? 0) % 100_000 >= needitemcount);
+  };
+  return goodPlaces({ first, last }, isGood)({}, gear);
+};

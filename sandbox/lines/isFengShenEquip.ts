@@ -1,0 +1,8 @@
+import type { GrowingLine } from '../gearLines';
+
+export const line: GrowingLine = {
+  fun: 'FENGSEHNEQUIP', words: 'Thương Luân Lăng Khuyên Liên Bào Phù',
+  ranks: 'Hạ Phàm, Nhập Môn, Xuất Sơn, Trấn Quan, Phá Trận, Đăng Đàn, Phong Tướng, Phong Vương, Phong Thần, Quy Vị', about: 'Mượn của một đứa trẻ, trả lại thì nó đã lớn.',
+  materials: ['Phong Thần Phù'], family: 1,
+  numbers: { material: 980_006_911, set: 35_000 },
+};

@@ -1,0 +1,6 @@
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import type { SampleLine } from '../gearLines';
+
+export const line: SampleLine = {
+  pieces: [{ first: P.ITEMPOSITION_WUKUSPECIAL_START, color: 6, name: 'Vạn Binh Lệnh', word: 'Vũ Khố', about: 'Giơ lên là cả kho vũ khí đứng nghiêm.' }],
+};
