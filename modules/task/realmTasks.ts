@@ -41,10 +41,13 @@ export function realmCount(level: number): string {
 /** A condition's progress alone; fights for power have none. */
 export const progressOf = (condition: number): string => (conditionRows.row(condition)?.isfightcon ? '' : Logics.commonLogic.getCompeleteDesc(condition, 3, 15));
 
-/** What is met is claimed at the realm's own window; else the player is led to where he can work on it. */
+/** What is met is claimed at the realm's own window: nobody is led there before it is there. */
+export const canClaim = (): boolean => Common.moduleMgr.featuresOf(GameFunNumber.MOXIU).length > 0;
+
+/** Where the player claims what is met; else he is led to where he can work on it. */
 export function workOn({ condition, isMet }: RealmTask): void {
   Common.hotSpotManager.resetCurrentHotspot();
-  if (isMet) return void DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU);
+  if (isMet) return void (canClaim() && DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
   const row = conditionRows.row(condition);
   if (row?.realmjump) {
     const ways = row.realmjump.split('|').flatMap((id) => sources.row(id) ?? []);

@@ -103,6 +103,8 @@ export interface Feature extends Partial<Happenings> {
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */
   bars?(player: Player, map: number): string | undefined;
+  /** Skills of the player that work by themselves, by their row of `magiceffecttype`: what they do stands there (`passive`). */
+  skills?(player: Player): readonly number[];
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */

@@ -10,7 +10,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRenderUI';
-import { progressOf, type RealmTask, realmTasks, workOn } from '../realmTasks';
+import { canClaim, progressOf, type RealmTask, realmTasks, workOn } from '../realmTasks';
 
 const ROW = 45;
 const EDGE = 2;
@@ -27,7 +27,7 @@ export interface Slot {
 
 /** Shows one of the realm's tasks, or an empty slot. */
 export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: RealmTask | undefined): void {
-  const isReady = task?.isMet === true && !task.isClaimed;
+  const isReady = task?.isMet === true && !task.isClaimed && canClaim();
   for (const image of rest) image.visible = task !== undefined;
   claimed.visible = task?.isClaimed === true;
   claim.visible = isReady;
