@@ -10,7 +10,7 @@ import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
-import type { Gear, GrowthStepName } from '#game/items/growthSteps';
+import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
@@ -246,8 +246,9 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
-function setText({ first, last, need = last - first + 1, bonus }: GearSet, gear: Gear): string[] {
-  const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0).filter(Boolean);
+function setText(of: GearSet, gear: Gear): string[] {
+  const { bonus, need = placesOf(of).length } = of;
+  const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
