@@ -245,7 +245,7 @@ test('the world remembers, and of a damaged file all stand but what is damaged',
     const [, aside] = /lies in (\S+)\. /.exec(String(complaint.mock.lastCall))!;
     expect(readFileSync(aside, 'utf8')).toBe(damaged);
     // What could be read is there again at the next start.
-    expect(new PlayerFile(file).all()).toHaveLength(left.length);
+    expect(new PlayerFile(file).all().filter(({ account }) => account)).toHaveLength(left.length);
   }
   complaint.mockRestore();
 });

@@ -11,7 +11,7 @@ import { groundFolder } from './groundFolder';
 import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
-import { loadFolder } from './loadFolder';
+import { loadFolder, loadParts } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
 import { openFunctions } from './server/functions';
@@ -107,6 +107,7 @@ export class Host {
     openFunctions(tables, features);
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
+    for (const part of ['conditions', 'contents']) await loadParts(join(root, 'modules'), part);
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);

@@ -58,7 +58,7 @@ test("a player asks another host for its ranking and for one of its players, who
   const known = new Promise<{ szName: string }>((done) => Common.evtMgr.listen('otherPlayerInfo', null, (info) => done(info as never), 1));
   Game.commander.otherAction.requestOtherPlayerInfo(1, stranger.role.id, 0, true);
   expect((await known).szName).toBe(stranger.role.playerName);
-  expect(home.state.players.all().map(({ name }) => name)).toEqual(['Vân Du']);
+  expect(home.state.players.all().filter(({ account }) => account).map(({ name }) => name)).toEqual(['Vân Du']);
 
   Common.crossServerActionMgr.close('127.0.0.1', Number(new URL(away.url).port));
   client.offAll();

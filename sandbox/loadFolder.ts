@@ -17,3 +17,8 @@ export async function loadFolder<T>(folder: string, take: (name: string) => bool
   }
   return modules;
 }
+
+/** Imports a file of every feature of the game that has it: what client and server read alike. */
+export async function loadParts(modules: string, part: string): Promise<void> {
+  for (const feature of readdirSync(modules)) await loadFolder(join(modules, feature), (name) => name === part);
+}

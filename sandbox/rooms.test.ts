@@ -7,10 +7,15 @@ import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction } from '#game/net/MagicRecords';
+import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
+import { powerOf } from './features/others';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import type { Feature } from './server/Feature';
+import { mayHurt } from './server/fighting';
 import type { Player } from './server/Player';
+import { Rival } from './server/Rival';
+import { isOfHere, isRival, rivalsNear } from './server/rivals';
 import { TestClient } from './TestClient';
 
 const dungeon = 42_701;
@@ -157,4 +162,30 @@ test('nobody flies to a map that is above his level, or does not exist', async (
   ha.act(ActionId.requestTrans, TransferKind.fly, 31_001, spawn.column, spawn.row);
   expect((await ha.answer(ActionId.enterMap)).param1).toBe(31_001);
   ha.close();
+});
+
+test('made-up players stand in the city, answer who looks at them, and of one strength come when they are called', async () => {
+  const { world } = host;
+  const { monsters, roamers } = world.room(mainCity);
+  const inCity = [...roamers].filter((one) => one instanceof Rival);
+  expect([monsters.length, inCity.length > 10, inCity.every(({ saved }) => isOfHere(saved))]).toEqual([0, true, true]);
+  const khoa = await TestClient.play(host.url, 'khoa');
+  khoa.send(Commands.MSG_QUERYOTHER, otherRequest, otherRequest.make({ act: OtherPlayerAct.base, playerId: inCity[0].id }));
+  const told = await khoa.next(Commands.MSG_QUERYOTHER, (body) => (body.readUint8() === OtherPlayerAct.base ? otherBaseInfo.read(body) : undefined));
+  expect(told).toMatchObject({ szName: inCity[0].name, level: inCity[0].level });
+  expect(mayHurt(there(khoa), inCity[0])).toBe(false);
+
+  const strong = world.file.all().filter(isRival).sort((a, b) => powerOf(b, world) - powerOf(a, world));
+  const near = rivalsNear(world, powerOf(strong[5], world), 2);
+  expect(near[0]).toBe(strong[5]);
+  expect([strong[4], strong[6]]).toContain(near[1]);
+
+  // Two teams of them fight it out, and nobody is the worse for it afterwards.
+  const room = world.room(dungeon, 'duel');
+  world.bring(there(khoa), room);
+  const [one, other] = near.map((rival, i) => room.addRival(rival, { ...room.facts.spawn, team: 1 + i, sight: 10 }));
+  there(khoa).team = 1;
+  for (let i = 0; i < 200 && one.isAlive && other.isAlive; i++) world.skip(1600);
+  expect([one.isAlive !== other.isAlive, [...one.harm.keys(), ...other.harm.keys()].includes(khoa.role.id), there(khoa).isAlive]).toEqual([true, false, true]);
+  khoa.close();
 });

@@ -54,7 +54,12 @@ async function open(viewport: { width: number; height: number }): Promise<Page> 
   await inTown(page);
   // The ground and the figures are still on their way.
   await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(1000);
+  await page.waitForFunction('G.Logics.distributeLogic.hasLoaded', undefined, { polling: 200 });
+  // Without a graphics card each picture of the world costs several cores; from here on a few a second do.
+  await page.evaluate(() => {
+    const next = requestAnimationFrame.bind(window);
+    window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), 150);
+  });
   return page;
 }
 

@@ -1,19 +1,15 @@
 import type { ActivityWindow } from '#game/activity/FunnyActLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { maybeText, num, table, text } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { hub, type HubPage } from '#game/module/hub';
-import { firstOf, moneyOffer } from '#game/recharge/moneyOffer';
+import { moneyOffer } from '#game/recharge/moneyOffer';
 import type { OfferPage } from '#game/ui/recharge/RechargeView';
+import { doubledOffers } from './offers';
 
-const columns = { id: num, recharge: num, award: num, directid: text, tag: maybeText };
-
-/** Offers of an activity whose first purchase brings KNB on top: the first at all, or that of the day. */
-function doubled(name: string, activity: number, rows: string, more: Partial<OfferPage>, isDaily = false): HubPage {
-  const tiers = table(rows, columns);
+function doubled(name: string, activity: keyof typeof doubledOffers, more: Partial<OfferPage>): HubPage {
   const window = (): ActivityWindow | undefined => Logics.funnyActLogic.getTime(GameFunNumber.DOUBLERECHARGE, activity);
   const data: OfferPage = {
-    offers: () => tiers.rows().map(({ recharge, award, directid, tag }) => moneyOffer({ price: recharge, product: firstOf(directid), award, tag, once: !isDaily, daily: isDaily ? 1 : undefined })),
+    offers: () => doubledOffers[activity]().map(moneyOffer),
     endsMs: () => window()?.endTime,
     ...more,
   };
@@ -21,6 +17,6 @@ function doubled(name: string, activity: number, rows: string, more: Partial<Off
 }
 
 export const doubleHub = hub(GameFunNumber.DOUBLERECHARGE, [
-  doubled('Nạp Đầu x2', 677, 'doublerecharge', { inOrder: true }),
-  doubled('Mỗi Ngày x2', 678, 'doublerechargedaily', { desc: () => 'Reset mỗi ngày' }, true),
+  doubled('Nạp Đầu x2', 677, { inOrder: true }),
+  doubled('Mỗi Ngày x2', 678, { desc: () => 'Reset mỗi ngày' }),
 ]);

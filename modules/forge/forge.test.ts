@@ -45,7 +45,8 @@ test('quick forging asks again after each answer, until the stones end', () => {
   hold(forgeStone, 4);
   const told = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockImplementation(() => {});
   const ended = vi.fn();
-  const forging = new Repeated((isFirst) => bless.raise(sword, isFirst), ended);
+  let chosen: number = sword;
+  const forging = new Repeated(() => chosen, (isFirst) => bless.raise(chosen, isFirst), ended);
   forging.run();
   forging.run();
   expect([asked.length, bless2.can(sword)]).toEqual([1, false]);
@@ -61,5 +62,14 @@ test('quick forging asks again after each answer, until the stones end', () => {
   forging.run();
   pass(9000);
   expect([forging.isRunning, ended.mock.calls.length]).toEqual([false, 2]);
+  // Another place is chosen before the answer: there it can begin at once, and so it can when the first is chosen again.
+  wear(gearType(P.ITEMPOSITION_CLOTH, 1));
+  asked.length = 0;
+  for (const place of [sword, P.ITEMPOSITION_CLOTH, sword]) {
+    chosen = place;
+    pass(50);
+    forging.run();
+  }
+  expect([asked.length, ended.mock.calls.length]).toEqual([3, 2]);
   vi.useRealTimers();
 });

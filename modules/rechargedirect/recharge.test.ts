@@ -67,6 +67,7 @@ test('jade is bought for money alone, brings a gift once, and then pays for othe
 
 test('the doubled recharge doubles once', async () => {
   const page = doubleHub.pages[0].data as OfferPage;
+  play.cheat('event 677 10');
   const before = knb();
   pay(2, 722);
   await play.until(() => page.offers()[1].isGone);

@@ -51,7 +51,9 @@ test('a pass: the free gift, then the one it adds, then all at once', async () =
   first.awardPrize();
   await play.until(() => !first.checkCanGain());
   expect([held(STONE) - before, first.checkHasGain(), first.parts()[1].isLocked]).toEqual([10, false, true]);
-  play.host.world.happens('paid', play.there, 68, 861);
+  // Spirit jade pays for it too, once.
+  play.cheat('give 960000403 140');
+  for (let i = 0; i < 2; i++) Game.commander.msgAction.toDaBaoBi(1, 6800, 861);
   await play.until(() => first.checkCanGain());
   first.awardyBprize();
   await play.until(() => first.checkHasGain());

@@ -70,7 +70,11 @@ export class TeampUpModule extends ModuleBase {
   }
 
   protected override registerUI(): void {
-    DialogUtils.register(GameFunNumber.TEAMUP, 'teamup.TeamUpDialog');
+    // Everybody is in one team at most: who is in one for a dungeon sees that.
+    DialogUtils.registerFunc(GameFunNumber.TEAMUP, null, ([parameter, toggle]) => {
+      if (Logics.teamUpLogic.teamUpInfo) Logics.teamUpLogic.showTeam();
+      else Common.dlgMgr.openByName('teamup', 'TeamUpDialog', parameter, toggle);
+    }, 'teamup.TeamUpDialog');
   }
 
   protected override registerEvent(): void {

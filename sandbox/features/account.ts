@@ -1,13 +1,13 @@
 import { gainsOf } from '#game/data/gains';
 import { ItemResource } from '#game/items/ItemResource';
-import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { VipCardType } from '#game/player/VipCardType';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { payWithJade, perUnit, recharge, tellPurchases } from '../server/purchases';
 import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
-import type { CardRow } from '../tables/privilegetype';
+import { type CardRow, rows as cards } from '../tables/privilegetype';
 import type { VipRow } from '../tables/vipprize';
 
 interface Account {
@@ -31,10 +31,7 @@ interface Account {
 }
 
 const vipStatus = 151;
-const quotaItem = 960000403;
 const dayMs = 86_400_000;
-/** KNB for one unit of money. */
-const perUnit = 100;
 const cardKinds = [1, 2, 3];
 /** Gifts ask for cards 1, 2 and 3 by these numbers, or for a recharge of the day. */
 const gateCards: Record<number, number> = { 1: 1, 3: 2, 4: 3 };
@@ -42,6 +39,8 @@ const dayRecharge = 5;
 /** A card of these lends its comforts for a try. */
 const trialCard = 9;
 const forGoodDays = 36_500;
+/** What jade is changed into KNB by. */
+const plainKnb = 300;
 /** The product of both month cards together. */
 const monthCards = 902;
 const gift = '146705000*1|5*10000';
@@ -55,7 +54,7 @@ const identityPrize = '980000715*6,980000761*1,8*5000';
 export const feature: Feature = {
   actions: {
     [ActionId.loginOK]: (player) => {
-      player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
+      tellServerTimes(player);
       tellVip(player);
       for (const kind of [1, 2]) tellMonthCard(player, kind);
       if (account(player).giftEnds > player.world.nowMs) tellGift(player);
@@ -100,20 +99,45 @@ export const feature: Feature = {
     [ActionId.toQueryDailyRechargeAndCost]: (player) => tellDaily(player),
     [ActionId.toQueryOldDailyRechargeAndCost]: (player) => player.answer(ActionId.toQueryOldDailyRechargeAndCost),
 
-    [ActionId.queryBought]: (player) => {
-      player.answer(ActionId.queryBought);
-      for (const product of Object.keys(paidEver(player))) tellBought(player, Number(product));
-    },
+    [ActionId.queryBought]: tellPurchases,
     [ActionId.toDaBaoBi]: (player, [act, value, product]) => {
-      if (act === 1) {
-        // The price is paid from the quota, or nothing happens.
-        if (value > 0 && player.bag.take(quotaItem, Math.ceil(value / perUnit))) buy(player, value, product);
-      } else if (act === 2 || act === 3) player.answer(ActionId.toDaBaoBi, act === 2 ? [2, 0] : [3, 0, 10]);
+      if (act === 1) payWithJade(player, value, product);
+      else if (act === 2 || act === 3) player.answer(ActionId.toDaBaoBi, act === 2 ? [2, 0] : [3, 0, 10]);
     },
   },
 
-  /** A payment outside the game has come in. */
-  paid: (player, money, product) => buy(player, money * perUnit, product),
+  products: {
+    [plainKnb]: {},
+    ...Object.fromEntries(Object.values(cards).map(({ giftid, activationprice }) => [giftid, { price: activationprice }])),
+    [monthCards]: { price: 138 },
+    [VipCardType.XUNDAIZHIGOUID]: {
+      price: VipCardType.XUNDAIPRICE, gives: () => gift,
+      refuses: (player) => (account(player).hasGift || account(player).giftEnds <= player.world.nowMs ? 'Gói quà này đã hết' : undefined),
+    },
+  },
+
+  bought(player, product) {
+    const card = Object.values(cards).find(({ giftid }) => giftid === product);
+    if (card) extendCard(player, card.id);
+    else if (product === monthCards) for (const kind of [1, 2]) setMonthCard(player, kind, 30);
+    else if (product === VipCardType.XUNDAIZHIGOUID) {
+      account(player).hasGift = true;
+      tellGift(player);
+    } else return;
+    player.answer(ActionId.toSendVipCardActions, [1]);
+  },
+
+  recharged(player, amount) {
+    const mine = account(player);
+    mine.recharged += amount;
+    today(player).recharged += amount;
+    tellTotal(player);
+    tellDaily(player);
+    // A level for every thousand.
+    if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
+  },
+
+  publishes: { rechargedToday: (player) => today(player).recharged },
 
   strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[(features.account as Account | undefined)?.vip ?? 0]),
 
@@ -136,6 +160,14 @@ export const feature: Feature = {
     month: { about: 'thẻ tháng 1 hoặc mùa 2, số ngày', run: (player, [kind, days = 30]) => setMonthCard(player, kind, days) },
     gift: { about: 'gói quà mua thẳng, số phút', run: (player, [minutes = 60]) => offerGift(player, minutes) },
     recharge: { about: 'KNB', run: (player, [amount]) => recharge(player, amount) },
+    serverday: {
+      about: 'ngày mở máy chủ, bắt đầu từ nửa đêm sắp tới, đến ngay',
+      run({ world }, [day = 1]) {
+        if (!Number.isInteger(day) || day < 1) return;
+        world.beginServerDay(day);
+        for (const player of world.players.values()) tellServerTimes(player);
+      },
+    },
     common: { about: 'loại, giá trị', run: (player, [type, value]) => setCommon(player, type, value) },
   },
 };
@@ -156,55 +188,6 @@ function giveAll(player: Player, prize: string): void {
   }
 }
 
-/** What was paid for: a card, where the product is one, and the same amount of KNB in any case. */
-function buy(player: Player, amount: number, product: number): void {
-  const sold = player.world.features.find(({ products }) => products?.[product])?.products?.[product];
-  const gives = sold?.gives(bought(player, product));
-  if (!sold?.isPrepaid) recharge(player, amount, product);
-  if (gives) giveAll(player, gives);
-  count(player, product);
-  const card = Object.values(player.world.rows<CardRow>('privilegetype')).find(({ giftid }) => giftid === product);
-  if (card) extendCard(player, card.id);
-  else if (product === monthCards) for (const kind of [1, 2]) setMonthCard(player, kind, 30);
-  else if (product === VipCardType.XUNDAIZHIGOUID && !account(player).hasGift) {
-    account(player).hasGift = true;
-    giveAll(player, gift);
-    tellGift(player);
-  } else return;
-  player.answer(ActionId.toSendVipCardActions, [1]);
-}
-
-/** How often a product was paid for. */
-function bought(player: Player, product: number): { today: number; ever: number } {
-  return { today: paidToday(player)[product] ?? 0, ever: paidEver(player)[product] ?? 0 };
-}
-
-const paidEver = (player: Player): Record<number, number> => player.memory('products', () => ({}));
-const paidToday = (player: Player): Record<number, number> => player.daily('products', () => ({}));
-
-function count(player: Player, product: number): void {
-  for (const paid of [paidEver(player), paidToday(player)]) paid[product] = (paid[product] ?? 0) + 1;
-  player.changed();
-  tellBought(player, product);
-}
-
-function tellBought(player: Player, product: number): void {
-  const { today, ever } = bought(player, product);
-  player.answer(ActionId.queryBought, [product, today, ever]);
-}
-
-function recharge(player: Player, amount: number, product = 0): void {
-  const mine = account(player);
-  mine.recharged += amount;
-  today(player).recharged += amount;
-  player.setAttributes({ [PlayerAttrib.ATTRIB_EMONEY]: player.attribute(PlayerAttrib.ATTRIB_EMONEY) + amount });
-  tellTotal(player);
-  tellDaily(player);
-  // A level for every thousand.
-  if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
-  player.world.happens('recharged', player, amount, product);
-}
-
 /** Whether a player has the card, or recharged so much today, that a gift asks for. */
 export function meetsGate(player: Player, { giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }): boolean {
   const gate = Number(giftcondition) || 0;
@@ -216,6 +199,9 @@ function setVip(player: Player, level: number): void {
   account(player).vip = level;
   tellVip(player);
 }
+
+/** When the server opened, and where it stands. */
+const tellServerTimes = (player: Player): void => player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
 
 export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 

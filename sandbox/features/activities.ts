@@ -1,12 +1,15 @@
-import { activityOf } from '#game/activity/activityTables';
+import { activityOf, indexOf } from '#game/activity/activityTables';
+import { contentOf } from '#game/activity/contentTypes';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
+import type { Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 
@@ -25,6 +28,18 @@ export const feature: Feature = {
     [ActionId.toQueryActInfo]: (player) => activities.tellTimes(player),
     3188: asked,
     3195: asked,
+  },
+
+  products: (world) => Object.fromEntries([...rowsForMoney(world)].map(([product, { row, price }]): [number, Product] => [product, {
+    price, runs: () => activities.runs(world, activityOf(row.id)),
+    refuses: (player) => (isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : undefined),
+    gives: () => row.items ?? '',
+  }])),
+  bought(player, product) {
+    const { row } = rowsForMoney(player.world).get(product) ?? {};
+    if (!row) return;
+    activities.take(player, row);
+    activities.tell(player, activityOf(row.id));
   },
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
@@ -48,10 +63,10 @@ function asked(player: Player, values: readonly number[]): void {
   const act = values[6];
   const main = activities.main(player.world, activity);
   if (!main) return;
-  const { asks, acts, isShared } = servedBy(player.world, main.contenttype);
+  const { asks, acts, isShared, stays } = servedBy(player.world, main.contenttype);
   const isQuery = act === Act.query;
   if (isQuery && !asks?.[index]) return activities.tell(player, activity, index || 1);
-  if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
+  if (!activities.runs(player.world, activity) && !stays) return player.tip('Hoạt động đã kết thúc');
   if (isQuery) return asks![index](player, activity);
   if (acts?.[act]) return acts[act](player, activity, values);
   const isTrack = act === Act.track;
@@ -67,13 +82,16 @@ function asked(player: Player, values: readonly number[]): void {
 export function gain(player: Player, row: ActivityRow, count = 1, track = 0): string | undefined {
   const { world, bag } = player;
   const activity = activityOf(row.id);
-  const served = servedBy(world, activities.main(world, activity)?.contenttype);
+  const contenttype = activities.main(world, activity)?.contenttype;
+  const served = servedBy(world, contenttype);
   const limit = served.limit?.(row) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
-  const items = (served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track))).map(({ item, num }): Entry => [item, num * count]);
+  const gift = served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
+  const entries = contentOf(contenttype).grows ? growingFor(player, gift) : gift.map(({ item, num }): Entry => [item, num]);
+  const items = entries.map(([item, num]): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
   // What is taken first is not taken again, whatever the payment sets off.
@@ -82,6 +100,18 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   for (const [type, amount] of items) bag.give(type, amount);
   return undefined;
 }
+
+/** How often a row was taken counts for each turn of its activity. */
+const isUsedUp = (player: Player, row: ActivityRow): boolean => row.num !== -1 && activities.timesTaken(player, row) >= (row.num ?? 1);
+
+/** By product: rows that are sold for real money. */
+const rowsForMoney = (world: World): Map<number, { row: ActivityRow; price: number }> => world.shared('rows for money', () => new Map(
+  Object.values(world.rows<ActivityRow>('sevendaylateron')).flatMap((row) => {
+    const main = activities.main(world, activityOf(row.id));
+    const money = indexOf(row.id) && main ? contentOf(main.contenttype).money?.(row) : undefined;
+    return money ? [[money.gift, { row, price: money.amount }] as const] : [];
+  }),
+));
 
 /** Something that running activities count has happened. */
 function raise(player: Player, what: Counted, amount: number): void {

@@ -28,6 +28,7 @@ export const feature: Feature = {
   functions: { ATTACKCITY: { name: 'Đường Về Thành', place: 'trials', level: 20, icon: ['temple-gate', 'leaf'] } },
   dungeons: {
     [CHAPTERS]: {
+      team: 3,
       refusal: (player, row, sweeps) => (sweeps || stageOf(row.id) !== city(player).cleared + 1 ? 'Hãy vượt qua ải trước' : undefined),
       won(player, row) {
         const stage = stageOf(row.id);

@@ -1,4 +1,5 @@
 import { growthSteps } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { placeRefusal } from '#game/items/places';
@@ -42,6 +43,8 @@ const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STOR
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
+  publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => Object.assign(Item.fromTypeId(type), { position })) },
+
   icons: {
     'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],
     'guideicon/500': ['wolf-head', 'steel'], 'guideicon/501': ['spiked-dragon-head', 'violet'],

@@ -1,4 +1,4 @@
-import { GROUPS, stepId, typeOf } from '#game/dungeon/dungeonTables';
+import { GROUPS, stageOf, stepId, teamFor, typeOf, typeOfTeam } from '#game/dungeon/dungeonTables';
 import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
@@ -6,6 +6,7 @@ import { quickFight, stepFinished, stepInfo } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
 import { award, dungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
+import { type Group, groupOf, present, turnTo } from '../server/groups';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
@@ -21,17 +22,25 @@ const mostSweeps = 99;
 
 /** What goes on in a copy of a dungeon's map. */
 interface Run {
-  player: Player;
+  room: MapRoom;
+  /** Who has come in, by id, and whether the stage counts for him or he only helps. */
+  members: Map<number, { counts: boolean }>;
+  team: Group | undefined;
+  /** Who has got his prize. */
+  paid: Set<number>;
+  /** Stages won here before, while somebody's line was lost. */
+  owed: Run[];
   row: StepRow;
   kills: number[];
   startedAtMs: number;
   endsAtMs: number;
-  isOver: boolean;
+  end?: 'won' | 'lost';
+  usedSeconds: number;
 }
 const runsOf = (world: World) => world.shared('dungeons', () => new WeakMap<MapRoom, Run>());
 const rowsOf = (world: World) => world.rows<StepRow>('duplicate');
 
-/** Dungeons that go step by step, each player in a copy of his own. What a type asks and brings its feature says (`dungeons`). */
+/** Dungeons that go step by step, each player or team in a copy of its own. What a type asks and brings its feature says (`dungeons`). */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_DUPLICATE]: byAct({
@@ -48,22 +57,20 @@ export const feature: Feature = {
 
   entered(player, room) {
     const run = runsOf(player.world).get(room);
-    if (!run) return;
-    run.player = player;
-    tellStep(run);
+    if (run) receive(run, player);
   },
 
   killed(_killer, victim) {
     const { room } = victim;
     const run = room && runsOf(room.world).get(room);
-    if (!run || run.isOver || !(victim instanceof Monster)) return;
+    if (!run || run.end || !(victim instanceof Monster)) return;
     const group = GROUPS.findIndex((n) => run.row[`monstertype${n}`] === victim.table.id);
     if (group < 0) return;
     run.kills[group] += 1;
-    if (!room.monsters.every(({ isAlive }) => !isAlive)) return tellStep(run);
+    if (!room.monsters.every(({ isAlive }) => !isAlive)) return tellAll(run);
     const next = rowsOf(room.world)[run.row.id + 1];
-    if (next) begin(room, run.player, next, run.startedAtMs);
-    else win(run);
+    if (next) begin(room, run, next, run.startedAtMs);
+    else finish(run, 'won');
   },
 
   cheats: {
@@ -84,22 +91,75 @@ function refusalOf(player: Player, type: number, row: StepRow | undefined, sweep
   return rules.refusal(player, row, sweeps);
 }
 
-/** Brings a player into a stage; who may not go is told why. */
+/** Brings a player into a stage, or the team that he leads; who may not go is told why. */
 export function enter(player: Player, [type, stage]: number[]): void {
   const { world } = player;
+  const team = teamOf(player, type);
+  if (typeof team === 'string') return player.tip(team);
   const row = rowsOf(world)[stepId(type, stage)];
-  const refusal = refusalOf(player, type, row, 0);
-  if (refusal) return player.tip(refusal);
-  if (dungeonRules(world, type)!.pays?.(player, row, 1) === false) return;
-  const room = world.room(row.mapid, player.id);
-  begin(room, player, row);
-  const isThere = player.room === room;
-  world.bring(player, room);
-  if (isThere) tellStep(runsOf(world).get(room)!);
+  const people = team?.followers ?? [player];
+  const members = new Map<number, { counts: boolean }>();
+  for (const one of people) {
+    const { reason, counts } = shareOf(one, row, type, one !== player);
+    if (reason) return player.tip(one === player ? reason : `${one.name}: ${reason}`);
+    members.set(one.id, { counts });
+  }
+  const copy = team ? copyOf(team.group) : player.id;
+  const { pays } = dungeonRules(world, type)!;
+  // Who cannot pay stays behind, and without its leader nobody goes.
+  for (const one of people) {
+    if (pays?.(one, row, 1, one !== player) !== false) continue;
+    if (one === player) return;
+    members.delete(one.id);
+    if (one.room?.copy === copy) world.bringBack(one);
+  }
+  const room = world.room(row.mapid, copy);
+  const run = begin(room, { members, team: team?.group }, row);
+  for (const one of people.filter(({ id }) => members.has(id))) {
+    const isThere = one.room === room;
+    world.bring(one, room);
+    if (isThere) report(run, one);
+  }
 }
 
+/** Whether a stage would count for a player, and why he may not come. */
+function shareOf(player: Player, row: StepRow | undefined, type: number, isLed: boolean): { reason?: string; counts: boolean } {
+  const refusal = refusalOf(player, type, row, 0);
+  const { helpRefusal } = dungeonRules(player.world, type) ?? {};
+  return { reason: refusal && isLed && row && player.isAlive && helpRefusal ? helpRefusal(player, row) : refusal, counts: !refusal };
+}
+
+/** Somebody comes in, or back after his line was lost: meanwhile his team may have won, and gone on. */
+function receive(run: Run, player: Player): void {
+  const { row, members, owed, end } = run;
+  const type = typeOf(row.id);
+  for (const before of owed) if (before.members.has(player.id) && !before.paid.has(player.id)) pay(before, player);
+  if (!end && !members.has(player.id)) {
+    const { reason, counts } = shareOf(player, row, type, true);
+    if (reason) player.tip(reason);
+    if (reason || dungeonRules(player.world, type)!.pays?.(player, row, 1, true) === false) return player.world.bringBack(player);
+    members.set(player.id, { counts });
+  }
+  report(run, player);
+}
+
+/** Who goes with a player, if he leads a team for these dungeons; or why he cannot lead it there. */
+function teamOf(player: Player, type: number): { group: Group; followers: Player[] } | string | undefined {
+  const { world, id } = player;
+  const group = groupOf(world, id);
+  if (!group || typeOfTeam(group.type) !== type) return undefined;
+  if (group.leader !== id) return 'Đội trưởng sẽ dẫn cả đội đi';
+  const others = present(world, group).filter((one) => one !== player);
+  // From one stage to the next go those who still stand there.
+  if (player.room?.copy === copyOf(group)) return { followers: [player, ...others.filter(({ room }) => room === player.room)], group };
+  const late = group.members.find((member) => member !== id && !group.ready.includes(member));
+  return late ? `${world.file.withId(late)?.name} chưa sẵn sàng` : { followers: [player, ...others], group };
+}
+
+const copyOf = ({ id }: Group): string => `team ${id}`;
+
 /** Sets a step up in its copy of the map. */
-function begin(room: MapRoom, player: Player, row: StepRow, startedAtMs = room.world.nowMs): void {
+function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, row: StepRow, startedAtMs = room.world.nowMs): Run {
   const { world } = room;
   const { seconds = usualSeconds } = dungeonRules(world, typeOf(row.id))!;
   room.clear();
@@ -110,33 +170,49 @@ function begin(room: MapRoom, player: Player, row: StepRow, startedAtMs = room.w
     const count = row[`monstertypenum${n}`] ?? 0;
     for (let i = 0; type && i < count; i++) room.addMonster({ type, ...at, radius: count > 1 ? 6 : 1 });
   }
-  const run: Run = { player, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, isOver: false };
+  const last = runsOf(world).get(room);
+  const owed = [...(last?.owed ?? []), ...(last?.end === 'won' ? [last] : [])];
+  const run: Run = { room, members, team, paid: new Set(), owed, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, usedSeconds: 0 };
   runsOf(world).set(room, run);
-  room.after(1000 * seconds, () => lose(run));
-  if (player.room === room && startedAtMs !== world.nowMs) tellStep(run);
+  room.after(1000 * seconds, () => finish(run, 'lost'));
+  if (startedAtMs !== world.nowMs) tellAll(run);
+  return run;
 }
 
-function tellStep({ player, row, kills, endsAtMs, isOver }: Run): void {
-  const [kill1, kill2, kill3] = kills;
-  const seconds = Math.max(0, Math.ceil((endsAtMs - player.world.nowMs) / 1000));
-  player.send(Commands.MSG_DUPLICATE, stepInfo, { configId: row.id, status: isOver ? done : runs, kill1, kill2, kill3, seconds }, DuplicateAnswer.step);
+/** Tells a player how the run stands, also one who comes back after his line was lost. Whose prize waits gets it. */
+function report(run: Run, player: Player): void {
+  const { row, kills, endsAtMs, end, paid, usedSeconds } = run;
+  if (end === 'lost') return player.send(Commands.MSG_DUPLICATE, int64, row.id, DuplicateAnswer.failed);
+  if (!end || paid.has(player.id)) {
+    const [kill1, kill2, kill3] = kills;
+    const seconds = Math.max(0, Math.ceil((endsAtMs - player.world.nowMs) / 1000));
+    return player.send(Commands.MSG_DUPLICATE, stepInfo, { configId: row.id, status: end ? done : runs, kill1, kill2, kill3, seconds }, DuplicateAnswer.step);
+  }
+  const rewards = textOf(pay(run, player));
+  player.send(Commands.MSG_DUPLICATE, stepFinished, { configId: row.id, isAll: true, drawTimes: 0, usedSeconds, rewards }, DuplicateAnswer.finished);
+  tellProgress(player, typeOf(row.id));
 }
 
-function win(run: Run): void {
-  const { player, row, startedAtMs } = run;
-  const type = typeOf(row.id);
-  run.isOver = true;
-  const usedSeconds = Math.round((player.world.nowMs - startedAtMs) / 1000);
-  const rewards = dungeonRules(player.world, type)!.won(player, row, usedSeconds);
+function pay({ paid, members, row, usedSeconds }: Run, player: Player): readonly Reward[] {
+  paid.add(player.id);
+  const { won, helped } = dungeonRules(player.world, typeOf(row.id))!;
+  const rewards = members.get(player.id)?.counts ? won(player, row, usedSeconds) : (helped?.(player, row) ?? []);
   award(player, rewards);
-  player.send(Commands.MSG_DUPLICATE, stepFinished, { configId: row.id, isAll: true, drawTimes: 0, usedSeconds, rewards: textOf(rewards) }, DuplicateAnswer.finished);
-  tellProgress(player, type);
+  return rewards;
 }
 
-function lose(run: Run): void {
-  if (run.isOver) return;
-  run.isOver = true;
-  run.player.send(Commands.MSG_DUPLICATE, int64, run.row.id, DuplicateAnswer.failed);
+function tellAll(run: Run): void {
+  for (const player of run.room.players) report(run, player);
+}
+
+function finish(run: Run, end: 'won' | 'lost'): void {
+  if (run.end) return;
+  const { room, startedAtMs, team, row } = run;
+  Object.assign(run, { end, usedSeconds: Math.round((room.world.nowMs - startedAtMs) / 1000) });
+  tellAll(run);
+  if (!team?.members.length) return;
+  const [type, stage] = [typeOf(row.id), stageOf(row.id)];
+  turnTo(room.world, team, teamFor(type, end === 'won' && rowsOf(room.world)[stepId(type, stage + 1)] ? stage + 1 : stage));
 }
 
 function sweep(player: Player, [type, stage, count]: number[]): void {
@@ -144,7 +220,7 @@ function sweep(player: Player, [type, stage, count]: number[]): void {
   const rules = dungeonRules(player.world, type);
   const refusal = !(count >= 1 && count <= mostSweeps) || !rules?.swept ? 'Không thể càn quét ải này' : refusalOf(player, type, row, count);
   if (refusal) return player.tip(refusal);
-  if (rules!.pays?.(player, row, count) === false) return;
+  if (rules!.pays?.(player, row, count, false) === false) return;
   const rewards = rules!.swept!(player, row, count);
   award(player, rewards);
   player.send(Commands.MSG_DUPLICATE, quickFight, { type, difficulty: stage, count, rewards: textOf(rewards) }, DuplicateAnswer.quickFight);

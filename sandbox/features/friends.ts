@@ -88,7 +88,7 @@ function befriend(world: World, player: Player, other: SavedPlayer): void {
 function tie(world: World, player: SavedPlayer, other: SavedPlayer, relation: number): void {
   const before = tiesOf(player)[other.id];
   tiesOf(player)[other.id] = relation;
-  world.file.changed();
+  world.file.changed(player);
   const there = world.players.get(player.id);
   if (there && before) tell(there, FriendAct.change, other.id, relation);
   introduce(world, player, other);
@@ -97,7 +97,7 @@ function tie(world: World, player: SavedPlayer, other: SavedPlayer, relation: nu
 function part(world: World, player: SavedPlayer, other: SavedPlayer): void {
   const relation = tiesOf(player)[other.id];
   delete tiesOf(player)[other.id];
-  world.file.changed();
+  world.file.changed(player);
   const there = world.players.get(player.id);
   if (there) tell(there, FriendAct.remove, other.id, relation);
 }

@@ -16,8 +16,8 @@ const today = (player: Player) => player.daily('helper', () => ({ isGiven: false
 /** The paid assistant, which takes players from boss to boss. */
 export const feature: Feature = {
   functions: { HELPER: { name: 'Trợ Thủ', place: 'activities', level: 20, icon: ['ribbon-medal', 'jade'] } },
-  products: { [product]: { gives: ({ ever }) => `${sand}*${ever ? 3800 : 6666},980001084*1` } },
-  recharged: (player, _amount, sold) => { if (sold === product) extend(player, monthDays); },
+  products: { [product]: { price: 38, gives: ({ ever }) => `${sand}*${ever ? 3800 : 6666},980001084*1` } },
+  bought: (player, sold) => { if (sold === product) extend(player, monthDays); },
 
   actions: {
     [ActionId.toQueryHelperInfo]: tell,

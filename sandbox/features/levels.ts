@@ -1,5 +1,5 @@
 import type { Feature } from '../server/Feature';
-import { type Levels, setLevels, tellLevels } from '../server/levels';
+import { type Levels, levelsOf, setLevels, tellLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 
 /** Ten stars for each rebirth that anything asks for. */
@@ -17,6 +17,12 @@ const cheat = (about: string, level: keyof Levels, most: (player: Player) => num
 /** Realm, rebirth and GM level: kept and told here for all features that ask for them. */
 export const feature: Feature = {
   login: tellLevels,
+  publishes: {
+    level: ({ level }) => level,
+    realmlevel: ({ saved }) => levelsOf(saved).realm,
+    reincarnationLevel: ({ saved }) => levelsOf(saved).rebirth,
+    gmlev: ({ saved }) => levelsOf(saved).gm,
+  },
   cheats: {
     realmlevel: cheat('cấp cảnh giới', 'realm', ({ world }) => Math.max(...Object.keys(world.rows('upmoxiulev')).map(Number))),
     rebirth: cheat('số sao chuyển sinh, mười sao một chuyển', 'rebirth', () => mostStars),

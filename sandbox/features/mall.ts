@@ -22,7 +22,7 @@ export const feature: Feature = {
     YBSHOP: { name: 'KNB', level: 5 },
     ZSSHOP: { name: 'Thỏi Bạc', level: 5 },
     JGSHOP: { name: 'Quân Công', level: 25 },
-    MGSHOP: { name: 'Hoa Hồng', level: 5 },
+    MGSHOP: { name: 'Hoa Hồng', level: 5, icon: ['lotus-flower', 'red'] },
   },
   commands: {
     [Commands.MSG_MALL]: asks(mallRequest, (player, { act, goodsId, amount }) => {

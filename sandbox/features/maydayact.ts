@@ -6,14 +6,14 @@ import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
-import { firstPack, rows } from '../tables/sevendaylateron.maydayact';
+import { firstPack } from '../tables/sevendaylateron.maydayact';
 
 const packs = 580;
+const packKinds = 5;
 /** KNB of a K Xu. */
 const perUnit = 100;
 const collecting = 1;
 
-const packOf = (product: number): ActivityRow | undefined => Object.values(rows).find(({ id, condition1 }) => activityOf(id) === packs && Number(condition1) === product);
 const recharged = ({ myvalue }: Deeds): number => Math.floor(myvalue / perUnit);
 const takenOf = (player: Player, activity: number, track = 0): number[] => activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row, track));
 
@@ -28,13 +28,10 @@ function buyersOf(world: World, { id }: ActivityRow): { real: number; all: numbe
 export const feature: Feature = {
   functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
   icons: { 'item/9011': ['key', 'gold'] },
-  products: Object.fromEntries(Array.from({ length: 5 }, (_, i) => [firstPack + i, { gives: ({ ever }: { ever: number }) => { const { items = '', num = 0 } = packOf(firstPack + i)!; return ever < num ? items : ''; } }])),
-  paid(player, _money, product) {
-    const row = packOf(product);
-    if (!row || !activities.runs(player.world, packs) || activities.timesTaken(player, row) >= (row.num ?? 1)) return;
-    activities.take(player, row);
+  bought(player, product) {
+    if (product < firstPack || product >= firstPack + packKinds) return;
     activities.counted(player, packs + 1).myvalue++;
-    for (const activity of [packs, packs + 1]) activities.tell(player, activity);
+    activities.tell(player, packs + 1);
   },
   activities: {
     [OfferContent.subsidy]: {

@@ -9,8 +9,10 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { playerInView } from '#game/net/WorldRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { stranger } from '../players/strangers';
 import type { HeldItem } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import type { Strength } from '../server/Fighter';
 import { levelsOf } from '../server/levels';
 import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
@@ -37,17 +39,18 @@ const mostPieces = 40;
 /** Whoever knows something of the kind that is asked for tells it. The player may be away. */
 function sendProfile(peer: ServerPeer, body: XByteArray, world: World): void {
   const asked = otherRequest.read(body);
-  const player = world.file.withId(asked.playerId);
+  const player = world.file.withId(asked.playerId) ?? stranger(asked.playerId);
   if (player) for (const { profiles } of world.features) profiles?.[asked.act]?.(peer, player, world, asked);
 }
 
 function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { atk, def, life } = strengthOf(player, world);
   const { realm, rebirth } = levelsOf(player);
-  const { clothesTypeId = 0, wingType = 0, godarmsType = 0 } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
+  const { clothesTypeId = 0, wingType = 0, godarmsType = 0, idgang = 0, gangName = '' } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
     moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
+    ganggId: idgang, gangName,
   }), OtherPlayerAct.base);
 }
 
@@ -59,8 +62,9 @@ function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param,
 }
 
 /** Combat power as his own client counts it. */
-export function powerOf(player: SavedPlayer, world: World): number {
-  const { atk, def, life } = strengthOf(player, world);
+export const powerOf = (player: SavedPlayer, world: World): number => powerIn(strengthOf(player, world));
+
+export function powerIn({ atk = 0, def = 0, life = 0 }: Partial<Strength>): number {
   const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
   return Math.floor([[atk, PROPERTY_ATK], [def, PROPERTY_PHYDEF], [life, PROPERTY_LIFE]].reduce((sum, [value, type]) => sum + value * FightPowerConst.getFactor(type), 0) / 10_000);
 }

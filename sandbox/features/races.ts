@@ -69,7 +69,7 @@ function follow(world: World, race: ActivityRow): void {
     const own = ownPlace(who, race, from);
     if (own.from !== from || own.place === i + 1) continue;
     own.place = i + 1;
-    world.file.changed();
+    world.file.changed(who);
   }
 }
 

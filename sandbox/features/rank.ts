@@ -5,11 +5,11 @@ import { rankList, rankRequest } from '#game/net/FeatureRecords';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { legends } from '../players/legends';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
+import { isOfHere } from '../server/rivals';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
 import { powerOf } from './others';
@@ -19,7 +19,9 @@ const perPacket = 10;
 /** This ranking tells its scores in tenths. */
 const tenths = 10;
 
-const has = (key: number) => ({ attributes }: SavedPlayer): number => attributes[key] ?? 0;
+/** Who comes from another server stands only in rankings that count what he does here. */
+const ofHere = <More extends unknown[]>(scoreOf: (player: SavedPlayer, ...more: More) => number) => (player: SavedPlayer, ...more: More): number => (isOfHere(player) ? scoreOf(player, ...more) : 0);
+const has = (key: number) => ofHere(({ attributes }) => attributes[key] ?? 0);
 
 /** Rankings of all players of this server. From other servers they are asked for too. */
 export const feature: Feature = {
@@ -35,7 +37,7 @@ export const feature: Feature = {
     },
   },
   ranks: {
-    [rankType.power]: powerOf,
+    [rankType.power]: ofHere(powerOf),
     [rankType.level]: has(PlayerAttrib.ATTRIB_LEV),
     [rankType.merit]: (player) => tenths * has(PlayerAttrib.ATTRIB_JUNGONG)(player),
     [rankType.wealth]: has(PlayerAttrib.ATTRIB_EMONEY),
@@ -47,7 +49,7 @@ export function ranked(world: World, type: number): { who: SavedPlayer; score: n
   const race = activities.all(world).find(({ rank }) => rank === type);
   const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
     ?? (race ? (who: SavedPlayer) => activities.doneBy(who, world, activityOf(race.id))?.myvalue ?? 0 : has(PlayerAttrib.ATTRIB_LEV));
-  return [...world.file.all(), ...legends].map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
+  return world.file.all().map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
 }
 
 function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {

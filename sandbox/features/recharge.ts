@@ -1,11 +1,11 @@
-import type { Feature, Product } from '../server/Feature';
-import { rows as daily } from '../tables/sevendaylateron.recharge';
-import { rows as doubled } from '../tables/doublerecharge';
-import { rows as doubledDaily } from '../tables/doublerechargedaily';
+import { rewardsOf } from '#game/items/rewards';
+import { doubledOffers } from '#modules/doublerecharge/offers';
+import { dailyOffers, helpOffers } from '#modules/rechargedirect/offers';
+import { activities } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import { type Product, sold } from '../server/purchases';
 import { rows as jade } from '../tables/lysponsor';
-import { rows as help } from '../tables/rechargedirect';
 
-const knb = 5;
 const firstJade = 701;
 
 /** What is sold for money, and what it brings. What can no longer be had is worth its KNB. */
@@ -25,17 +25,13 @@ export const feature: Feature = {
       [`doublerecharge/img_sbcz_yb${i + 1}.png`, { w: 90, h: 90, emblem, tone: 'gold' as const }]
     ))),
   },
-  products: {
-    ...products(Object.values(help), ({ directid }) => directid, ({ award = 0, items = '', num = 0 }) => ({
-      gives: ({ today, ever }) => (num && today >= num ? '' : [items, ever ? '' : `${knb}*${award}`].filter(Boolean).join(',')),
+  products: (world) => ({
+    ...sold([...helpOffers(), ...dailyOffers()]),
+    ...sold(doubledOffers[677](), { runs: () => activities.runs(world, 677) }),
+    ...sold(doubledOffers[678](), { runs: () => activities.runs(world, 678) }),
+    ...Object.fromEntries(Object.values(jade).map(({ id, awarditem }): [number, Product] => {
+      const [bought] = rewardsOf(awarditem);
+      return [firstJade + id - 1, { price: bought.num, isPrepaid: true, gives: ({ ever }) => (ever ? awarditem.split(',')[0] : awarditem) }];
     })),
-    ...products(Object.values(daily), ({ condition1 = '' }) => condition1, ({ items = '', num = 1 }) => ({ gives: ({ today }) => (today < num ? items : '') })),
-    ...products(Object.values(doubled), ({ directid }) => directid, ({ award }) => ({ gives: ({ ever }) => (ever ? '' : `${knb}*${award}`) })),
-    ...products(Object.values(doubledDaily), ({ directid }) => directid, ({ award }) => ({ gives: ({ today }) => (today ? '' : `${knb}*${award}`) })),
-    ...products(Object.values(jade), ({ id }) => String(firstJade + id - 1), ({ awarditem }) => ({ isPrepaid: true, gives: ({ ever }) => (ever ? awarditem.split(',')[0] : awarditem) })),
-  },
+  }),
 };
-
-function products<Row>(rows: readonly Row[], idOf: (row: Row) => string, sell: (row: Row) => Product): Record<number, Product> {
-  return Object.fromEntries(rows.map((row) => [Number(idOf(row)), sell(row)]));
-}

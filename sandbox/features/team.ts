@@ -5,6 +5,7 @@ import { ANSWER_MS, Choice, MOST_MEMBERS, Refused, TroopAct, troopAnswer, troopP
 import { int64, type ValueOf } from '#game/net/record';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
+import { allGroups, answered, awaitReturn, found, type Group, groupOf, join, lead, part, posedTo, pose, present } from '../server/groups';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
@@ -12,64 +13,33 @@ import { professionOf } from '../server/roleOf';
 import type { World } from '../server/World';
 import { powerOf } from './others';
 
-interface Troop {
-  id: number;
-  leader: number;
-  /** In the order in which they came. */
-  members: number[];
-}
-
-/** Somebody would join a troop, and somebody has to agree: its leader, or he himself when he was invited. */
-interface Question {
-  troop: Troop;
-  joins: number;
-  decides: number;
-  untilMs: number;
-}
-
-interface Teams {
-  nextId: number;
-  troops: Troop[];
-  questions: Question[];
-}
-
-/** An answer given in the last moment is still on its way. */
-const lateMs = 2000;
-/** Who is away for so long leads no more. */
-const awayMs = 60_000;
 const perPacket = 9;
-
-const teams = (world: World): Teams => world.shared('teams', () => ({ nextId: 1, troops: [], questions: [] }));
-const troopOf = (world: World, id: number): Troop | undefined => teams(world).troops.find(({ members }) => members.includes(id));
-const present = (world: World, { members }: Troop): Player[] => members.flatMap((id) => world.players.get(id) ?? []);
+const troopOf = (world: World, id: number): Group | undefined => [groupOf(world, id)].find((group) => group?.type === 0);
 
 type Reply = (player: Player, value: ValueOf<typeof troopRequest>, world: World) => void;
 
 const replies: Readonly<Record<number, Reply>> = {
-  [TroopAct.troops]: (player, _, world) => sendList(player, TroopAct.troops, troopPart, teams(world).troops.map((troop) => troopFacts(world, troop))),
+  [TroopAct.troops]: (player, _, world) => sendList(player, TroopAct.troops, troopPart, allGroups(world, 0).map((troop) => troopFacts(world, troop))),
   [TroopAct.nearby]: (player, _, world) => {
-    const free = [...(player.room?.players ?? [])].filter((other) => other !== player && !troopOf(world, other.id));
+    const free = [...(player.room?.players ?? [])].filter((other) => other !== player && !groupOf(world, other.id));
     sendList(player, TroopAct.nearby, userPart, free.slice(0, 3 * perPacket).map(({ saved }) => userFacts(world, saved)));
   },
   [TroopAct.members]: (player, _, world) => sendMembers(player, troopOf(world, player.id)),
   [TroopAct.requests]: (player, _, world) => {
-    const asking = teams(world).questions.filter(({ joins, decides, untilMs }) => decides === player.id && joins !== player.id && untilMs > world.nowMs);
+    const asking = posedTo(world, player.id).filter(({ joins }) => joins !== player.id);
     sendList(player, TroopAct.requests, userPart, asking.flatMap(({ joins }) => world.file.withId(joins) ?? []).map((saved) => userFacts(world, saved)));
   },
 
   [TroopAct.create]: (player, _, world) => {
-    if (troopOf(world, player.id)) return player.tip('Bạn đã có đội');
-    const shared = teams(world);
-    const troop = { id: shared.nextId++, leader: player.id, members: [] };
-    shared.troops.push(troop);
-    join(world, troop, player.saved);
+    if (groupOf(world, player.id)) return player.tip('Bạn đã có đội');
+    found(world, player.id);
     player.send(Commands.MSG_TEAMUP, none, 0, TroopAct.create);
   },
 
   [TroopAct.join]: (player, { value1 }, world) => {
-    const troop = teams(world).troops.find(({ id }) => id === value1);
+    const troop = allGroups(world, 0).find(({ id }) => id === value1);
     if (!troop) player.tip('Đội này không còn nữa');
-    else if (troopOf(world, player.id)) player.tip('Bạn đã có đội');
+    else if (groupOf(world, player.id)) player.tip('Bạn đã có đội');
     else if (troop.members.length >= MOST_MEMBERS) refuse(player, Refused.full);
     else ask(player, troop, player.id, troop.leader);
   },
@@ -77,28 +47,26 @@ const replies: Readonly<Record<number, Reply>> = {
   [TroopAct.invite]: (player, { value1 }, world) => {
     const troop = troopOf(world, player.id);
     if (troop?.leader !== player.id) player.tip('Chỉ đội trưởng mới có thể mời người');
-    else if (troopOf(world, value1)) refuse(player, Refused.busy);
+    else if (groupOf(world, value1)) refuse(player, Refused.busy);
     else if (troop.members.length >= MOST_MEMBERS) refuse(player, Refused.full);
     else ask(player, troop, value1, value1);
   },
 
   [TroopAct.answer]: (player, { value1: joins, value2: choice, value3: leader }, world) => {
-    const shared = teams(world);
-    const question = shared.questions.find((one) => one.joins === joins && one.decides === player.id && one.troop.leader === leader);
-    shared.questions = shared.questions.filter((one) => one !== question);
-    if (!question || question.untilMs < world.nowMs) return void (choice === Choice.agree && refuse(player, Refused.late));
-    const { troop } = question;
+    const question = answered(world, joins, player.id, leader);
+    if (!question) return void (choice === Choice.agree && refuse(player, Refused.late));
+    const { group: troop } = question;
     const asker = world.players.get(joins === player.id ? leader : joins);
     const tell = (result: number): void => asker?.send(Commands.MSG_TEAMUP, troopAnswer, { userId: asker.id, result }, TroopAct.answer);
     const joiner = world.players.get(joins);
     if (choice !== Choice.agree) tell(Refused.declined);
     else if (!joiner) refuse(player, Refused.offline);
-    else if (troopOf(world, joins)) refuse(player, Refused.busy);
+    else if (groupOf(world, joins)) refuse(player, Refused.busy);
     else if (troop.members.length >= MOST_MEMBERS) {
       refuse(player, Refused.full);
       if (joins !== player.id) tell(Refused.full);
     } else {
-      join(world, troop, joiner.saved);
+      join(world, troop, joins);
       for (const member of present(world, troop)) sendMembers(member, troop);
     }
   },
@@ -106,17 +74,16 @@ const replies: Readonly<Record<number, Reply>> = {
   [TroopAct.leave]: (player, _, world) => {
     const troop = troopOf(world, player.id);
     if (!troop) return;
-    part(world, troop, player.saved);
+    part(world, troop, player.id);
     player.send(Commands.MSG_TEAMUP, none, 0, TroopAct.leave);
     for (const member of present(world, troop)) sendMembers(member, troop);
   },
 
   [TroopAct.kick]: (player, { value1 }, world) => {
     const troop = led(player, value1);
-    const member = world.file.withId(value1);
-    if (!troop || !member) return;
+    if (!troop) return;
     const told = present(world, troop);
-    part(world, troop, member);
+    part(world, troop, value1);
     for (const one of told) one.send(Commands.MSG_TEAMUP, int64, value1, TroopAct.kick);
   },
 
@@ -139,27 +106,20 @@ export const feature: Feature = {
     },
   },
 
-  login: (player) => void (player.looks.teamID = troopOf(player.world, player.id)?.id ?? 0),
+  login: (player) => void (player.looks.teamID = groupOf(player.world, player.id)?.id ?? 0),
 
-  leave({ world, id }) {
-    if (troopOf(world, id)) world.after(awayMs, () => succeed(world, id));
+  leave: ({ world, id }) => awaitReturn(world, id),
+
+  led(group, world) {
+    for (const member of group.type === 0 ? present(world, group) : []) member.send(Commands.MSG_TEAMUP, int64, group.leader, TroopAct.lead);
   },
 };
 
 /** An answer without a body. */
 const none = { read: () => 0, write() {}, zero: 0 };
 
-/** Somebody was away for a while: another one leads, and where nobody is left the troop ends. */
-function succeed(world: World, away: number): void {
-  const troop = troopOf(world, away);
-  if (!troop || world.players.has(away)) return;
-  const [next] = present(world, troop);
-  if (!next) teams(world).troops = teams(world).troops.filter((one) => one !== troop);
-  else if (troop.leader === away) lead(world, troop, next.id);
-}
-
 /** The troop that the player leads, if the other one is a member as well. */
-function led(player: Player, other: number): Troop | undefined {
+function led(player: Player, other: number): Group | undefined {
   const troop = troopOf(player.world, player.id);
   if (troop?.leader !== player.id) player.tip('Chỉ đội trưởng mới có quyền này');
   else if (other !== player.id && troop.members.includes(other)) return troop;
@@ -167,48 +127,19 @@ function led(player: Player, other: number): Troop | undefined {
   return undefined;
 }
 
-function lead(world: World, troop: Troop, leader: number): void {
-  troop.leader = leader;
-  for (const member of present(world, troop)) member.send(Commands.MSG_TEAMUP, int64, leader, TroopAct.lead);
-}
-
-function join(world: World, troop: Troop, { id }: SavedPlayer): void {
-  troop.members.push(id);
-  mark(world, id, troop.id);
-}
-
-function part(world: World, troop: Troop, { id }: SavedPlayer): void {
-  troop.members = troop.members.filter((member) => member !== id);
-  mark(world, id, 0);
-  if (!troop.members.length) teams(world).troops = teams(world).troops.filter((one) => one !== troop);
-  else if (troop.leader === id) lead(world, troop, (present(world, troop)[0]?.id ?? troop.members[0]));
-}
-
-/** Others see by it who belongs together, and fights spare who does. */
-function mark(world: World, id: number, troop: number): void {
-  const player = world.players.get(id);
-  if (!player) return;
-  player.looks.teamID = troop;
-  player.showLooks();
-}
-
 /** Puts a question to the leader or to whom he invites. Who asks again meanwhile is not heard twice. */
-function ask(player: Player, troop: Troop, joins: number, decides: number): void {
+function ask(player: Player, group: Group, joins: number, decides: number): void {
   const { world } = player;
-  const shared = teams(world);
   const other = world.players.get(decides);
   if (!other) return refuse(player, Refused.offline);
-  shared.questions = shared.questions.filter(({ untilMs }) => untilMs > world.nowMs);
-  if (shared.questions.some((one) => one.troop === troop && one.joins === joins)) return;
-  shared.questions.push({ troop, joins, decides, untilMs: world.nowMs + ANSWER_MS + lateMs });
-  sendList(other, joins === player.id ? TroopAct.join : TroopAct.invite, userPart, [userFacts(world, player.saved)]);
+  if (pose(world, { group, joins, decides }, ANSWER_MS)) sendList(other, joins === player.id ? TroopAct.join : TroopAct.invite, userPart, [userFacts(world, player.saved)]);
 }
 
 function refuse(player: Player, code: number): void {
   player.send(Commands.MSG_TEAMUP, int64, code, TroopAct.refused);
 }
 
-const sendMembers = (player: Player, troop: Troop | undefined): void => {
+const sendMembers = (player: Player, troop: Group | undefined): void => {
   const { world } = player;
   sendList(player, TroopAct.members, userPart, (troop?.members ?? []).flatMap((id) => world.file.withId(id) ?? []).map((saved) => userFacts(world, saved, troop)));
 };
@@ -226,7 +157,7 @@ function sendList<T>(player: Player, act: number, layout: Parameters<typeof play
 type Looks = Partial<ValueOf<typeof playerInView>>;
 const looksOf = ({ features }: SavedPlayer): Looks => (features.looks ?? {}) as Looks;
 
-function userFacts(world: World, saved: SavedPlayer, troop?: Troop) {
+function userFacts(world: World, saved: SavedPlayer, troop?: Group) {
   const { godarmsType = 0, wingType = 0, clothesTypeId = 0, headunreal = 0, headframeunreal = 0 } = looksOf(saved);
   return {
     userId: saved.id, profAndSex: professionOf(saved), godArmType: godarmsType, wingType, fashinType: clothesTypeId, isLeader: Number(troop?.leader === saved.id),
@@ -234,7 +165,7 @@ function userFacts(world: World, saved: SavedPlayer, troop?: Troop) {
   };
 }
 
-function troopFacts(world: World, { id, leader, members }: Troop) {
+function troopFacts(world: World, { id, leader, members }: Group) {
   const people = members.flatMap((member) => world.file.withId(member) ?? []);
   const leading = people.find((one) => one.id === leader) ?? people[0];
   const { headunreal = 0, headframeunreal = 0 } = looksOf(leading);

@@ -13,6 +13,7 @@ import type { Camp } from '../tables/monstersInMap';
 const longestStep = 12;
 /** Transports and jumps are taken from this close to their node. */
 const reach = 4;
+const noSuchMap = 'Bản đồ này chưa có trên máy chủ';
 
 /** Maps, walking, transports, jumps and the monsters of the field. */
 export const feature: Feature = {
@@ -54,7 +55,7 @@ export const feature: Feature = {
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
     status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },
     clock: { about: 'số phút giờ máy chủ đi tới; không có số: đến 5 giây trước nửa đêm', run: ({ world }, [minutes]) => world.skip(minutes ? minutes * 60_000 : world.midnightMs - 5000 - world.nowMs) },
-    go: { about: 'bản đồ, cột, hàng (không có: cổng vào)', run: (player, [map, column, row]) => void (column ? player.world.move(player, map, column, row) : player.world.bring(player, player.world.room(map))) },
+    go: { about: 'bản đồ, cột, hàng (không có: cổng vào)', run: goTo },
   },
 
   opened(room) {
@@ -64,6 +65,13 @@ export const feature: Feature = {
     }
   },
 };
+
+function goTo(player: Player, [map, column, row]: number[]): void {
+  const { world } = player;
+  if (!world.hasMap(map)) player.tip(noSuchMap);
+  else if (!column) world.bring(player, world.room(map));
+  else if (!world.move(player, map, column, row)) player.tip('Không ai đứng được ở đó');
+}
 
 function setLevel(player: Player, level: number): void {
   const row = player.world.rows<LevelRow>('levupexp')[level];
@@ -108,9 +116,8 @@ const transfers: Record<number, Transfer> = {
 function isBarred(player: Player, map: number): boolean {
   const { world, level } = player;
   const row = world.rows<MapRow>('map')[map];
-  if (!row) return true;
-  const tooLow = level < (row.level ?? 0) ? `Cần đạt cấp ${row.level} mới có thể vào ${row.name}.` : undefined;
-  const reason = tooLow ?? world.features.map((feature) => feature.bars?.(player, map)).find(Boolean);
+  const plain = !row ? noSuchMap : level < (row.level ?? 0) ? `Cần đạt cấp ${row.level} mới có thể vào ${row.name}.` : undefined;
+  const reason = plain ?? world.features.map((feature) => feature.bars?.(player, map)).find(Boolean);
   if (reason) player.tip(reason);
   return !!reason;
 }

@@ -117,7 +117,7 @@ export class HostPages {
     const cheats = this.world.features.flatMap((feature) => Object.entries(feature.cheats ?? {}));
     const body = [
       '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a> · <a href="/shell">Ứng dụng di động</a></form>',
-      lines(players.all().map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
+      lines(players.all().filter((player) => player.account).map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
       `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
 <form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
       lines(cheats.map(([name, { about }]) => `<b>/${name}</b> ${escapeMarkup(about)}`)),

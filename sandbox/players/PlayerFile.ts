@@ -1,12 +1,15 @@
 import { readFileSync, renameSync } from 'node:fs';
 import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
-import { legends } from './legends';
+import { freshRivals } from './rivals';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
 export interface SavedPlayer {
   id: number;
+  /** Empty for who is made up. */
   account: string;
+  /** Only who is made up has one: 1 is this server. */
+  server?: number;
   name: string;
   /** 1 man, 2 woman. */
   sex: number;
@@ -22,10 +25,10 @@ export interface SavedPlayer {
   attributes: Record<number, number>;
   features: Record<string, unknown>;
   /** Money that came in while the player was away. */
-  payments: { money: number; product: number }[];
+  payments: { money: number; product: number; isLate?: boolean }[];
 }
 
-/** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed()`. */
+/** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed(player)`. */
 export function memoryOf<T extends object>({ features }: SavedPlayer, feature: string, fresh: () => T): T {
   return complete(features, feature, fresh());
 }
@@ -51,13 +54,13 @@ const delayMs = 1000;
 export class PlayerFile {
   private readonly byAccount = new Map<string, SavedPlayer>();
   private readonly byName = new Map<string, SavedPlayer>();
-  private readonly byId = new Map<number, SavedPlayer>(legends.map((legend) => [legend.id, legend]));
+  private readonly byId = new Map<number, SavedPlayer>();
   /** When there was a server for the first time. */
-  readonly openedMs: number;
+  openedMs: number;
   private nextId: number;
   private readonly world: Record<string, unknown>;
-  /** Players as they were last written: most have not changed since. */
-  private readonly written = new Map<SavedPlayer, string>();
+  /** What was worked out of each record: most have not changed since. */
+  private readonly known = new Map<SavedPlayer, Map<string, unknown>>();
   private timer: NodeJS.Timeout | undefined;
 
   constructor(private readonly file: string) {
@@ -66,6 +69,7 @@ export class PlayerFile {
     this.nextId = saved.nextId;
     this.world = saved.world ?? {};
     for (const player of saved.players) this.add(player);
+    for (const rival of freshRivals()) if (!this.withId(rival.id)) this.add(rival);
     if (isDamaged) this.setAside();
   }
 
@@ -73,8 +77,9 @@ export class PlayerFile {
     return this.byAccount.get(account);
   }
 
+  /** Everybody, also who is made up. */
   all(): SavedPlayer[] {
-    return [...this.byAccount.values()];
+    return [...this.byId.values()];
   }
 
   withId(id: number): SavedPlayer | undefined {
@@ -113,9 +118,17 @@ export class PlayerFile {
 
   /** Tells that the record of a player was changed, or without one anybody's; it is saved soon. */
   changed(player?: SavedPlayer): void {
-    if (player) this.written.delete(player);
-    else this.written.clear();
+    if (player) this.known.delete(player);
+    else this.known.clear();
     this.saveSoon();
+  }
+
+  /** Works something out of a player's record, once until that changes. */
+  derived<T>(player: SavedPlayer, name: string, make: () => T): T {
+    let known = this.known.get(player);
+    if (!known) this.known.set(player, (known = new Map()));
+    if (!known.has(name)) known.set(name, make());
+    return known.get(name) as T;
   }
 
   saveSoon(): void {
@@ -138,7 +151,7 @@ export class PlayerFile {
   /** Saves what is still unsaved and ends. */
   close(): void {
     if (!this.timer) return;
-    this.written.clear();
+    this.known.clear();
     this.save();
   }
 
@@ -146,11 +159,7 @@ export class PlayerFile {
   private text(): string {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
-    const players = this.all().map((player) => {
-      let line = this.written.get(player);
-      if (!line) this.written.set(player, (line = JSON.stringify(player)));
-      return line;
-    });
+    const players = this.all().map((player) => this.derived(player, 'line', () => JSON.stringify(player)));
     return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${world.join(',\n')}\n},"players":[\n${players.join(',\n')}\n]}\n`;
   }
 
@@ -163,8 +172,9 @@ export class PlayerFile {
   }
 
   private add(player: SavedPlayer): void {
-    this.byAccount.set(player.account, player);
-    this.byName.set(player.name.toLowerCase(), player);
+    if (player.account) this.byAccount.set(player.account, player);
+    // A player has taken the name before somebody was made up who has it too.
+    if (player.account || !this.isNameTaken(player.name)) this.byName.set(player.name.toLowerCase(), player);
     this.byId.set(player.id, player);
   }
 }

@@ -85,7 +85,7 @@ export class Bag {
   fits(...entries: readonly Entry[]): boolean {
     let cells = 0;
     for (const [type, amount] of entries) {
-      if (currencies[type] || type === ItemResource.SPECIAL_EXP || isPill(type) || !this.row(type)) continue;
+      if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
       if (!this.stacks(type)) cells += amount;
       else cells += Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + mostInStack - item.amount, 0)) / mostInStack);
     }
@@ -103,6 +103,8 @@ export class Bag {
     const key = currencies[type];
     if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
     else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
+    // Rebirths take it from there.
+    else if (type === ItemResource.XIUWEI) this.player.memory('cultivation', () => ({ points: 0 })).points += amount;
     else return this.put(type, amount);
     return true;
   }

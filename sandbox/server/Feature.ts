@@ -1,3 +1,4 @@
+import type { Standing } from '#game/data/conditions';
 import type { Gain } from '#game/data/gains';
 import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
@@ -13,9 +14,11 @@ import type { Served } from './activities';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
 import type { Fighter } from './Fighter';
+import type { Group } from './groups';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
+import type { Products } from './purchases';
 import type { World } from './World';
 
 /** What happens in the world, told to every feature that has a listener of that name. */
@@ -44,20 +47,14 @@ export interface Happenings {
   gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
+  /** A group has another leader, or another aim. */
+  led(group: Group, world: World): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
-  /** KNB came in for money; `product` is what the player chose, 0 for an amount alone. */
-  recharged(player: Player, amount: number, product: number): void;
-  /** Money came in from outside the game, in units; each payment is told once. */
-  paid(player: Player, money: number, product: number): void;
-}
-
-/** Something sold for money. */
-export interface Product {
-  /** What it brings, as "id*count,id*count"; `before` counts the purchases until now. */
-  gives(before: { today: number; ever: number }): string;
-  /** Pays for later offers: it brings no KNB by itself. */
-  isPrepaid?: boolean;
+  /** KNB came in for money or spirit jade. */
+  recharged(player: Player, amount: number): void;
+  /** A product has been paid for, by whatever means, and what it gives has been given. */
+  bought(player: Player, product: number): void;
 }
 
 /**
@@ -83,8 +80,8 @@ export interface Feature extends Partial<Happenings> {
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** How timed activities are served, by their content type, where it is not as usual. */
   activities?: Record<number, Served>;
-  /** What is sold for money, by product; all else is worth its KNB alone. */
-  products?: Record<number, Product>;
+  /** What is sold for money, by product; a function where it stands in tables. All else is worth its KNB alone. */
+  products?: Products | ((world: World) => Products);
   /** Rules of dungeons, by their type. */
   dungeons?: Record<number, DungeonRules>;
   /** Rules of boss families, by the sort of their monsters; and bosses that stand in another table than `configboss`. */
@@ -94,6 +91,8 @@ export interface Feature extends Partial<Happenings> {
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** Why so many of a type cannot be used now: the player reads it, and keeps them. */
   unusable?: Record<number, (player: Player, amount: number) => string | undefined>;
+  /** What conditions ask of a player, under the names by which the client's features publish it. */
+  publishes?: { [Name in keyof Standing]?: (player: Player) => Standing[Name] };
   /** The world has been built: the place for timers and shared state of one's own. */
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */

@@ -11,8 +11,8 @@ import { Fighter } from './Fighter';
 import { isWithin } from './fighting';
 import { Monster, type MonsterFacts } from './Monster';
 import type { Player } from './Player';
-import { Rival } from './Rival';
-import type { Home, Roamer } from './Roamer';
+import { Rival, type RivalFacts } from './Rival';
+import type { Roamer } from './Roamer';
 import { Schedule } from './Schedule';
 import type { World } from './World';
 
@@ -143,9 +143,9 @@ export class MapRoom {
     return this.settle(new Monster(this.world.newActorId(), this, facts));
   }
 
-  /** A stored player to fight with; he himself may be anywhere. */
-  addRival(player: SavedPlayer, at: Home): Rival {
-    return this.settle(new Rival(this.world.newActorId(), this, player, at));
+  /** A stored player whom nobody plays here; he himself may be anywhere, and who looks at this one learns of him. */
+  addRival(player: SavedPlayer, at: RivalFacts): Rival {
+    return this.settle(new Rival(this.actors.has(player.id) ? this.world.newActorId() : player.id, this, player, at));
   }
 
   private settle<R extends Roamer>(roamer: R): R {
@@ -173,6 +173,9 @@ export class MapRoom {
   addPlayer(player: Player): void {
     this.awaited.delete(0);
     this.awaited.delete(player.id);
+    // He plays himself again.
+    const double = this.actors.get(player.id);
+    if (double instanceof Rival) double.remove();
     this.players.add(player);
     this.sights.set(player, new Map());
     this.add(player);

@@ -1,28 +1,33 @@
 import { Commands } from '#game/net/Commands';
 import { magicEffect } from '#game/net/MagicRecords';
-import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { ServerPeer } from '#game/net/ServerPeer';
-import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
+import { ActorKind, playerInView } from '#game/net/WorldRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
 import { levelsOf } from './levels';
 import type { MapRoom } from './MapRoom';
+import { dead } from './Player';
 import { professionOf } from './roleOf';
 import { Roamer, type Home } from './Roamer';
 import { strengthOf } from './strengthOf';
 
+export interface RivalFacts extends Home {
+  /** He attacks whomever he may within so many nodes; left out, only who has hurt him. */
+  sight?: number;
+}
+
 const plainBlow = 101;
 
-/** A stored player whom others fight while he is away, in arenas and robberies. What happens to it does not touch him. */
+/** A stored player who stands, walks and fights while nobody plays him: in the city, in arenas, in robberies. What happens to it does not touch him. */
 export class Rival extends Roamer {
   readonly kind = ActorKind.player;
-  /** Against everybody. */
-  override team = -1;
   readonly strength: Strength;
-  life: number;
 
-  constructor(id: number, home: MapRoom, readonly saved: SavedPlayer, at: Home) {
-    super(id, home, at);
+  constructor(id: number, home: MapRoom, readonly saved: SavedPlayer, override readonly facts: RivalFacts) {
+    super(id, home, facts);
+    // Against everybody, if he is in no team.
+    this.team = facts.team ?? -id;
     this.strength = strengthOf(saved, home.world);
     this.life = this.strength.life;
   }
@@ -35,10 +40,6 @@ export class Rival extends Roamer {
     return this.saved.attributes[PlayerAttrib.ATTRIB_LEV];
   }
 
-  get isAlive(): boolean {
-    return !!this.room && this.life > 0;
-  }
-
   introduce(peer: ServerPeer): void {
     const { id, name, level, life, column, row, saved, strength } = this;
     const looks = saved.features.looks as object | undefined;
@@ -46,9 +47,22 @@ export class Rival extends Roamer {
     this.introduceStatuses(peer);
   }
 
-  setLife(life: number): void {
-    this.life = life;
-    this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: [{ key: PlayerAttrib.ATTRIB_LIFE, value: life }] });
+  override setLife(life: number): void {
+    super.setLife(life);
+    if (life === 0) this.setStatus(dead, { value: 1 });
+  }
+
+  protected override respawn(nowMs: number): void {
+    this.setStatus(dead);
+    super.respawn(nowMs);
+  }
+
+  protected override get sight(): number {
+    return this.facts.sight ?? 0;
+  }
+
+  protected override get prey(): Iterable<Fighter> {
+    return this.home.fighters(this, this.sight);
   }
 
   protected showBlow(foe: Fighter, damage: number): void {

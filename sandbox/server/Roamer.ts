@@ -1,3 +1,6 @@
+import { Commands } from '#game/net/Commands';
+import { roleAttributes } from '#game/net/WorldRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Fighter } from './Fighter';
 import { damageOf, isWithin, mayHurt, stunned } from './fighting';
 import type { MapRoom } from './MapRoom';
@@ -7,6 +10,10 @@ export interface Home {
   column: number;
   row: number;
   radius?: number;
+  /** How long after its death it comes back; left out, it has one life. */
+  respawnMs?: number;
+  /** Who is of one team does not fight. */
+  team?: number;
 }
 
 const nodesPerSecond = 4;
@@ -14,17 +21,23 @@ const strikeEveryMs = 1500;
 /** How far from home it follows whoever hurt it. */
 const leash = 25;
 const looksEveryMs = 500;
+/** How long the dead lie there. */
+const lyingMs = 1500;
 
 /** A fighter whom nobody steers: strays about its home and strikes back. */
 export abstract class Roamer extends Fighter {
   column: number;
   row: number;
+  life = 0;
+  /** Who has taken how much of its life, by their ids: the first has struck first. It begins anew with each of its lives. */
+  readonly harm = new Map<number, number>();
   target: { column: number; row: number } | undefined;
   /** Whom it fights. Hurt by another, it turns to him. */
   foe: Fighter | undefined;
   protected restsUntilMs = 0;
   private strikesAtMs = 0;
   private looksAtMs = 0;
+  private removedAtMs = 0;
   private from = { column: 0, row: 0, atMs: 0 };
 
   constructor(
@@ -34,6 +47,32 @@ export abstract class Roamer extends Fighter {
   ) {
     super(home.world);
     ({ column: this.column, row: this.row } = this.somewhere());
+    this.team = facts.team ?? 0;
+  }
+
+  get isAlive(): boolean {
+    return !!this.room && this.life > 0;
+  }
+
+  /** When a dead one comes back; 0 while it lives, Infinity for one that had only one life. */
+  get returnsAtMs(): number {
+    return this.life > 0 ? 0 : this.restsUntilMs;
+  }
+
+  /** Brings a dead one back at once. */
+  returnNow(): void {
+    if (this.life === 0) this.restsUntilMs = 0;
+  }
+
+  setLife(life: number): void {
+    this.life = life;
+    if (life === 0) {
+      const { nowMs } = this.world;
+      this.foe = this.target = undefined;
+      this.removedAtMs = nowMs + lyingMs;
+      this.restsUntilMs = nowMs + (this.facts.respawnMs ?? Infinity);
+    }
+    this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: [{ key: PlayerAttrib.ATTRIB_LIFE, value: life }] });
   }
 
   /** Shows a blow to whoever sees it; the damage is done then. */
@@ -46,8 +85,17 @@ export abstract class Roamer extends Fighter {
   }
 
   live(nowMs: number): void {
+    if (this.isAlive) this.act(nowMs);
+    else if (nowMs >= this.restsUntilMs) this.respawn(nowMs);
+    else if (this.room && nowMs >= this.removedAtMs) {
+      if (this.facts.respawnMs === undefined) this.remove();
+      else this.room.remove(this);
+    }
+  }
+
+  private act(nowMs: number): void {
     this.endStatuses();
-    if (!this.isAlive || this.hasStatus(stunned)) return;
+    if (this.hasStatus(stunned)) return;
     if (this.target) this.goOn(this.target, nowMs);
     if (!this.foe && this.sight && nowMs >= this.looksAtMs) this.lookOut(nowMs);
     if (this.foe) this.pursue(this.foe, nowMs);
@@ -60,9 +108,29 @@ export abstract class Roamer extends Fighter {
     Object.assign(this, { column, row });
   }
 
-  /** It attacks players who come within so many nodes; 0: only who has hurt it. */
+  protected respawn(nowMs: number): void {
+    // It may still lie there when the clock was put forward.
+    this.room?.remove(this);
+    this.life = this.strength.life;
+    this.harm.clear();
+    ({ column: this.column, row: this.row } = this.somewhere());
+    this.restsUntilMs = nowMs + 2000;
+    this.home.add(this);
+  }
+
+  protected override struck(attacker: Fighter, damage: number): void {
+    this.harm.set(attacker.id, (this.harm.get(attacker.id) ?? 0) + damage);
+    super.struck(attacker, damage);
+  }
+
+  /** It attacks who comes within so many nodes; 0: only who has hurt it. */
   protected get sight(): number {
     return 0;
+  }
+
+  /** Whom it may attack unasked. */
+  protected get prey(): Iterable<Fighter> {
+    return this.home.players;
   }
 
   /** From so many nodes its blows land. */
@@ -72,9 +140,9 @@ export abstract class Roamer extends Fighter {
 
   private lookOut(nowMs: number): void {
     this.looksAtMs = nowMs + looksEveryMs;
-    for (const player of this.home.players) {
-      if (!isWithin(this, player, this.sight) || !mayHurt(this, player) || !this.home.isClear(this.column, this.row, player.column, player.row)) continue;
-      this.foe = player;
+    for (const one of this.prey) {
+      if (!isWithin(this, one, this.sight) || !mayHurt(this, one) || !this.home.isClear(this.column, this.row, one.column, one.row)) continue;
+      this.foe = one;
       return;
     }
   }

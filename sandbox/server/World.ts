@@ -6,6 +6,7 @@ import type { Feature, Happenings } from './Feature';
 import type { Fighter } from './Fighter';
 import { MapRoom, type Ground } from './MapRoom';
 import type { Player } from './Player';
+import { isOnSale, payWithMoney } from './purchases';
 import { serverZoneMinutes } from './roleOf';
 import { Schedule } from './Schedule';
 
@@ -14,6 +15,8 @@ const tickMs = 100;
 const clockMs = 5000;
 const hourMs = 3_600_000;
 const dayMs = 24 * hourMs;
+
+const dayOf = (ms: number): number => Math.floor((ms + serverZoneMinutes * 60_000) / dayMs);
 
 /** All maps, monsters and players. Where nobody is, time stands still. */
 export class World {
@@ -52,6 +55,18 @@ export class World {
     return this.file.openedMs;
   }
 
+  /** Day of the server's life, 1 on its opening day. */
+  get serverDay(): number {
+    return this.today - dayOf(this.openedMs) + 1;
+  }
+
+  /** The next midnight comes at once, and begins this day of the server's life. */
+  beginServerDay(day: number): void {
+    this.file.openedMs = this.midnightMs - (day - 1) * dayMs;
+    this.file.saveSoon();
+    this.skip(this.midnightMs - this.nowMs);
+  }
+
   /** The server's clock. All rules of the game go by it. */
   get nowMs(): number {
     return Date.now() + this.aheadMs;
@@ -59,7 +74,7 @@ export class World {
 
   /** Days since the epoch; a new one begins at the server's midnight. */
   get today(): number {
-    return Math.floor((this.nowMs + serverZoneMinutes * 60_000) / dayMs);
+    return dayOf(this.nowMs);
   }
 
   /** Since the server's last midnight. */
@@ -188,7 +203,7 @@ export class World {
 
   /** What was paid for a player while he was away. */
   settle(player: Player): void {
-    for (const { money, product } of player.saved.payments.splice(0)) this.happens('paid', player, money, product);
+    for (const { money, product, isLate } of player.saved.payments.splice(0)) payWithMoney(player, money, product, !isLate);
   }
 
   leave(player: Player): void {
@@ -252,8 +267,8 @@ export class World {
     const saved = this.file.find(account);
     if (!saved) throw new Error(`the account "${account}" has no player to pay for`);
     const player = this.players.get(saved.id);
-    if (player) this.happens('paid', player, money, product);
-    else saved.payments.push({ money, product });
+    if (player) payWithMoney(player, money, product);
+    else saved.payments.push({ money, product, isLate: !isOnSale(this, product) });
     this.file.changed(saved);
     // It was paid for once only: it must not be lost with the host's last second.
     this.file.save();

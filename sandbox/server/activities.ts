@@ -1,6 +1,6 @@
 import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
-import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
+import { OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
 import { type Asked, prices } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
@@ -39,6 +39,8 @@ export interface Served {
   refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
+  /** What was reached can still be taken when it has ended. */
+  stays?: boolean;
   /** Its answers tell what all players have taken. */
   isShared?: boolean;
   /** Its answers come as a text of their own, without the activity's number. */
@@ -58,8 +60,8 @@ export interface Window {
 
 const dayMs = 86_400_000;
 const weekDays = 7;
-/** Main rows with this `opentype` run all the time, from one week to the next. */
-const weekly = 1;
+/** No server lives for so many days. */
+const forGood = 36_500;
 const byDay = '1';
 const leadingField = 3188;
 const perTrack = 100;
@@ -81,12 +83,16 @@ export const activities = {
   window(world: World, activity: number): Window | undefined {
     const begun = begunBy(world).get(activity);
     if (begun) return begun;
-    if (activities.main(world, activity)?.opentype !== weekly) return undefined;
-    const zone = serverZoneMinutes * 60_000;
-    const firstDay = Math.floor((world.openedMs + zone) / dayMs);
-    const week = Math.floor((world.today - firstDay) / weekDays);
-    const from = (firstDay + week * weekDays) * dayMs - zone;
-    return { from, to: from + weekDays * dayMs };
+    const { opentype, openvalue = '' } = activities.main(world, activity) ?? {};
+    // The midnight that began a day of the server's life.
+    const midnight = (day: number): number => world.midnightMs + (day - world.serverDay - 1) * dayMs;
+    if (opentype === OpenType.serverDays) {
+      const [first, last = first] = openvalue.split('-');
+      return { from: midnight(Number(first)), to: midnight(Number(last || forGood) + 1) };
+    }
+    if (opentype !== OpenType.weekly) return undefined;
+    const firstDay = world.serverDay - ((world.serverDay - 1) % weekDays);
+    return { from: midnight(firstDay), to: midnight(firstDay + weekDays) };
   },
 
   runs(world: World, activity: number): boolean {

@@ -12,12 +12,18 @@ import type { World } from './World';
  *   dungeons: { 20: { refusal: (player, row) => …, won: (player, row, seconds) => rewards, progress: (player, type) => ({ values: [3] }) } }
  */
 export interface DungeonRules {
+  /** So many may go together; left out, everybody goes alone. */
+  team?: number;
   /** How long a run may last. */
   seconds?: number;
   /** Why a player may not fight a stage, or win it so many times without a fight; 0 `sweeps` for a fight. */
   refusal(player: Player, row: StepRow, sweeps: number): string | undefined;
-  /** Takes what so many fights cost. What is missing he is told, and nothing is taken. */
-  pays?(player: Player, row: StepRow, times: number): boolean;
+  /** Why somebody may not come along to a stage that would not count for him; left out, nobody may. */
+  helpRefusal?(player: Player, row: StepRow): string | undefined;
+  /** What he has of its win who only helped. */
+  helped?(player: Player, row: StepRow): readonly Reward[];
+  /** Takes what so many fights cost; `isLed`: another one leads him there. What is missing he is told, and nothing is taken. */
+  pays?(player: Player, row: StepRow, times: number, isLed: boolean): boolean;
   /** The last step is done: what it brings. The feature notes how far he is. */
   won(player: Player, row: StepRow, usedSeconds: number): readonly Reward[];
   /** The same for stages won again without a fight. */

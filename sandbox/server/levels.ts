@@ -13,9 +13,13 @@ export interface Levels {
 /** The player may be away. */
 export const levelsOf = (player: SavedPlayer): Readonly<Levels> => memoryOf(player, 'levels', () => ({ realm: 0, rebirth: 0, gm: 0 }));
 
+export function setLevelsOf(player: SavedPlayer, changes: Partial<Levels>): void {
+  Object.assign(levelsOf(player), changes);
+}
+
 /** Whoever sees the player learns of his new realm, he himself of all. */
 export function setLevels(player: Player, changes: Partial<Levels>): void {
-  Object.assign(levelsOf(player.saved), changes);
+  setLevelsOf(player.saved, changes);
   tellLevels(player);
   if (changes.realm !== undefined) player.showLooks();
   else player.changed();

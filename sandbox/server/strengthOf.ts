@@ -7,6 +7,15 @@ import type { World } from './World';
 
 /** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
 export function strengthOf(player: SavedPlayer, world: World): Strength {
+  const { today, players, file } = world;
+  if (players.has(player.id)) return reckon(player, world);
+  const known = file.derived(player, 'strength', () => ({ day: today, strength: reckon(player, world) }));
+  // Some of it ends with its time.
+  if (known.day !== today) Object.assign(known, { day: today, strength: reckon(player, world) });
+  return known.strength;
+}
+
+function reckon(player: SavedPlayer, world: World): Strength {
   const level = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
   const sum = { atk: level?.atk ?? 1, def: level?.def ?? 0, life: level?.life ?? 1000 };
   const names = Object.keys(sum) as (keyof Strength)[];

@@ -10,6 +10,6 @@ export const rows: Rows<LevelRow> = Object.fromEntries(
   Array.from({ length: highestLevel }, (_, i) => {
     const level = i + 1;
     const { id: item, exp: itemexp } = expItems.find(({ upTo }) => level <= upTo)!;
-    return [level, { id: level, level, item, itemexp, exp: level < highestLevel ? Math.round(60 * level ** 2.2) : 0, atk: 20 + 12 * level, def: 10 + 6 * level, life: 800 + 200 * level }];
+    return [level, { id: level, level, item, itemexp, exp: level < highestLevel ? Math.round(60 * level ** 2.2) : 0, atk: 20 + 12 * level, def: 10 + 6 * level, life: 800 + 200 * level, standardexp: Math.round(2 * level ** 2.2) }];
   }),
 );

@@ -1,4 +1,4 @@
-import type { helps } from '#modules/rechargedirect/rechargeHub';
+import type { helps } from '#modules/rechargedirect/offers';
 import type { RowFor, Rows } from './Tables';
 
 const prices = [1, 5, 10, 20, 50, 100, 200, 500];

@@ -9,17 +9,19 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { Sprite } from '#engine/Sprite';
+import { hoursAt } from './eventHours';
 
 /** The events of each day: "12:00:00-12:30:00", and the functions behind them. */
-const hallRows = table('dailyactivities', { id: num, name: text, time: text, type: maybeNum, functionid: maybeNum, distributeid: maybeNum, distribute: maybeNum, uisuffix: maybeText });
+const hallRows = table('dailyactivities', { id: num, name: text, time: text, weekdays: maybeText, serverdays: maybeText, type: maybeNum, functionid: maybeNum, distributeid: maybeNum, distribute: maybeNum, uisuffix: maybeText });
 type HallRow = RowOf<typeof hallRows>;
 
 /** Where the three-against-three arena is entered. */
 const ARENA_GATE = { map: MapIdConst.MAINCITY_MAPID, column: 225, row: 207 };
 const CAMP_HERALD = 115;
+const SUNDAY = 7;
 
 /** One event of the day. */
 export class HallEvent {
@@ -29,10 +31,11 @@ export class HallEvent {
     return this.config.id;
   }
 
-  /** Today's times, in milliseconds. */
+  /** When it runs, today or next, in milliseconds; 0 and 0 when it comes no more. */
   get window(): readonly [from: number, to: number] {
-    const [from, to] = this.config.time.split('-').map((time) => TimeUtils.millSecondByTimeString(time.replaceAll(':', ''), 3));
-    return to > from ? [from, to] : [from, to + DAY_MS];
+    const { timMgr } = Common;
+    const hours = hoursAt(this.config, { nowMs: timMgr.serverTime, midnightMs: timMgr.getTargetTime(0), weekday: TimeUtils.timesToZone().weekday || SUNDAY, serverDay: timMgr.openServerDay });
+    return hours ? [hours.startTime, hours.endTime] : [0, 0];
   }
 
   get isOpen(): boolean {
@@ -41,7 +44,7 @@ export class HallEvent {
     return from <= serverTime && serverTime < to;
   }
 
-  /** Seconds until it opens today; 0 and less once it has. */
+  /** Seconds until it opens; 0 and less once it has today. */
   get openOverTime(): number {
     return Math.ceil((this.window[0] - Common.timMgr.serverTime) / 1000);
   }
@@ -82,7 +85,8 @@ export class ActHallLogic extends LogicBase {
 
   override midNight(): void {
     super.midNight();
-    this.told.clear();
+    // One that runs over midnight has called already.
+    for (const id of this.told) if (!this.actDataMap[id]?.isOpen) this.told.delete(id);
     this.followClock();
   }
 

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { growing } from '#game/items/growing';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { virtualItems } from '#game/items/itemTables';
@@ -144,7 +145,7 @@ export class CommonActivityRewardData extends Described {
 
   /** What it brings, as pages show it. */
   getItems(): readonly Reward[] {
-    return this.rules.gives?.(this) ?? this.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : []));
+    return this.grown(this.rules.gives?.(this) ?? this.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : [])));
   }
 
   /** Where it is a gift of which the player chooses one thing: all of them. */
@@ -162,7 +163,7 @@ export class CommonActivityRewardData extends Described {
 
   /** One of several things that it holds; to be had when the row is reached, if nothing else is said. */
   part({ items, isReached = this.checkAcheive(), ...more }: Omit<Part, 'items'> & { items: string | readonly Reward[]; isReached?: boolean }): Part {
-    const rewards = typeof items === 'string' ? rewardsOf(items) : items;
+    const rewards = typeof items === 'string' ? this.grown(rewardsOf(items)) : items;
     return { items: rewards, cells: cellsFor(rewards), refusal: isReached ? undefined : NOT_REACHED, ...more };
   }
 
@@ -190,9 +191,10 @@ export class CommonActivityRewardData extends Described {
   }
 
   offer(count = 1): Offer {
-    const special = this.rules.offer?.(this, count);
+    const money = this.maindata.content.money?.(this);
+    const special: Partial<Offer> = { ...(money && { money: { ...money, label: this.name } }), ...this.rules.offer?.(this, count) };
     // Whoever pays learns what he lacks; a target is reached or not.
-    const isBought = Boolean(special?.price || special?.money);
+    const isBought = Boolean(special.price || special.money);
     const offer: Offer = {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),
@@ -208,6 +210,10 @@ export class CommonActivityRewardData extends Described {
     const { distributeid } = this.maindata;
     if (distributeid && !Logics.distributeLogic.isFunctionOpen(distributeid)) return StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED;
     return this.checkCanView() ? this.rules.bars?.(this) : NOT_REACHED;
+  }
+
+  private grown(rewards: readonly Reward[]): readonly Reward[] {
+    return this.maindata.content.grows ? growing(rewards) : rewards;
   }
 
   private get rules(): RowRules {

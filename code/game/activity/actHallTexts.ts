@@ -6,5 +6,5 @@ export const ActHallConst = {
 } as const;
 
 export const ActHallStringTable = {
-  ARR: ['Đang diễn ra', 'Hôm nay đã kết thúc', 'Vào ngay', 'Còn %1 giờ %2 phút', 'Mở sau %2 giờ %3 phút'],
+  ARR: ['Đang diễn ra', 'Hôm nay đã kết thúc', 'Vào ngay', 'Còn %1 giờ %2 phút', 'Mở sau %2 giờ %3 phút', 'Mở sau %1 ngày %2 giờ'],
 } as const;

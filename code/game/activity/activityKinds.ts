@@ -1,3 +1,6 @@
+/** By what an activity runs: from one week to the next, or on days of the server's life, which `openvalue` names: "1-7", "8-". */
+export const OpenType = { weekly: 1, serverDays: 2 } as const;
+
 /** What the target of a reward row counts. */
 export const OTHERSYSTEMTYPE = {
   YUANBAO: 1, RIDELEVEL: 2, WINGLEVEL: 3, FASHIONLEVEL: 4, GODARMLEVEL: 5, POINT: 6, RMB: 7, YCYD: 8, TODAYRECHARGENUM: 9, NOWARNING: 10, YUANBAOSALUTE: 11, LCDS: 12,

@@ -5,6 +5,7 @@ import type { Refusal } from '#game/shop/costs';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { Offer } from './claim';
+import type { Priced } from './sales';
 import { type AnswerForm, usual } from './words';
 
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
@@ -92,9 +93,13 @@ export interface Content<State extends object = object> {
   shown?(record: CommonActivityMainData & State): boolean;
   /** After an answer was stored, before anybody hears of it. */
   told?(record: CommonActivityMainData & State, fields: readonly string[]): void;
+  /** Experience and cultivation among its prizes count what the player's level and rebirth are worth. */
+  grows?: boolean;
   /** Further values of its record, as they are before the first answer, and what its pages call. */
   state?(record: CommonActivityMainData & State): State;
   row?: RowRules<State>;
+  /** What a row costs in real money, and the product that is paid for; nothing where it is not sold so. The local server sells it alike. */
+  money?(row: Priced): { amount: number; gift: number } | undefined;
   /** What can be taken beside the rows: a free step, an item that is held. */
   more?(record: CommonActivityMainData & State): number;
   /** What the line above the page tells, in place of the common value; '' for no line. */

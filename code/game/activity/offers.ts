@@ -7,12 +7,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
-import { activityOf } from './activityTables';
+import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { isMet, NOT_YET } from './gates';
-import { inKnb, sells } from './sales';
+import { forMoney, inKnb, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
 /** Content types of single offers: for KNB, for money, for other things, together with others. */
@@ -69,11 +69,10 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
     const [, activity, ...fields] = text.split('|');
     if (Number(activity) === id + 1 && fields.length) take(fields, [num('buyGiftTimes'), mask('hasNum', PACKS + 1)]);
   }),
+  money: (row) => (indexOf(row.id) > PACKS ? undefined : forMoney('condition1')(row)),
   row: {
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
-    offer: ({ index, condition, condition1, name, maindata: { actionid, id } }) => (index > PACKS
-      ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) }
-      : { money: { amount: Number(condition), gift: Number(condition1), label: name } }),
+    offer: ({ index, maindata: { actionid, id } }) => (index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {}),
   },
 });
 

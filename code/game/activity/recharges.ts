@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
@@ -131,7 +132,8 @@ const GIFTS_WITH_TIME = 597;
 
 content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
-  row: { shown: () => true, offer: forMoney, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1 },
+  money: forMoney('condition2'),
+  row: { shown: () => true, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1 },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
   },
@@ -168,6 +170,7 @@ content(RechargeContent.dated, {
     if (fun === GameFunNumber.WEEKCELEBRATE) return [pairs('hasNum', 2), ...days];
     return [skip, ...(id === FOR_KNB ? [skip] : []), counts(), ...days];
   },
+  money: (row) => (activityOf(row.id) === FOR_KNB ? undefined : forMoney('condition1')(row)),
   told(record, fields) {
     if (record.fun === GameFunNumber.WEEKCELEBRATE) {
       record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
@@ -183,7 +186,7 @@ content(RechargeContent.dated, {
     reached: () => false,
     offer(row, amount) {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
-      return Number(row.condition1) ? { money: { amount: Number(row.condition), gift: Number(row.condition1), label: row.name } } : { price: [] };
+      return Number(row.condition1) ? {} : { price: [] };
     },
     // The full price calls nobody.
     calls: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1),

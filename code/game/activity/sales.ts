@@ -2,7 +2,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
-import type { Goods } from '#game/shop/UnrushInfo';
+import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -40,9 +40,9 @@ export const forKnb = ({ condition, condition2 }: Priced): Asked => ({ price: in
 /** For what the row names. */
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
 
-/** For real money, where it has a price: `condition2` is the product. */
-export const forMoney = ({ condition, condition2, name }: CommonActivityRewardData): Partial<Offer> => (
-  Number(condition) ? { money: { amount: Number(condition), gift: Number(condition2), label: name } } : {}
+/** For real money, where a row has price and product: `condition`, and the column that names the product. */
+export const forMoney = (product: 'condition1' | 'condition2') => (row: Priced): { amount: number; gift: number } | undefined => (
+  Number(row.condition) && Number(row[product]) ? { amount: Number(row.condition), gift: Number(row[product]) } : undefined
 );
 
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
@@ -96,7 +96,7 @@ export function sells<State extends object = object>(type: number, { asks, need,
     ...(coin && {
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
-        coin: coin(record), name: record.name, note: record.desc, goods: () => record.rewards().filter((one) => one.checkCanView()).flatMap(goodsOf),
+        coin: coin(record), name: record.name, note: record.desc, goods: () => record.rewards().flatMap((row) => following(() => goodsOf(row)) ?? []),
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
@@ -109,4 +109,9 @@ export function sells<State extends object = object>(type: number, { asks, need,
 export const prices = new Map<number, (row: Priced) => Asked>();
 
 /** A row as goods of a shop; none where the item does not exist. */
-const goodsOf = (row: CommonActivityRewardData): Goods[] => row.getItems().slice(0, 1).filter(({ item }) => itemTypes.row(item) ?? virtualItems.row(item)).map(({ item, num }) => ({ itemTypeId: item, num, calls: row.checkCanGain(), ...row.offer() }));
+function goodsOf(row: CommonActivityRewardData): Goods | undefined {
+  row.maindata.follow();
+  const [gift] = row.getItems();
+  if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
+  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), ...row.offer() };
+}

@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind } from './activityKinds';
+import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
@@ -97,7 +98,8 @@ content<{ num: number }>(TargetContent.stage, {
     const stage = stageOf(id);
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
   },
-  row: { value: ({ maindata }) => maindata.myvalue, offer: (row) => (stages.some(([buy]) => buy === row.maindata.id) ? forMoney(row) : {}) },
+  money: (row) => (stages.some(([buy]) => buy === activityOf(row.id)) ? forMoney('condition2')(row) : undefined),
+  row: { value: ({ maindata }) => maindata.myvalue },
 });
 
 /** Whether a row of a race names a place: "1" or "4-10". */
@@ -228,6 +230,7 @@ const INVEST = 3;
 
 /** Invests once, and takes a gift a day. */
 content<{ startDay: number; _day: number }>(TargetContent.invest, {
+  grows: true,
   state: () => ({ startDay: 0, _day: 0 }),
   read: [num('myvalue'), num('startDay'), num('_day'), mask(), until()],
   row: {

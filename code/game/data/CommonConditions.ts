@@ -1,4 +1,6 @@
 import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { CommonBoard } from './CommonBoard';
 import { conditionKinds, conditionRows, powerOfKind, type ConditionRow } from './conditions';
@@ -9,9 +11,17 @@ const LINE_POWER = 18;
 
 /** The unlock conditions: how far the player is, what is asked for, and how that reads. */
 export class CommonConditions extends CommonBoard {
+  // What conditions ask of the player besides published values.
+  get level(): number { return Game.player?.level ?? 0; }
+  get fightPower(): number { return Game.player?.fightPower ?? 0; }
+  get bati(): number { return Game.player?.bati ?? 0; }
+  /** In hundredths of K Xu. */
+  get rechargedToday(): number { return Logics.rechargeLogic.dailyRecharge2; }
+  get worn(): readonly Item[] { return Object.values(Logics.itemLogic.itemEquip.container); }
+
   /** What a condition asks for. `award`: the figure shown once its award was claimed. */
   getVLFinishNum(row: ConditionRow | null | undefined, award = false): number {
-    return (row && conditionKinds[row.type]?.target(row, award)) || 0;
+    return (row && conditionKinds[row.type]?.target(row, this, award)) || 0;
   }
 
   /** How far the player is with it. */
@@ -19,7 +29,7 @@ export class CommonConditions extends CommonBoard {
     const row = conditionRows.row(id);
     if (!row) return 0;
     this.followed.read(`kind ${row.type}`);
-    return conditionKinds[row.type]?.progress(row, today) || 0;
+    return conditionKinds[row.type]?.progress(this, row, today) || 0;
   }
 
   /** Who works with what a kind of conditions counts, without a condition, hears of its changes too. */

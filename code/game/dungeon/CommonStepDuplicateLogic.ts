@@ -88,6 +88,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   get isOver(): boolean { return this.run?.isOver ?? false; }
   /** What is left of the step, in ms. */
   timeleft(): number { return this.run ? this.run.endsAtMs - Common.timMgr.serverTime : 0; }
+  formOf(type: number): DungeonForm | undefined { return this.dungeons.get(type)?.form; }
   get form(): DungeonForm { return this.dungeonOf(this.run?.id)?.form ?? {}; }
 
   /** Whether a dungeon is won with stars: then each of its rewards stands for one. */

@@ -25,6 +25,8 @@ export interface DungeonForm {
   trace?: string;
   /** "own": its panel has the way out, there is no button beside it. */
   exit?: 'own';
+  /** "own": its feature has a window for teams and a question for who is invited; left out, it has the stock ones. */
+  team?: 'own';
   /** Stages are won with one to three stars. */
   isRated?: boolean;
   won?: ResultForm;

@@ -38,3 +38,9 @@ export const GROUPS = [1, 2, 3] as const;
 export const stepId = (type: number, stage: number, step = 1): number => 100_000 * type + 100 * stage + step;
 export const typeOf = (id: number): number => Math.floor(id / 100_000);
 export const stageOf = (id: number): number => Math.floor(id / 100) % 1000;
+
+const TEAM = 10_000_000;
+/** What a team is for: a type of dungeons, and the stage where it begins. */
+export const teamFor = (type: number, stage: number): number => TEAM * type + stage;
+export const typeOfTeam = (teamType: number): number => Math.floor(teamType / TEAM);
+export const stageOfTeam = (teamType: number): number => teamType % TEAM;

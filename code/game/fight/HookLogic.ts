@@ -45,7 +45,7 @@ export class HookLogic extends LogicBase {
   get hookRange(): number { return this.hookSet.hookRange; }
 
   override loginOk(): void {
-    if (!this._isLoginOk) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_AUTOPLAY);
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_AUTOPLAY);
   }
 
   /** Lets him cast a skill by himself, or not. */

@@ -10,9 +10,11 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicAction } from '#game/net/MagicAction';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { MagicAct } from '#game/net/MagicRecords';
+import { Question } from '#game/net/Question';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
@@ -61,7 +63,7 @@ export class SkillLogic extends LogicBase {
   private readonly keys = new SkillKeys();
   private readonly _makeOverSkillId: number[] = [];
   private _init = false;
-  private _completeQuereMagicSet = false;
+  private readonly magicSet = new Question(() => Game.commander.magic.queryMagicSet());
   private isCheckAsked = false;
 
   constructor() {
@@ -77,9 +79,9 @@ export class SkillLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SKILLHOTKEY);
+    this.magicSet.ask();
     if (this._isLoginOk) return;
-    Game.commander.utilCommon.querySkillHotkey();
-    Game.commander.magic.queryMagicSet();
     Common.evtMgr.listen(`player_attribute_change${PlayerAttrib.ATTRIB_EMONEY}`, this, this.askCheck);
     this._initSkillData();
     Common.cacheMgr?.addMeshCacheIgnore(REBIRTH, EnumActor.TYPE_EFFECT);
@@ -150,7 +152,7 @@ export class SkillLogic extends LogicBase {
 
   /** All skills are known: those without a key get one, and the keys that the player has arranged stay. */
   private _onQueryMagicSet(): void {
-    this._completeQuereMagicSet = true;
+    this.magicSet.answered();
     this.giveKeys();
     this.askCheck();
   }
@@ -198,7 +200,7 @@ export class SkillLogic extends LogicBase {
       return;
     }
     this._preloadSkillEffect(info.type);
-    if (!this._completeQuereMagicSet || !ownsKey(info)) return;
+    if (!this.magicSet.isAnswered || !ownsKey(info)) return;
     // A better form of a skill takes its key.
     const slot = this.sharedSlot(info) ?? this.keys.freeSlot(this.checkSkillIndex(info));
     if (slot < 0) return;
@@ -217,7 +219,7 @@ export class SkillLogic extends LogicBase {
     delete this.skillsLearned[type];
     const slot = this.keys.slotOf(type);
     if (slot >= 0) this.keys.put(0, slot);
-    if (this._completeQuereMagicSet) this.giveKeys();
+    if (this.magicSet.isAnswered) this.giveKeys();
     this.skillAttribute.dataChanged();
     Common.evtMgr.dispatch(ModuleEvent.SkillListDrop, drop);
   }

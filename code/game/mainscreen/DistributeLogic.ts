@@ -124,6 +124,7 @@ export class DistributeLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
+    Game.commander.msgAction.toQueryXuanTianGong();
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
@@ -132,7 +133,6 @@ export class DistributeLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.openFunDataChange, this, (isOfLogin = false) => this.update(isOfLogin));
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     popupManager.on('close', this, this._showFuntionOpen);
-    Game.commander.msgAction.toQueryXuanTianGong();
   }
 
   override midNight(): void {

@@ -94,6 +94,8 @@ export class MainScreenLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
+    Game.commander.msgAction.queryBloodCD();
     if (this._isLoginOk || !this._isInitLogin) return;
     Game.uiSprite.addChildAt(this.cleanLayer, 0);
     Game.uiSprite.addChildAt(this.stayLayer, 1);
@@ -103,11 +105,9 @@ export class MainScreenLogic extends LogicBase {
     for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
     this.btnInfoView = new BtnInfoView();
     this.addViewClean(this.btnInfoView);
-    Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
     Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
-    Game.commander.msgAction.queryBloodCD();
   }
 
   /** Made-over roles have other skills. */

@@ -7,11 +7,17 @@ export interface Sistered extends Sprite {
   _sisterPosition: number;
   _sisterOffsetY: number;
   isPopup: boolean;
+  /** What stands at its sides, outside of its frame. */
+  readonly beside: readonly Sprite[];
+  /** Shows it smaller than it is made, or as it is. */
+  fit(size: number): void;
   updateViewport(): void;
 }
 
 /** So wide is a window's frame. */
 const FRAME = 36;
+/** Two windows that would not fit side by side become so much smaller at most. */
+const LEAST = 0.9;
 
 /** Where dialogs stand on the screen. */
 export class LayerManager {
@@ -19,19 +25,41 @@ export class LayerManager {
   center(dialog: Sistered, { offsetX, offsetY, width, height }: { offsetX: number; offsetY: number; width: number; height: number }): void {
     const area = { x: offsetX, y: offsetY, width, height };
     const sister = dialog.sister;
-    if (!sister?.isPopup) return stand(dialog, middle(area.x, area.width, dialog.width), area, 0);
-    const leftFirst = dialog._sisterPosition === -1 || (dialog._sisterPosition === 0 && sister._sisterPosition === 1);
-    const [left, right] = leftFirst ? [dialog, sister] : [sister, dialog];
+    if (!sister?.isPopup) return stand(dialog, middle(area.x, area.width, dialog.width), area, 0, 1);
+    const [left, right] = inOrder(dialog, sister);
+    const [before, between] = [reach(left)[0], reach(left)[1] + reach(right)[0]];
+    const wanted = widthOf(left) + widthOf(right);
+    const size = Math.max(LEAST, Math.min(1, area.width / wanted));
     // Where there is no room for both, the left one stands whole, over the right one's frame.
-    const missing = left.width + right.width - area.width;
-    const x = Math.max(area.x, middle(area.x, area.width, left.width + right.width));
-    stand(left, x, area, left._sisterOffsetY);
-    stand(right, x + left.width - Math.max(0, Math.min(FRAME, missing)), area, right._sisterOffsetY);
+    const covered = between ? 0 : Math.max(0, Math.min(FRAME, wanted - area.width / size));
+    const x = Math.max(area.x, middle(area.x, area.width, wanted * size)) + before * size;
+    stand(left, x, area, left._sisterOffsetY, size);
+    stand(right, x + (left.width + between - covered) * size, area, right._sisterOffsetY, size);
+  }
+
+  /** Whether two dialogs can stand side by side in so much room. */
+  haveRoom(dialog: Sistered, sister: Sistered, width: number): boolean {
+    return (widthOf(dialog) + widthOf(sister)) * LEAST <= width;
   }
 }
 
-function stand(dialog: Sistered, x: number, area: Rectangle, shift: number): void {
-  dialog.pos(Math.round(x + dialog.pivotX), Math.round(middle(area.y, area.height, dialog.height) + shift + dialog.pivotY));
+/** The left one first. */
+function inOrder(dialog: Sistered, sister: Sistered): readonly [Sistered, Sistered] {
+  const isFirst = dialog._sisterPosition === -1 || (dialog._sisterPosition === 0 && sister._sisterPosition === 1);
+  return isFirst ? [dialog, sister] : [sister, dialog];
+}
+
+/** How far its tabs stand out to the left and to the right. */
+function reach({ beside, width }: Sistered): readonly [left: number, right: number] {
+  const shown = beside.filter(({ visible }) => visible);
+  return [Math.max(0, ...shown.map(({ x }) => -x)), Math.max(0, ...shown.map((tabs) => tabs.x + tabs.width - width))];
+}
+
+const widthOf = (dialog: Sistered): number => reach(dialog)[0] + dialog.width + reach(dialog)[1];
+
+function stand(dialog: Sistered, x: number, area: Rectangle, shift: number, size: number): void {
+  dialog.fit(size);
+  dialog.pos(Math.round(x + dialog.pivotX * size), Math.round(middle(area.y, area.height, dialog.height * size) + shift + dialog.pivotY * size));
   dialog.updateViewport();
 }
 

@@ -119,6 +119,16 @@ describe('dialogs', () => {
     expect([main.x, second.x, second.y - main.y]).toEqual([560, 960, 20]);
     stage.size(2880, 1620);
     expect([Common.GLOBAL_UI_SCALE, Game.scaleWidth, main.x]).toEqual([1.5, 1920, 560]);
+    // With tabs at its side there is just no room: both become a little smaller, and nothing covers the tabs.
+    const tabs = main.addChild(new Sprite()).pos(400, 0).size(120, 500);
+    main.beside.push(tabs);
+    second.width = 1480;
+    main.center();
+    expect([main.scaleX, main.x, second.x]).toEqual([0.96, 0, 499]);
+    vi.spyOn(second, 'needCloseSister', 'get').mockReturnValue(false);
+    second.close();
+    pass(700);
+    expect([main.scaleX, main.x]).toEqual([1, 760]);
   });
 });
 

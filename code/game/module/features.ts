@@ -19,6 +19,9 @@ const scripts = import.meta.glob<FeatureScript>('../../../modules/*/index.ts');
 const screens = import.meta.glob<Readonly<Record<string, unknown>>>('../../../modules/*/ui/index.ts');
 const opens = import.meta.glob<FeatureOpens>('../../../modules/*/opens.ts', { eager: true, import: 'opens' });
 
+// Kinds of conditions that features bring.
+import.meta.glob('../../../modules/*/conditions.ts', { eager: true });
+
 /** All features by name, as the build found them in `modules/`. */
 export const features: Readonly<Record<string, FeatureSource>> = Object.fromEntries(
   Object.entries(scripts).map(([path, script]) => {

@@ -76,6 +76,8 @@ export const dropInfo = record({
 export const teamUpInfo = record({
   captainId: int64,
   teamType: int64,
+  /** So many can be in it. */
+  places: uint8,
   memberInfos: list(uint8, record({ id: int64, status: uint8, name: name64, level: uint16, prof: uint8 })),
 });
 

@@ -1,44 +1,59 @@
+import { Common } from '#game/Common';
 import { AwaitedAnswer } from './AwaitedAnswer';
 
 /**
- * Asks the server again and again, each time after its answer, until there is nothing more to ask or the wanted number is reached.
+ * Asks the server again and again, each time after its answer, until there is nothing more to ask or the wanted number is
+ * reached. It is about one thing, a place or a look: when the player turns to another one, it ends.
  *
- *     private readonly raising = new Repeated((tell) => this.star.raise(this.position, tell), () => this.fill());
+ *     private readonly raising = new Repeated(() => this.slots.position, (tell) => this.star.raise(this.slots.position, tell));
  *     this.onClick(this.__btnAuto, () => this.raising.run());
  *     this.listen(ItemEvents.SLOT_RAISED, () => this.raising.came());
  */
 export class Repeated {
   private left = 0;
   private asked = 0;
+  /** What the run is about. */
+  private subject: unknown;
   private readonly answer = new AwaitedAnswer(() => this.stop());
 
   /** `next` asks once; false when there is nothing to ask. Only the first askings, `telling` many, tell the player why. `ended` hears when it is over. */
-  constructor(private readonly next: (tell: boolean) => boolean, private readonly ended: () => void = () => {}, private readonly telling = 1) {}
+  constructor(
+    private readonly about: () => unknown,
+    private readonly next: (tell: boolean) => boolean,
+    private readonly ended: () => void = () => {},
+    private readonly telling = 1,
+  ) {}
 
   get isRunning(): boolean {
-    return this.left > 0;
+    return this.left > 0 && this.about() === this.subject;
   }
 
   /** Begins, unless it runs: what is pressed twice is asked once. */
   run(times = Infinity): void {
     if (this.isRunning) return;
+    this.end();
     this.left = times;
     this.asked = 0;
+    this.subject = this.about();
+    Common.timMgr.frameLoop(this, this.watch);
     this.ask();
   }
 
   /** The answer is there, and stored. */
   came(): void {
-    if (!this.answer.came()) return;
+    if (!this.isRunning || !this.answer.came()) return;
     this.left -= 1;
-    if (this.isRunning) this.ask();
-    else this.ended();
+    if (this.left > 0) this.ask();
+    else this.finish();
   }
 
   stop(): void {
-    this.answer.came();
-    if (!this.isRunning) return;
-    this.left = 0;
+    if (this.isRunning) this.finish();
+    else this.end();
+  }
+
+  private finish(): void {
+    this.end();
     this.ended();
   }
 
@@ -46,5 +61,15 @@ export class Repeated {
     this.answer.ask();
     this.asked += 1;
     if (!this.next(this.asked <= this.telling)) this.stop();
+  }
+
+  private watch(): void {
+    if (!this.isRunning) this.end();
+  }
+
+  private end(): void {
+    this.answer.came();
+    this.left = 0;
+    Common.timMgr.clear(this, this.watch);
   }
 }

@@ -7,18 +7,18 @@ import { Logics } from '#game/Logics';
 import { confirm, openShared } from '#game/module/screens';
 import { changeNameAnswer } from '#game/net/UtilRecords';
 import type { XByteArray } from '#game/net/XByteArray';
+import { TextVerdict } from './TextVerdict';
 
 const RENAME = 1;
 const NAME_TAKEN = 2;
 const MOST_LETTERS = 12;
 const FORBIDDEN = /[;$\-_.+!*(),/?:@=&<>"#%{}|\\^~[\]'\s]/;
-/** The publisher's name check is waited for no longer. */
-const PATIENCE_MS = 1000;
+/** What the publisher says against a name, and what a failed check counts as. */
+const REFUSED = '0';
 
 /** Gives the role another name. */
 export class ChangeNameLogic extends LogicBase {
-  /** The task that ends the wait for the present attempt; -1 when it is decided. */
-  private waiting = -1;
+  private readonly verdict = new TextVerdict();
 
   /** Opens the dialog for a rename item. */
   UsechangeName(itemType: number): void {
@@ -32,19 +32,10 @@ export class ChangeNameLogic extends LogicBase {
       confirm(StringTable.SYS_ROLE_CREATE[refusal]);
       return;
     }
-    // A new attempt takes the place of one that is not decided yet.
-    Common.timMgr.clearTask(this.waiting);
-    // Whichever comes first decides: the service's answer, its failure, or the end of patience.
-    const decide = (accepted: boolean) => {
-      if (this.waiting !== task) return;
-      Common.timMgr.clearTask(task);
-      this.waiting = -1;
-      if (accepted) Game.commander.utilCommon.changeName(RENAME, itemType, 0, name);
+    this.verdict.ask((answered) => LanderInfoCheakAPI.checkName(name, answered, () => answered(REFUSED), Game.player.id), (answer) => {
+      if (answer === undefined || LanderInfoCheakAPI.accepts(answer)) Game.commander.utilCommon.changeName(RENAME, itemType, 0, name);
       else confirm(StringTable.SYS_ROLE_CREATE[3]);
-    };
-    const task = Common.timMgr.setTimeout(this, decide, PATIENCE_MS, true);
-    this.waiting = task;
-    LanderInfoCheakAPI.checkName(name, (text) => decide(LanderInfoCheakAPI.accepts(text)), () => decide(false), Game.player.id);
+    });
   }
 
   onAction(body: XByteArray): void {

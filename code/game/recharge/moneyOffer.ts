@@ -13,7 +13,7 @@ export interface Sold {
   product: number;
   label?: string;
   title?: string;
-  /** KNB that its first purchase brings on top. */
+  /** KNB that its first purchase brings on top; where it is sold once a day, the first of each day. */
   award?: number;
   /** What it gives besides, as "id*count,id*count". */
   items?: string;
@@ -46,7 +46,7 @@ export function moneyOffer({ price, product, award, daily, once, after, cells, t
   return {
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
-    bonus: award ? StringUtils.format(STRING[2], digits(award)) : '',
+    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(STRING[2], digits(award)) : '',
     limit: daily ? StringUtils.format(STRING[8], today, daily) : '',
     isGone: (once && ever > 0) || (daily !== undefined && today >= daily),
     refusal: after && !Logics.rechargeLogic.bought(after).ever ? STRING[9] : undefined,

@@ -47,6 +47,20 @@ export interface Goods extends Offer {
   noMore?(count: number): string | undefined;
   /** The dot that led here is for these. */
   calls?: boolean;
+  /** The same as they stand by then; nothing when they are no longer sold. */
+  now?(): Goods | undefined;
+}
+
+/**
+ * Goods whose price, limit or gate may change while their buy dialog stands: it makes them anew.
+ *
+ *     goods: () => rows.map((row) => following(() => goodsOf(row)))
+ */
+export function following(make: () => Goods): Goods;
+export function following(make: () => Goods | undefined): Goods | undefined;
+export function following(make: () => Goods | undefined): Goods | undefined {
+  const goods = make();
+  return goods && { ...goods, now: make };
 }
 
 /** Cells of the bag are sold as goods, and asked for in a way of their own. */

@@ -1,5 +1,10 @@
 import { Common } from '#game/Common';
+import { DungeonEName } from '#game/dungeon/dungeon';
+import { typeOfTeam } from '#game/dungeon/dungeonTables';
+import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { openShared, withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TeamAction } from '#game/net/commands/teamActs';
 import type { TeamUpInfo } from '#game/net/FeatureRecords';
@@ -21,21 +26,42 @@ export class TeamUpLogic extends LogicBase {
   teamUpInfo: TeamUpInfo | null = null;
   /** By who invites. */
   readonly memberInfo = new Map<number, TeamInvitation>();
+  /** The team that a login finds shows no window: its player may be in the middle of a fight. */
+  private isLogin = false;
+  private isInDungeon = false;
 
   override loginOk(): void {
-    if (!this._isLoginOk) Common.evtMgr.listen(ModuleEvent.onTeamUpInfo, this, this.onTeamUpInfo);
+    if (!this._isLoginOk) {
+      Common.evtMgr.listen(ModuleEvent.onTeamUpInfo, this, this.onTeamUpInfo);
+      Common.evtMgr.listen(DungeonEName.run, this, this.onRun);
+    }
+    this.isLogin = true;
+    Game.commander.team.queryTeam();
   }
 
+  get isLeader(): boolean { return this.teamUpInfo?.captainId === Game.player.id; }
+  get isReady(): boolean { return this.teamUpInfo?.memberInfos.some(({ id, status }) => id === Game.player.id && status > 0) ?? false; }
+
   onQueryTeamUpInfo(team: TeamUpInfo): void {
+    const isNew = !this.teamUpInfo && !this.isLogin;
+    this.isLogin = false;
     this.teamUpInfo = team;
     Common.evtMgr.dispatch(ModuleEvent.onTeamCreatChange, team);
+    if (isNew) this.showTeam();
+  }
+
+  /** Opens the team's window, if its feature has none of its own. */
+  showTeam(): void {
+    if (this.teamUpInfo && !hasScreens(this.teamUpInfo.teamType)) openShared('DungeonTeamDialog');
   }
 
   /** "id|name|level|kind of team" */
   onInviteMember(text: string): void {
     const [id, name = '', level, teamType] = text.split('|');
-    this.memberInfo.set(Number(id), { userId: Number(id), name, level: Number(level), teamType: Number(teamType) });
+    const invitation = { userId: Number(id), name, level: Number(level), teamType: Number(teamType) };
+    this.memberInfo.set(invitation.userId, invitation);
     Common.evtMgr.dispatch(ModuleEvent.onInviteMemberTeam);
+    if (!hasScreens(invitation.teamType)) withView('common', 'TeamInviteView', (card) => Game.tipsSprite.addChild(Object.assign(card, { invitation })));
   }
 
   deletInviteMember(id: number): void {
@@ -43,9 +69,17 @@ export class TeamUpLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.onInviteMemberTeam);
   }
 
+  /** Who comes out of the dungeon finds his team again. */
+  private onRun(): void {
+    const wasInDungeon = this.isInDungeon;
+    this.isInDungeon = Logics.commonduplicateLogic.isRunning;
+    if (wasInDungeon && !this.isInDungeon) this.showTeam();
+  }
+
   private onTeamUpInfo(body: XByteArray): void {
     const act = body.readUint8();
     const team = this.teamUpInfo;
+    this.isLogin = false;
     if (act === TeamAction.TEAM_ACT_DISSMISS) this.dismiss();
     if (!team || (act !== TeamAction.TEAM_ACT_LEAVE && act !== TeamAction.TEAM_ACT_READY)) return;
     // Who leaves stands behind the team's id.
@@ -65,3 +99,6 @@ export class TeamUpLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.onDissMissTeam);
   }
 }
+
+/** Whether the feature of such a team shows it, and its invitations, by itself. */
+const hasScreens = (teamType: number): boolean => Logics.commonduplicateLogic.formOf(typeOfTeam(teamType))?.team === 'own';

@@ -1,15 +1,23 @@
-import { beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
-import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { XByteArray } from '#game/net/XByteArray';
+import { testScreens } from '#game/ui/testScreens';
 import { TeamUpLogic } from './TeamUpLogic';
 
 const logic = new TeamUpLogic();
+const opened: unknown[] = [];
 beforeAll(() => {
-  testGame();
+  testScreens();
+  Object.assign(Game.commander, { team: { queryTeam() {} } });
+  Common.moduleMgr.getScreen = () => undefined;
+  Common.dlgMgr.openByName = ((...screen: unknown[]) => void opened.push(screen[1])) as never;
+  vi.spyOn(Logics.commonduplicateLogic, 'formOf').mockImplementation((type) => (type === 19 ? { team: 'own' } : undefined));
   logic.loginOk();
 });
+afterAll(() => vi.restoreAllMocks());
 
 function tells(act: number, ...values: number[]): void {
   const body = new XByteArray();
@@ -18,15 +26,26 @@ function tells(act: number, ...values: number[]): void {
   body.pos = 0;
   Common.evtMgr.dispatch(ModuleEvent.onTeamUpInfo, body);
 }
+const member = (id: number) => ({ id, status: 0, name: '', level: 1, prof: 1 });
+const team = (type: number) => ({ captainId: 5, teamType: 10_000_000 * type + 1, places: 3, memberInfos: [member(5), member(6), member(7)] });
 
 test('a team for a dungeon gets ready, loses a member, and ends with its captain', () => {
-  const member = (id: number) => ({ id, status: 0, name: '', level: 1, prof: 1 });
   logic.onInviteMember('5|x|120|3');
   expect(logic.memberInfo.get(5)).toEqual({ userId: 5, name: 'x', level: 120, teamType: 3 });
-  logic.onQueryTeamUpInfo({ captainId: 5, teamType: 3, memberInfos: [member(5), member(6), member(7)] });
+  logic.onQueryTeamUpInfo(team(20));
   tells(14, 6, 2);
   tells(4, 99, 7);
   expect(logic.teamUpInfo?.memberInfos.map(({ id, status }) => [id, status])).toEqual([[5, 0], [6, 2]]);
   tells(4, 99, 5);
   expect([logic.teamUpInfo, logic.memberInfo.size]).toEqual([null, 0]);
+});
+
+test('a new team shows its window, but not the one that a login finds, nor one whose feature has its own', () => {
+  expect(opened).toEqual([]);
+  logic.onQueryTeamUpInfo(team(19));
+  tells(6, 99);
+  expect(opened).toEqual([]);
+  logic.onQueryTeamUpInfo(team(20));
+  logic.onQueryTeamUpInfo(team(20));
+  expect(opened).toEqual(['DungeonTeamDialog']);
 });

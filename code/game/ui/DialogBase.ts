@@ -44,6 +44,9 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isneedEffect = true;
   _isNeedMidNightClose = false;
 
+  /** Tabs that stand outside of its frame. */
+  readonly beside: Sprite[] = [];
+
   /** The 3D panel, when `_need3D` is set. */
   _scene3D: UIScene3D | null = null;
   _dragEnable = false;
@@ -57,6 +60,8 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   #grip: Point | null = null;
   /** Where the effect ends: the dialog's own place. */
   #place: Point = { x: 0, y: 0 };
+  /** 1 but beside a sister, where both would not fit. */
+  #size = 1;
 
   // ---- life ----
 
@@ -127,12 +132,19 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   center(): void {
     if (!this.isPopupCenter) return;
     const sister = this.#sister;
-    if (sister) {
+    if (sister?.isPopup) {
       if (this._onOpened && sister._onOpened) centerByLayer(this);
       return;
     }
+    this.fit(1);
     this.pos(half(Game.scaleWidth - this.width) + Math.round(this.pivotX), half(Game.scaleHeight - this.height) + Math.round(this.pivotY));
     this.updateViewport();
+  }
+
+  /** Shows it smaller than it is made, or as it is. */
+  fit(size: number): void {
+    this.#size = size;
+    if (!this._effectTween) this.scale = size;
   }
 
   /** Dialogs with a 3D panel fit it to their new place here. */
@@ -179,7 +191,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     }
     // The effect needs the place that it ends at.
     if (!opening || !this.isPopupCenter) return;
-    if (!this.#sister) this.center();
+    if (!this.#sister?.isPopup) this.center();
     else if (this.#sister._onOpened) centerByLayer(this);
   }
 
@@ -198,7 +210,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   }
 
   get #middle(): Point {
-    return { x: this.x + this.width / 2 - this.pivotX, y: this.y + this.height / 2 - this.pivotY };
+    return { x: this.x + (this.width / 2 - this.pivotX) * this.#size, y: this.y + (this.height / 2 - this.pivotY) * this.#size };
   }
 
   #flyFrom(from: Point, done: () => void, ease = Ease.strongOut): void {
@@ -207,7 +219,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     const { x, y } = this.#place;
     this.pos(from.x, from.y);
     this.scale = 0;
-    this.#fly({ x, y, scaleX: 1, scaleY: 1 }, ease, done);
+    this.#fly({ x, y, scaleX: this.#size, scaleY: this.#size }, ease, done);
   }
 
   #flyTo(to: Point, done: () => void): void {
@@ -233,7 +245,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     tween.clear();
     this._effectTween = null;
     this.pos(this.#place.x, this.#place.y);
-    this.scale = 1;
+    this.scale = this.#size;
   }
 
   // ---- dragging ----

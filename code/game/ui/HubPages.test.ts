@@ -86,6 +86,8 @@ test('a page\'s function opens the hall there, with what it was opened with', as
   expect(dialog.pages.shown).toMatchObject({ data: 'slot 3' });
   DialogUtils.openDialogBySystmeId(TREE);
   expect(dialog.pages.shown).toBeInstanceOf(TreeView);
+  DialogUtils.openDialogBySystmeId(VASE, 0);
+  expect(dialog.pages.shown).toMatchObject({ data: 'usual' });
 });
 
 test('a tab without a page opens its function\'s own window, and the page in view stays', async () => {

@@ -44,6 +44,7 @@ export class HubPages {
     this.pages = pages instanceof Hub ? pages.pages : pages;
     this.inner = inner;
     this.host = new PageHost(area ?? dialog, () => dialog._scene3D, area ? undefined : (page) => void dialog.addChildAt(page.pos(PLACE.x, PLACE.y), DEPTH));
+    dialog.beside.push(tabs, ...(inner ? [inner] : []));
     const update = (): void => this.update();
     this.follower = { dataChanged: () => dialog.callLater(update) };
     tabs.selectHandler = (index: number) => this.choose(tabs, index);
@@ -141,7 +142,8 @@ export class HubPages {
     if (pages && this.inner) return this.fill(this.inner, pages);
     const asked = this.isAskedFor(tab) ? this.opening?.data : undefined;
     this.opening = undefined;
-    if (page) this.host.open(page, asked ?? data);
+    // Links and buttons without a page of their own say 0.
+    if (page) this.host.open(page, asked || data);
   }
 }
 

@@ -67,6 +67,8 @@ describe('dialogs', () => {
     Common.dlgMgr.open(Second);
     main.close();
     expect(second.isPopup).toBe(false);
+    main.pos(0, 0);
+    expect(Common.dlgMgr.open(Main).x).toBe(660);
   });
 
   test('fly out of the button of their function and end at their place, also while no frames are drawn', () => {

@@ -64,12 +64,17 @@ afterAll(() => {
 });
 
 test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behind', (name, Screen) => {
-  // What a first opening makes for good, such as pools and shared lists, is no leak.
-  openAndClose(name, Screen);
-  const before = left();
-  openAndClose(name, Screen);
-  expect(more(before, left())).toEqual({});
-  expect(faults.splice(0)).toEqual([]);
+  const standing = new Set(nodes(stage));
+  try {
+    // What a first opening makes for good, such as pools and shared lists, is no leak.
+    openAndClose(name, Screen);
+    const before = left();
+    openAndClose(name, Screen);
+    expect(more(before, left())).toEqual({});
+    expect(faults).toEqual([]);
+  } finally {
+    takeAway(Screen, standing);
+  }
 });
 
 /** Every exported class that is a screen. */
@@ -124,6 +129,19 @@ function openAndClose(name: string, Screen: Screen): void {
   pass(3000);
 }
 
+/** One that has failed may still stand there, and would fail all that follow. */
+function takeAway(Screen: Screen, standing: ReadonlySet<Sprite>): void {
+  for (const node of nodes(stage).filter((found) => !standing.has(found))) {
+    try {
+      node.removeSelf();
+    } catch {
+      // Its end fails like its beginning.
+    }
+    if (node instanceof Screen) node.destroy();
+  }
+  faults.length = 0;
+}
+
 /** Painted words stand at the size at which they were painted: stretched letters look cheap. */
 function stretched(node: Sprite): string[] {
   const found = node.children.flatMap(stretched);
@@ -141,7 +159,7 @@ function left(): Record<string, number> {
     'frame calls': frames.taskCount,
     tweens: Tween.count,
     dialogs: popupManager.dialogs.length,
-    nodes: count(stage),
+    nodes: nodes(stage).length,
     'stage listeners': stage.listenerCount,
     icons: icons.count,
     records: RenderData.lent,
@@ -153,8 +171,8 @@ function more(before: Record<string, number>, after: Record<string, number>): Re
   return Object.fromEntries(Object.keys(after).filter((what) => after[what] > before[what]).map((what) => [what, after[what] - before[what]]));
 }
 
-function count(node: Sprite): number {
-  return node.children.reduce((sum, child) => sum + count(child), 1);
+function nodes(node: Sprite): Sprite[] {
+  return [node, ...node.children.flatMap(nodes)];
 }
 
 function isBase(name: string): boolean {

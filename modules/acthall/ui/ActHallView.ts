@@ -31,6 +31,6 @@ export class ActHallView extends ActHallViewUI {
   }
 
   private fill(): void {
-    this.events.array = [...Logics.actHallLogic.actDataArr];
+    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]);
   }
 }

@@ -4,6 +4,8 @@ export { MessageBigView } from '#game/chat/ui/MessageBigView';
 export { BossTraceView } from '#game/boss/ui/BossTraceView';
 export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
+export { DungeonTeamDialog, DungeonTeamRender } from '#game/team/ui/DungeonTeamDialog';
+export { TeamInviteView } from '#game/team/ui/TeamInviteView';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { LineView } from '#game/looks/ui/LineView';

@@ -35,7 +35,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     order: (position) => bless.level(position),
     chosen: () => this.choose(),
   });
-  private readonly forging = new Repeated((tell) => bless.raise(this.slots.position, tell), () => this.goOn(), 2);
+  private readonly forging = new Repeated(() => this.slots.position, (tell) => bless.raise(this.slots.position, tell), () => this.goOn(), 2);
 
   constructor(private readonly scene?: UIScene3D) {
     super();

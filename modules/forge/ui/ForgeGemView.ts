@@ -42,7 +42,7 @@ export class ForgeGemView extends ForgeGemViewUI {
   });
   /** What the one press still has to do. */
   private queue: number[] = [];
-  private readonly running = new Repeated(() => this.doNext(), () => this.goOn());
+  private readonly running = new Repeated(() => this.ownPlace, () => this.doNext(), () => this.goOn());
 
   protected override onEnable(): void {
     super.onEnable();

@@ -6,22 +6,32 @@ import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
 import { Kind, type Offer, TeamUpInviteConformRender } from './TeamUpInviteConformRender';
 
-/** Friends, the guild, who is near, and the troops there are. It opens with the number of one of them. */
-export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<number> {
+/** Another team than the troop invites: `invite` takes the id of who is chosen. */
+export interface Inviter {
+  invite(id: number): void;
+}
+
+/** Friends, the guild, who is near, and the troops there are. It opens with the number of one of them, or with who else invites. */
+export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<number | Inviter> {
   override _closeOther = false;
   private readonly offers = this.__list.of(TeamUpInviteConformRender);
 
   protected override onEnable(): void {
     super.onEnable();
     for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate]) this.listen(name, this.fill);
+    // Who was invited has come: the other team shows itself.
+    this.listen(ModuleEvent.onTeamCreatChange, () => { if (this.inviter) this.close(); });
     // Somebody has come or gone.
     this.listen(TeamUpEName.myTroopInfoBack, () => teamUpModule.proxy.queryTroopList());
+    this.__tab.labels = TeampUpStringTable.PLACES.slice(0, this.inviter ? Kind.troop : undefined).join();
     this.__tab.selectHandler = this.fill;
-    this.__tab.selectedIndex = this.data ?? Kind.friend;
+    this.__tab.selectedIndex = this.inviter ? Kind.near : Number(this.data ?? Kind.friend);
     teamUpModule.proxy.queryInviteNearByUserList();
     teamUpModule.proxy.queryTroopList();
     this.fill();
   }
+
+  private get inviter(): Inviter | undefined { return typeof this.data === 'object' ? this.data : undefined; }
 
   private readonly fill = (): void => {
     const type = this.__tab.selectedIndex;
@@ -31,7 +41,7 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
     const ids = type === Kind.friend ? friends : type === Kind.guild ? Object.keys(xianmengMember) : [];
     const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
-    this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index }));
+    this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index, inviter: this.inviter }));
     this.__txtNone.visible = !length;
     this.__txtNone.text = TeampUpStringTable.NOBODY[type];
   };

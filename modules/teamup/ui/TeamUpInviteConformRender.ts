@@ -6,6 +6,7 @@ import { realmPicture } from '#game/ui/realmPicture';
 import { TeamUpInviteConformRenderUI } from '#layouts/teamupui/TeamUpInviteConformRenderUI';
 import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
+import type { Inviter } from './TeamUpInviteConformDialog';
 
 export const Kind = { friend: 0, guild: 1, near: 2, troop: 3 } as const;
 
@@ -14,6 +15,7 @@ export interface Offer {
   type: number;
   id: number;
   index: number;
+  inviter?: Inviter;
 }
 
 interface Shown {
@@ -36,7 +38,9 @@ export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer
     super.onEnable();
     this.onClick(this.__btn, () => {
       const { target } = shownOf(this.dataSource);
-      if (this.dataSource.type !== Kind.troop) teamUpModule.proxy.inviteJoinTroop(target);
+      const { inviter } = this.dataSource;
+      if (inviter) inviter.invite(target);
+      else if (this.dataSource.type !== Kind.troop) teamUpModule.proxy.inviteJoinTroop(target);
       else if (teamUpModule.myTroopCreated) return Logics.messageLogic.showSystemTips(TeampUpStringTable.IN_TROOP);
       else teamUpModule.proxy.requestJoinTroop(target);
       this.__btn.visible = false;
@@ -54,7 +58,7 @@ export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer
     this.__txtMap.text = realm ? '' : note;
     this.__imgRealm.skin = realmPicture(realm);
     this.__btn.label = isTroop ? TeampUpStringTable.APPLY : TeampUpStringTable.INVITE;
-    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader;
+    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader || this.dataSource.inviter !== undefined;
     showHead(this.__imgHead, head);
   }
 }

@@ -1,7 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { TeamUpEName } from '../TeamUpEName';
-import { Choice } from '../TeamUpRecords';
 import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
 import { TeamUpEnterView } from './TeamUpEnterView';
@@ -18,15 +17,15 @@ export class TeamUpInviteView extends TeamUpEnterView {
     this.hear(this.__select, Events.change, () => {
       teamUpModule.showAllInvite = false;
       Common.evtMgr.dispatch(TeamUpEName.onSelectChange);
-      this.reply(Choice.refuse);
+      this.reply(false);
     });
   }
 
   protected override get isOpen(): boolean {
-    return teamUpModule.inviteJoinInfoMap.get(this.person?.userId ?? 0) === this.person;
+    return !this.person || teamUpModule.inviteJoinInfoMap.get(this.person.userId) === this.person;
   }
 
-  protected override answer(leaderId: number, choice: number): void {
+  protected override choose(leaderId: number, choice: number): void {
     teamUpModule.answerInvite(leaderId, choice);
   }
 

@@ -58,7 +58,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next look is there. */
-  private readonly raising = new Repeated((isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  private readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();

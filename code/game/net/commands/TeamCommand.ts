@@ -23,6 +23,27 @@ export class TeamCommand extends FeatureHandler {
     }),
   };
 
+  /** Founds a team for a dungeon; what for tells `teamFor`. */
+  found(teamType: number): void {
+    this.ask(Commands.MSG_TEAM, TeamRequest.found, teamType);
+  }
+
+  leave(): void {
+    this.ask(Commands.MSG_TEAM, TeamAction.TEAM_ACT_LEAVE);
+  }
+
+  kick(playerId: number): void {
+    this.ask(Commands.MSG_TEAM, TeamRequest.kick, playerId);
+  }
+
+  setReady(isReady: boolean): void {
+    this.ask(Commands.MSG_TEAM, TeamAction.TEAM_ACT_READY, Number(isReady));
+  }
+
+  queryTeam(): void {
+    this.ask(Commands.MSG_TEAM, TeamAction.TEAM_ACT_QUERYSELFTEAM);
+  }
+
   acceptJoinTeam(playerId: number): void {
     this.ask(Commands.MSG_TEAM, TeamRequest.accept, playerId);
   }

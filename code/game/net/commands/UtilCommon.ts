@@ -111,6 +111,7 @@ export class UtilCommon extends CommandHandler {
 
   _onClientCtrlBuf(body: XByteArray): void {
     const { type, text } = clientTextAnswer.read(body);
+    Logics.sysClientControlLogic.loaded(type);
     const target = clientTexts.get(type);
     if (typeof target === 'function') target(text);
     else if (target) Common.evtMgr.dispatch(target, text);

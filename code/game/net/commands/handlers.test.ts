@@ -7,6 +7,7 @@ import { ActionId } from '#game/net/ActionId';
 import { actionAnswer, actionRequest, stringAnswer } from '#game/net/ActionRecords';
 import { bossRefresh } from '#game/net/BossRecords';
 import { chatLine } from '#game/net/ChatRecords';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { Commands } from '#game/net/Commands';
 import { byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
@@ -15,7 +16,7 @@ import { uint8 } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { StringId } from '#game/net/StringId';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
-import { luckyList } from '#game/net/UtilRecords';
+import { clientTextAnswer, clientTextRequest, luckyList } from '#game/net/UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
@@ -266,6 +267,21 @@ test('a host is asked for once, and again when the connection was lost before th
   expect([ask(), ask()]).toEqual([1, 0]);
   Logics.execute(WorldEvent.onServerClose);
   expect(ask()).toBe(1);
+});
+
+test('a kept text whose answer was lost with the line is asked for again, and nothing is saved over it before', () => {
+  const { hookLogic } = Logics;
+  const texts = () => sent().map(({ body }) => clientTextRequest.read(body)).filter(({ type }) => type === ClientControlActionEnum.TYPE_AUTOPLAY).map(({ isSave }) => (isSave ? 'saved' : 'asked'));
+  const login = () => hookLogic.execute(WorldEvent.loginOk, []);
+  login();
+  hookLogic.save();
+  login();
+  expect(texts()).toEqual(['asked', 'asked']);
+  peer.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type: ClientControlActionEnum.TYPE_AUTOPLAY, text: '{"hookRange":44}' });
+  peer.flush();
+  login();
+  hookLogic.save();
+  expect([hookLogic.hookRange, texts()]).toEqual([44, ['saved']]);
 });
 
 test('a feature takes a command over for good', () => {

@@ -1,4 +1,4 @@
-/** `TEAM_ACT_READY`: a member says whether he comes into the dungeon. */
+/** `TEAM_ACT_READY`: a member says whether he comes into the dungeon. The client asks for the same by the same numbers. */
 export const TeamAction = { TEAM_ACT_LEAVE: 4, TEAM_ACT_DISSMISS: 6, TEAM_ACT_READY: 14, TEAM_ACT_QUERYSELFTEAM: 18 } as const;
 
 export const MSGSEEKHELP = {
@@ -25,4 +25,7 @@ export const JOINSEEKHELPRESULT = {
 export const WESTERNHEAVENPROXY = { MXUANTIANGONGMGR_Help: 7 } as const;
 
 /** Acts of MSG_TEAM that only client and server know. An invitation is a text: id, name, level and kind of team, "|" between. */
-export const TeamRequest = { accept: 1, invite: 2 } as const;
+export const TeamRequest = { accept: 1, invite: 2, found: 3, kick: 5 } as const;
+
+/** An invitation waits so long for its answer. */
+export const INVITE_MS = 40_000;

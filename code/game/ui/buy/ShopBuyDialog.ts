@@ -41,7 +41,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
   }
 
   private get goods(): Goods | undefined {
-    return this.data?.param2 as Goods | undefined;
+    const goods = this.data?.param2 as Goods | undefined;
+    return goods?.now ? goods.now() : goods;
   }
 
   private get cost(): Cost | undefined {
@@ -50,7 +51,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
   protected _initItemInfo(): void {
     const { goods, data, cost } = this;
-    if (!goods || !data) return;
+    if (!goods || !data) return void (data && this.close());
     const item = data.data as Item;
     this.__txtName.text = item.name;
     this.__icon.showItem(item);

@@ -1,6 +1,8 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { gateOf } from '#game/activity/gates';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
@@ -8,7 +10,8 @@ import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { UnrushInfo } from '#game/shop/UnrushInfo';
+import { heldAmount } from '#game/shop/costs';
+import { following, type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { GoodsView } from '#game/ui/shop/GoodsView';
 import { testScreens } from '#game/ui/testScreens';
 import { ComItemUseDialog } from './ComItemUseDialog';
@@ -22,6 +25,7 @@ afterAll(() => stage.removeChildren(true));
 const POTION = 960000601;
 const BAG_CELLS = 19600002990;
 const PILL = 960000010;
+const KNB = 5;
 const guide = vi.fn();
 const tip = vi.fn();
 const buyUnrushItem = vi.fn();
@@ -83,6 +87,22 @@ describe('the shop', () => {
     dialog.__txtNumber.event(Events.blur);
     expect([dialog.__txtNumber.text, dialog.__txtPrice.text]).toEqual([shown, String(30 * Number(shown))]);
     dialog.destroy();
+  });
+
+  test('follows a price that a card has made cheaper, and closes over what is no longer sold', () => {
+    let isOnSale = true;
+    const offer = (): Goods | undefined => (
+      isOnSale ? { itemTypeId: PILL, num: 1, price: [{ item: KNB, num: heldAmount(PILL) ? 50 : 60 }], gate: gateOf({ giftcondition: '1' }, [{ item: KNB, num: 90 }]), send() {} } : undefined
+    );
+    const dialog = Common.dlgMgr.open(ShopBuyDialog, goodsCell(following(offer)!));
+    const prices = [dialog.__txtPrice.text];
+    Logics.vipCardLogic.onVipCardInfo(1, 29991231235959);
+    frames.step(16);
+    prices.push(dialog.__txtPrice.text);
+    isOnSale = false;
+    hold(PILL, 1);
+    frames.step(16);
+    expect([prices, dialog.isPopup]).toEqual([['90', '60'], false]);
   });
 
   test('closes with the page that it sells from', () => {

@@ -58,7 +58,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       waits: (position) => step.can(position),
       chosen: () => this.keepDrawn(this.fill),
     });
-    private readonly raising = new Repeated((isFirst) => step.raise(this.slots.position, isFirst));
+    private readonly raising = new Repeated(() => this.slots.position, (isFirst) => step.raise(this.slots.position, isFirst));
 
     constructor(protected readonly scene?: UIScene3D) {
       super();

@@ -1,0 +1,45 @@
+import { DAY_MS } from '#game/utils/TimeUtils';
+
+/** When an event of the day takes place. */
+export interface EventHours {
+  /** "12:00:00-12:30:00"; it may end on the next day. */
+  time: string;
+  /** Days of the week, 1 Monday to 7 Sunday: "1-5", "2,4,6". Every day where none are told. */
+  weekdays?: string;
+  /** Days of the server's life, from 1: "1-7", "8-". */
+  serverdays?: string;
+}
+
+/** The server's day: client and local server tell it by their clocks. */
+export interface ServerDay {
+  nowMs: number;
+  /** The midnight that began it. */
+  midnightMs: number;
+  weekday: number;
+  serverDay: number;
+}
+
+const WEEK = 7;
+
+/** The times that count now: of the event that runs, else of the one that was or will be today, else of the next within a week. */
+export function hoursAt({ time, weekdays, serverdays }: EventHours, { nowMs, midnightMs, weekday, serverDay }: ServerDay): { startTime: number; endTime: number } | undefined {
+  const [from, to] = time.split('-').map(msOf);
+  // The one of yesterday may run over midnight.
+  for (let day = -1; day <= WEEK; day++) {
+    if (!isAmong(weekdays, ((weekday + day - 1 + WEEK) % WEEK) + 1) || !isAmong(serverdays, serverDay + day)) continue;
+    const startTime = midnightMs + day * DAY_MS + from;
+    const endTime = startTime + (to > from ? to - from : to - from + DAY_MS);
+    if (day >= 0 || nowMs < endTime) return { startTime, endTime };
+  }
+  return undefined;
+}
+
+/** Whether a list such as "1-5,7" or "8-" names a number; no list names all. */
+export function isAmong(list: string | undefined, number: number): boolean {
+  return !list || list.split(',').some((part) => {
+    const [low, high = low] = part.split('-');
+    return number >= Number(low) && (high === '' || number <= Number(high));
+  });
+}
+
+const msOf = (time: string): number => time.split(':').reduce((ms, part, i) => ms + (Number(part) * 3_600_000) / 60 ** i, 0);

@@ -1,0 +1,35 @@
+import { levels } from '#game/data/levels';
+import { maybeNum, table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { roleNumbers } from '#game/player/PlayerAttrib';
+import { ItemResource } from './ItemResource';
+import { type Reward, rewardsOf } from './rewards';
+
+const rebirths = table('reincarnat', { xwefficiency: maybeNum });
+
+/** Whose prize it is. Rebirths count in stars. */
+export interface Grown {
+  level: number;
+  rebirth: number;
+}
+
+function own(): Grown {
+  roleNumbers.read('level');
+  return { level: Game.player?.level ?? 0, rebirth: Logics.commonLogic.reincarnationLevel };
+}
+
+/**
+ * Prizes that grow with the player: a unit of experience is worth what his level says, a unit of cultivation what his rebirth
+ * says; all else stays as it is. Cells, tips and the local server count by it alike.
+ *
+ *     showRewards(this.__list, growing('7*10,45*10'));
+ *     player.bag.award(...growingFor(player, '7*10'));                                    // the local server
+ */
+export function growing(prize: string | readonly Reward[], { level, rebirth } = own()): Reward[] {
+  const worth: Readonly<Record<number, number | undefined>> = {
+    [ItemResource.SPECIAL_EXP]: levels.row(Math.min(level, levels.ids().at(-1) ?? 0))?.standardexp,
+    [ItemResource.XIUWEI]: rebirths.row(Math.max(1, rebirth))?.xwefficiency,
+  };
+  return (typeof prize === 'string' ? rewardsOf(prize) : prize).map(({ item, num }) => ({ item, num: Math.floor(num * (worth[item] ?? 1)) }));
+}

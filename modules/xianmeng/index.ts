@@ -1,0 +1,4 @@
+import { xianMengModule } from './XianMengModule';
+
+export const module = xianMengModule;
+export const { proxy } = xianMengModule;

@@ -1,0 +1,39 @@
+import { beforeAll, expect, test } from 'vitest';
+import { testGame } from '#game/data/testGame';
+import { nameRefusal, noticeRefusal } from './rules';
+import { lastOnline } from './ui/XianmengMemberRender';
+import { guildsOfPage } from './ui/XianmengJoinPanel';
+import { joinValue } from './ui/guildDialogs';
+import { eventText } from './ui/XianmengResultRender';
+import { gangInfo, gangResult } from './XianmengRecords';
+import { XianmengStringTable } from './XianmengStringTable';
+
+const { STRINGS } = XianmengStringTable;
+beforeAll(() => void testGame());
+
+test.each([
+  ['Abcd', undefined], ['Abcdefghijkl', undefined], ['LạcHồng', undefined], ['Abc', 13], ['Abcdefghijklm', 13], ['Trà①', 12], ['Abcd5', 12], ['Lạc Hồng', 12], ['Lac_Hong', 12], ['wwwAbc', 12],
+])('a guild called "%s"', (name, refusal) => expect(nameRefusal(name)).toBe(refusal && STRINGS[refusal]));
+
+test.each([
+  ['Ăn cháo lúc nửa đêm, đường còn dài.', undefined], ['a'.repeat(260), undefined], ['a'.repeat(261), 31], ['Xem HTTP nhé', 12], ['♥♥', undefined], ['♥♥♥', 12], ['gọi @An', 12],
+])('a notice "%.20s"', (notice, refusal) => expect(noticeRefusal(notice)).toBe(refusal && STRINGS[refusal]));
+
+test('hours, days and months since somebody was there', () => {
+  expect([23, 24, 719, 720].map((hours) => lastOnline(hours * 3_600_000))).toEqual(['23 giờ trước', '1 ngày trước', '29 ngày trước', '1 tháng trước']);
+});
+
+test('the third page of twenty guilds has four, the strongest first', () => {
+  const all = Array.from({ length: 20 }, (_, i) => gangInfo.make({ id: i + 1, position: 20 - i, level: 1, fightPower: i }));
+  expect(guildsOfPage(all, 3, false).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
+});
+
+test('who may join is one number', () => {
+  expect([joinValue(true, 9998, 25), joinValue(false, 300, 25)]).toEqual([19_998, 20_025]);
+});
+
+test('an event names those who took part, with their posts', () => {
+  const told = eventText(gangResult.make({ ucType: 4, dwTime: 2_612_241_511, szName: 'Mai', ucPost2: 1, szName2: 'Lan', ucPost: 5 })).replace(/<[^>]*>/g, '');
+  expect(told).toMatch(/Mai \(Bang Chủ\) mời Lan \(Bang Chúng\) rời đi$/);
+  expect(eventText(gangResult.make({ ucType: 11 }))).toBe('');
+});

@@ -1,0 +1,15 @@
+import { gangMembers } from '#game/net/OtherRecords';
+import { sample } from '#game/ui/screenSamples';
+import { gangInfo, gangResult } from './XianmengRecords';
+
+const guild = () => gangInfo.make({ id: 1001, name: 'LạcHồng', bossid: 7, bossname: 'Mộc Thanh Y', level: 3, exp: 640, member: 31, fightPower: 1_284_000, join: 10_030, position: 1, notice: 'Ai chưa ngủ được thì vào đây uống trà.' });
+const member = () => ({ ...gangMembers.fields.memberlist.zero[0], id: 7, name: 'Mộc Thanh Y', post: 1, level: 120, realm: 3, currCon: 35, online: 1, lastlogouttime: 0 });
+
+/** What its screens are opened with where all are shown in turn. */
+export const samples = {
+  XianmengCreateDialog: sample(() => 'LạcHồng'),
+  XianmengEntryRender: sample(() => ({ funid: 61003 })),
+  XianmengJoinRender: sample(() => ({ info: guild(), no: 1, show: false })),
+  XianmengMemberRender: sample(member),
+  XianmengResultRender: sample(() => gangResult.make({ ucType: 3, dwTime: 2_612_241_511, szName: 'Diệp Cô Tinh', szName2: 'Mộc Thanh Y', ucPost: 2 })),
+};

@@ -1,0 +1,45 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { XianmengJoinPanelUI } from '#layouts/xianmengui/XianmengJoinPanelUI';
+import { isClosed, isFull, levelToJoin } from '../rules';
+import { XianmengEName } from '../XianmengEName';
+import { xianMengModule as guild } from '../XianMengModule';
+import type { XianmengInfo } from '../XianmengRecords';
+import { XianmengJoinRender } from './XianmengJoinRender';
+
+const A_PAGE = 8;
+
+/** All guilds, to join one or found another; members only look. */
+export class XianmengJoinPanel extends XianmengJoinPanelUI {
+  private readonly guilds = this.__list.of(XianmengJoinRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(XianmengEName.refresh, this.update);
+    this.hear(this.__page, Events.change, this.update);
+    this.hear(this.__onlyCanJoin, Events.change, this.update);
+    this.onClick(this.__btnCreate, () => Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog'));
+    this.onClick(this.__btnAuto, () => guild.autoJoinXianmeng());
+    guild.proxy.toQueryAllGang();
+    this.update();
+  }
+
+  private update(): void {
+    const show = guild.myXianmengId > 0;
+    this.__title10.visible = this.__btnAuto.visible = this.__btnCreate.visible = this.__onlyCanJoin.visible = !show;
+    this.__titleAll.visible = show;
+    const { xianMengList } = guild;
+    const page = guildsOfPage(xianMengList, this.__page.currentPage, !show && this.__onlyCanJoin.selected);
+    this.guilds.array = page.map((info, i) => ({ info, no: i + 1, show }));
+    this.__page.maxPage = Math.ceil(xianMengList.length / A_PAGE);
+    this.__txtNone.visible = !page.length && xianMengList.length > 0;
+  }
+}
+
+/** A page of the guilds in their order, within it the strongest first; or of those alone that take the player. */
+export function guildsOfPage(all: XianmengInfo[], page: number, onlyJoinable: boolean): XianmengInfo[] {
+  const takes = (one: XianmengInfo): boolean => !isFull(one) && !isClosed(one) && levelToJoin(one) <= Game.player.level;
+  return all.sort((a, b) => a.position - b.position).slice(A_PAGE * (page - 1), A_PAGE * page)
+    .filter((one) => !onlyJoinable || takes(one)).sort((a, b) => b.level - a.level || b.fightPower - a.fightPower);
+}

@@ -1,0 +1,131 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
+import { Channel } from '#game/chat/channels';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { chatLine } from '#game/net/ChatRecords';
+import { Commands } from '#game/net/Commands';
+import { XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
+import { int64, record, uint8 } from '#game/net/record';
+import { gangMembers } from '#game/net/OtherRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { TestClient } from '#sandbox/TestClient';
+import { guildOf, guilds } from '#sandbox/server/guilds';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as xianmeng from './index';
+import { GangAct, Post } from './XianmengRecords';
+import { XianmengStringTable } from './XianmengStringTable';
+
+const { module } = xianmeng;
+const { STRINGS } = XianmengStringTable;
+let play: TestPlay;
+let lan: TestClient;
+const tips = vi.fn();
+const post = vi.fn();
+/** What the publisher is asked, and how he answers. */
+let answer: ((text: string) => void) | undefined;
+
+beforeAll(async () => {
+  play = await startPlay();
+  lan = await TestClient.play(play.host.url, 'Lan');
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(tips);
+  vi.spyOn(Logics.messageLogic, 'post').mockImplementation(post);
+  vi.spyOn(LanderInfoCheakAPI, 'checkUnion').mockImplementation((_text, _type, _guild, done) => { answer = done; });
+  Object.assign(Common.dlgMgr, { openByName() {}, getDialogByName() {} });
+  for (const { saved } of play.host.world.players.values()) saved.attributes[PlayerAttrib.ATTRIB_LEV] = 60;
+  Game.player.level = 60;
+  play.open(xianmeng);
+  await play.until(() => module.xianMengList.length === 20);
+});
+afterEach(() => tips.mockClear());
+afterAll(() => play.stop());
+
+const ask = record({ act: uint8, value: int64 });
+const wish = (who: TestClient, act: number, value = 0): void => who.send(Commands.MSG_GANG, ask, { act, value });
+const told = (): unknown[] => tips.mock.calls.splice(0).map(([text]) => text as string);
+
+test('a founded guild is asked for once, however late the publisher answers; a second player joins and hears its notice', async () => {
+  const create = vi.spyOn(module.proxy, 'toCreateGang');
+  module.createXianmeng('LạcHồng');
+  // Nobody answers for a second: it goes on without him.
+  await play.until(() => module.myMemberInfo);
+  answer?.('1');
+  expect([create.mock.calls, module.myMemberInfo?.name, module.myPost, Logics.commonLogic.xianmengName]).toEqual([[['LạcHồng']], 'LạcHồng', Post.leader, 'LạcHồng']);
+
+  wish(lan, GangAct.join, module.myXianmengId);
+  await play.until(() => module.myXianmengMembers[lan.role.id]);
+  module.toXiuGai('Đêm nay uống trà!\nAi cũng đến nhé.');
+  answer?.('1');
+  const heard = await lan.next(Commands.MSG_GANG, (body) => (body.readUint8() === GangAct.notice ? body.readInt64() : undefined));
+  expect(heard).toBe(Game.player.id);
+  const posted = () => post.mock.calls.map(([line]) => line as { channel: number }).find(({ channel }) => channel === Channel.guild);
+  await play.until(posted);
+  expect(posted()).toMatchObject({ text: 'Đêm nay uống trà! Ai cũng đến nhé.', senderName: 'Mai' });
+
+  lan.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.guild, message: 'có bánh không?' }));
+  expect(await lan.next(Commands.MSG_TALK, (body) => { const { channel, message } = chatLine.read(body); return channel === Channel.guild ? message : undefined; })).toBe('có bánh không?');
+});
+
+test('the leader gives posts below his own, as long as one is free', async () => {
+  play.cheat('guild 12');
+  await play.until(() => Object.keys(module.myXianmengMembers).length === 14);
+  module.onChangeXianmengPost(lan.role.id, Post.deputy);
+  await play.until(() => module.myXianmengMembers[lan.role.id].post === Post.deputy);
+  const others = Object.keys(module.myXianmengMembers).map(Number).filter((id) => id !== Game.player.id && id !== lan.role.id);
+  for (const id of others.slice(0, 10)) module.proxy.toChangPost(id, Post.steward);
+  await play.until(() => others.filter((id) => module.myXianmengMembers[id].post === Post.steward).length === 10);
+  module.onChangeXianmengPost(others[10], Post.steward);
+  expect(told()).toEqual([expect.stringContaining('đã đủ người')]);
+  // The server knows it too, and that a deputy does not send his leader away.
+  module.proxy.toChangPost(others[10], Post.steward);
+  wish(lan, GangAct.expel, Game.player.id);
+  await play.answered();
+  expect([module.myXianmengMembers[others[10]].post, module.myPost]).toEqual([Post.member, Post.leader]);
+});
+
+test('whoever left while the line was down is gone from the list, and who was sent away himself is in no guild', async () => {
+  const { world } = play.host;
+  const guild = guildOf(world, Game.player.id)!;
+  const gone = guild.members.pop()!;
+  module.loginOk();
+  await play.until(() => !(gone.id in module.myXianmengMembers));
+  expect(Object.keys(module.myXianmengMembers)).toHaveLength(guild.members.length);
+
+  const left = vi.fn();
+  Common.evtMgr.listen(ModuleEvent.onExitXianMeng, {}, left);
+  guild.members = guild.members.filter(({ id }) => id !== Game.player.id);
+  module.loginOk();
+  await play.until(() => !module.myXianmengId);
+  expect([module.myMemberInfo, Logics.commonLogic.myxianmengInfo, Logics.commonLogic.xianmengMember, left.mock.calls.length]).toEqual([null, undefined, {}, 1]);
+});
+
+test('full before closed, closed before level: a guild says why it does not take somebody', async () => {
+  await play.until(() => module.xianMengList.length === 21);
+  const [full, , , , closed, open] = [...module.xianMengList].sort((a, b) => a.position - b.position);
+  expect([module.joinXianmeng(full.id, false), module.joinXianmeng(closed.id, false), module.joinXianmeng(open.id, false), module.joinXianmeng(1, false)]).toEqual([false, false, true, false]);
+  expect(told()).toEqual([STRINGS[17], STRINGS[18]]);
+  closed.member = 20;
+  open.join = 0;
+  open.needFightPower = 1e9;
+  expect([module.joinXianmeng(closed.id, false), module.joinXianmeng(open.id, false)]).toEqual([false, false]);
+  expect(told()).toEqual([STRINGS[17], 'Tiên Minh này chỉ nhận người từ 1000000000 lực chiến']);
+});
+
+test('a leader who has been away for three days can be replaced, not a moment earlier', () => {
+  module.myXianmengId = 1;
+  module.onXianmengInfo({ ...module.xianMengList[0], id: 1, bossid: 7 });
+  const { serverTime } = Common.timMgr;
+  const impeached = vi.spyOn(module.proxy, '_confirmImpeachBoss').mockReturnValue();
+  const away = (ms: number) => Number(new Date(serverTime - ms + 420 * 60_000).toISOString().replace(/\D/g, '').slice(0, 14));
+  const members = (lastlogouttime: number) => Object.assign(new XianmengMemberListInfo(), { memberlist: [{ ...gangMembers.zero.memberlist[0], id: 7, post: 1, lastlogouttime }] });
+  for (const [ms, refused] of [[3 * 86_400_000 - 60_000, true], [3 * 86_400_000 + 60_000, false]] as const) {
+    Object.assign(module, { actedAtMs: 0 });
+    module.onMemberList(members(away(ms)));
+    module.impeachBoss();
+    expect(told()).toEqual(refused ? [STRINGS[20]] : []);
+  }
+  expect(impeached).not.toHaveBeenCalled();
+  expect(guilds(play.host.world).all.length).toBeGreaterThan(19);
+});

@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { OpenType } from '#game/activity/activityKinds';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { Logics } from '#game/Logics';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { activities } from './server/activities';
+import { isMet } from './server/conditions';
+import { gearType } from './tables/itemtype.gear';
+import { activity } from './tables/sevendaylateron';
+import { startPlay, type TestPlay } from './testPlay';
+
+let play: TestPlay;
+
+beforeAll(async () => { play = await startPlay(); });
+afterAll(() => play.stop());
+
+const [LEVEL_80, REALM_3, REBIRTH_2] = [104, 203, 402];
+const WORN = 15_999;
+
+test('client and server judge by the same line: level, realm, rebirth, worn gear', async () => {
+  const { there } = play;
+  Object.assign(there.world.rows('conditionalunlocking'), { [WORN]: { id: WORN, type: 2, param1: 1, param2: 1000 * ItemPosition.ITEMPOSITION_WEAPON + ItemPosition.ITEMPOSITION_WEAPON, param3: 4, desc: '' } });
+  const ids = [LEVEL_80, REALM_3, REBIRTH_2, WORN];
+  const judged = (): unknown => [ids.map((id) => isMet(there, id)), ids.map((id) => Logics.commonLogic.isCompeletVL(id))];
+  expect([conditionRows.row(REALM_3)?.type, judged()]).toEqual([6, [[false, false, false, false], [false, false, false, false]]]);
+  for (const cheat of ['level 80', 'realmlevel 3', 'rebirth 20']) play.cheat(cheat);
+  const sword = gearType(ItemPosition.ITEMPOSITION_WEAPON, 4);
+  there.bag.give(sword);
+  there.bag.wear(there.bag.items.find(({ type }) => type === sword)!, ItemPosition.ITEMPOSITION_WEAPON);
+  await play.until(() => Logics.commonLogic.reincarnationLevel === 20 && Logics.commonLogic.level === 80);
+  await play.until(() => Logics.commonLogic.isCompeletVL(WORN));
+  expect(judged()).toEqual([[true, true, true, true], [true, true, true, true]]);
+  expect([isMet(there, 0), isMet(there, 99_999)]).toEqual([true, false]);
+});
+
+test('an event by the days of the server runs on them, as its client is told', async () => {
+  const { world } = play.host;
+  const [FIRST_DAYS, LATER] = [15_801, 15_802];
+  Object.assign(world.rows('sevendaylateron'), activity('CSMYACT', FIRST_DAYS, { opentype: OpenType.serverDays, openvalue: '1-2' }, []), activity('CSMYACT', LATER, { opentype: OpenType.serverDays, openvalue: '3-' }, []));
+  const running: unknown[] = [];
+  for (const day of [1, 2, 3, 9]) {
+    play.cheat(`serverday ${day}`);
+    await play.until(() => Common.timMgr.openServerDay === day);
+    running.push([world.serverDay, ...[FIRST_DAYS, LATER].map((id) => activities.runs(world, id))]);
+  }
+  expect(running).toEqual([[1, true, false], [2, true, false], [3, false, true], [9, false, true]]);
+});

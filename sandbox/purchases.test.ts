@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { activities } from './server/activities';
+import type { Entry } from './server/Bag';
+import { purchases } from './server/purchases';
+import { startPlay, type TestPlay } from './testPlay';
+
+/** The dearest pack of the night market, 100 K Xu, and what lies in it. */
+const [PACK, PRICE, KEY] = [875, 100, 980_000_930];
+/** Doubles the KNB of 50 K Xu while its event runs. */
+const [DOUBLED, DOUBLED_PRICE, EVENT] = [726, 50, 677];
+const JADE = 960_000_403;
+
+let play: TestPlay;
+let told: string[];
+const held = (type: number): number => play.there.bag.count(type);
+const knb = (): number => play.there.attribute(PlayerAttrib.ATTRIB_EMONEY);
+async function payWithJade(kXu: number, product: number): Promise<void> {
+  Game.commander.msgAction.toDaBaoBi(1, 100 * kXu, product);
+  await play.answered();
+}
+
+beforeAll(async () => { play = await startPlay(); });
+beforeEach(() => {
+  told = [];
+  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
+});
+afterAll(() => play.stop());
+
+test('what cannot be had takes no jade: a price made up, an unknown product, one that is not on sale, too little jade', async () => {
+  play.cheat(`give ${JADE} 120`);
+  const before = [held(JADE), held(KEY), knb()];
+  await payWithJade(1, PACK);
+  await payWithJade(10, 12_345);
+  await payWithJade(DOUBLED_PRICE, DOUBLED);
+  expect([held(JADE), held(KEY), knb(), told]).toEqual([...before, ['Giá của gói đã thay đổi', 'Gói này không tồn tại', 'Gói này đã ngừng bán']]);
+  await payWithJade(PRICE, PACK);
+  await payWithJade(PRICE, PACK);
+  expect([held(JADE), held(KEY), knb(), told.at(-1)]).toEqual([before[0] - PRICE, before[1] + 36, before[2] + 100 * PRICE, 'Không đủ Linh Ngọc']);
+});
+
+test('money that comes too late, or is too little, brings its KNB alone', () => {
+  const { world } = play.host;
+  const before = knb();
+  world.pay('Mai', DOUBLED_PRICE, DOUBLED);
+  world.pay('Mai', 1, PACK);
+  expect([knb() - before, purchases(play.there, DOUBLED).ever, told.length]).toEqual([100 * (DOUBLED_PRICE + 1), 0, 2]);
+});
+
+test('who paid in time gets all of it, also when he comes back later; what finds no room comes by mail', () => {
+  const { world } = play.host;
+  const { there } = play;
+  activities.begin(world, EVENT, 60_000);
+  world.players.delete(there.id);
+  for (const [money, product] of [[DOUBLED_PRICE, DOUBLED], [PRICE, PACK]]) world.pay('Mai', money, product);
+  world.players.set(there.id, there);
+  world.skip(120_000);
+  vi.spyOn(there.bag, 'fits').mockImplementation((...entries: readonly Entry[]) => entries.every(([type]) => type < 100));
+  const mailed = vi.spyOn(world, 'happens');
+  const before = knb();
+  world.settle(there);
+  expect([knb() - before, mailed.mock.calls.filter(([name]) => name === 'overflowed').map((call) => call.slice(2))]).toEqual([100 * (2 * DOUBLED_PRICE + PRICE), [[KEY, 36], [980_000_761, 80]]]);
+  world.settle(there);
+  expect(knb() - before).toBe(100 * (2 * DOUBLED_PRICE + PRICE));
+});

@@ -1,0 +1,120 @@
+import type { Player } from './Player';
+import type { World } from './World';
+
+/** People who go together: a troop, or a team for a dungeon. Everybody is in one at most. */
+export interface Group {
+  id: number;
+  /** 0 for a troop, else what it is for. */
+  type: number;
+  leader: number;
+  /** In the order in which they came. */
+  members: number[];
+  /** Who has said that he is ready. */
+  ready: number[];
+}
+
+/** Somebody would come into a group, and somebody has to agree: its leader, or he himself when he was invited. */
+export interface Question {
+  group: Group;
+  joins: number;
+  decides: number;
+  untilMs: number;
+}
+
+interface Groups {
+  nextId: number;
+  all: Group[];
+  questions: Question[];
+}
+
+/** Who is away for so long leads no more. */
+const awayMs = 60_000;
+/** An answer given in the last moment is still on its way. */
+const lateMs = 2000;
+
+const groups = (world: World): Groups => world.shared('groups', () => ({ nextId: 1, all: [], questions: [] }));
+export const allGroups = (world: World, type: number): Group[] => groups(world).all.filter((group) => group.type === type);
+export const groupOf = (world: World, id: number): Group | undefined => groups(world).all.find(({ members }) => members.includes(id));
+export const present = (world: World, { members }: Group): Player[] => members.flatMap((id) => world.players.get(id) ?? []);
+
+export function found(world: World, leader: number, type = 0): Group {
+  const shared = groups(world);
+  const group: Group = { id: shared.nextId++, type, leader, members: [], ready: [] };
+  shared.all.push(group);
+  join(world, group, leader);
+  return group;
+}
+
+export function join(world: World, group: Group, id: number): void {
+  group.members.push(id);
+  mark(world, id, group.id);
+}
+
+/** Another one leads when the leader goes; the last one ends the group. */
+export function part(world: World, group: Group, id: number): void {
+  group.members = group.members.filter((member) => member !== id);
+  group.ready = group.ready.filter((member) => member !== id);
+  mark(world, id, 0);
+  if (!group.members.length) disband(world, group);
+  else if (group.leader === id) lead(world, group, present(world, group)[0]?.id ?? group.members[0]);
+}
+
+export function disband(world: World, group: Group): void {
+  for (const id of group.members) mark(world, id, 0);
+  group.members = [];
+  const shared = groups(world);
+  shared.all = shared.all.filter((one) => one !== group);
+}
+
+export function lead(world: World, group: Group, leader: number): void {
+  group.leader = leader;
+  world.happens('led', group, world);
+}
+
+/** From now on the group is there for something else, for which nobody is ready yet. */
+export function turnTo(world: World, group: Group, type: number): void {
+  Object.assign(group, { type, ready: [] });
+  world.happens('led', group, world);
+}
+
+/** Somebody's line was lost. If he stays away another one leads, and where nobody is left the group ends. */
+export function awaitReturn(world: World, id: number): void {
+  if (groupOf(world, id)) world.after(awayMs, () => succeed(world, id));
+}
+
+function succeed(world: World, away: number): void {
+  const group = groupOf(world, away);
+  if (!group || world.players.has(away)) return;
+  const [next] = present(world, group);
+  if (!next) disband(world, group);
+  else if (group.leader === away) lead(world, group, next.id);
+}
+
+/** Others see by it who belongs together, and fights spare who does. */
+function mark(world: World, id: number, group: number): void {
+  const player = world.players.get(id);
+  if (!player) return;
+  player.looks.teamID = group;
+  player.showLooks();
+}
+
+// ---- questions
+
+/** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice: false. */
+export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: number): boolean {
+  const shared = groups(world);
+  shared.questions = shared.questions.filter(({ untilMs }) => untilMs > world.nowMs);
+  if (shared.questions.some(({ group, joins }) => group === question.group && joins === question.joins)) return false;
+  shared.questions.push({ ...question, untilMs: world.nowMs + waitMs + lateMs });
+  return true;
+}
+
+export const posedTo = (world: World, decides: number): Question[] => groups(world).questions.filter((one) => one.decides === decides && one.untilMs > world.nowMs);
+
+/** The question that somebody answers; nothing when it has lapsed. */
+export function answered(world: World, joins: number, decides: number, leader: number): Question | undefined {
+  const shared = groups(world);
+  const question = shared.questions.find((one) => one.joins === joins && one.decides === decides && one.group.leader === leader);
+  shared.questions = shared.questions.filter((one) => one !== question);
+  return question && question.untilMs > world.nowMs && question.group.members.length ? question : undefined;
+}

@@ -1,0 +1,87 @@
+import { ItemPosition } from '#game/items/ItemPosition';
+import { equipLines, type EquipLineName } from '#game/items/equipLines';
+import { growthRefusal, stepsOf } from '#game/items/growthSteps';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { powerIn, powerOf } from '../features/others';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import type { ItemRow } from '../tables/itemtype';
+import type { HeldItem } from './Bag';
+import { oneOf } from './chance';
+import { gearOf, growthOf } from './growth';
+import type { World } from './World';
+
+/** Whether the server has made a player up. */
+export const isRival = ({ server }: SavedPlayer): boolean => server !== undefined;
+/** Whether a player belongs to this server: all do but some of those who are made up. */
+export const isOfHere = ({ server = 1 }: SavedPlayer): boolean => server === 1;
+
+/** Made-up players whose power is nearest to one, the nearest first. `suits` leaves some out. */
+export function rivalsNear(world: World, power: number, count: number, suits: (rival: SavedPlayer) => boolean = () => true): SavedPlayer[] {
+  return world.file.all().filter((one) => isRival(one) && suits(one))
+    .map((rival) => ({ rival, away: Math.abs(Math.log(powerOf(rival, world) / Math.max(1, power))) }))
+    .sort((a, b) => a.away - b.away).slice(0, count).map(({ rival }) => rival);
+}
+
+/** Now and then one of them does something, while anybody plays: sells, digs, signs in. Answers what ends it. */
+export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlayer) => void): () => void {
+  let end: () => void;
+  const wait = (): void => {
+    end = world.after(everyMs, () => {
+      wait();
+      if (!world.players.size) return;
+      const rival = oneOf(world.file.all().filter(isRival));
+      act(rival);
+      world.file.changed(rival);
+    });
+  };
+  wait();
+  return () => end();
+}
+
+/** Of each line they wear what this much power allows, by their level. */
+const allowance = (level: number): number => 10 * level ** 2;
+const levelsPerStep = 30;
+const mostSteps = 10;
+const pieces = new WeakMap<World, Map<number, ItemRow[]>>();
+
+/** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. */
+export function equip(rival: SavedPlayer, world: World, line: EquipLineName): void {
+  const { first, last } = equipLines[line];
+  const { items } = memoryOf(rival, 'bag', () => ({ items: [] as HeldItem[] }));
+  const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
+  const allowed = line === 'isPlayerEquip' ? Infinity : allowance(level) / (last - first + 1);
+  const fresh: number[] = [];
+  for (let position = first; position <= last; position++) {
+    if (items.some((item) => item.position === position)) continue;
+    const piece = piecesFor(world, position).findLast((row) => (row.reqlevel ?? 0) <= level && powerIn(row) <= allowed);
+    if (!piece) continue;
+    items.push({ id: position, type: piece.id, amount: 1, position });
+    fresh.push(position);
+  }
+  if (!fresh.length) return;
+  const { places } = growthOf(rival);
+  const gear = gearOf(rival, world);
+  for (const [, step] of stepsOf(line)) {
+    if (step.level === 'type') continue;
+    for (const position of fresh) {
+      for (let i = 0; i < Math.min(mostSteps, level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
+        places[position] = { ...gear.growth(position), [step.level]: gear.growth(position)[step.level] + 1 };
+      }
+    }
+  }
+  world.file.changed(rival);
+}
+
+/** What can be worn in a place, the weakest first. */
+function piecesFor(world: World, position: number): readonly ItemRow[] {
+  let known = pieces.get(world);
+  if (!known) {
+    pieces.set(world, (known = new Map()));
+    for (const row of Object.values(world.rows<ItemRow>('itemtype'))) {
+      const place = row.equipposition ?? 0;
+      if (place > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) known.set(place, [...(known.get(place) ?? []), row]);
+    }
+    for (const rows of known.values()) rows.sort((a, b) => powerIn(a) - powerIn(b));
+  }
+  return known.get(position) ?? [];
+}
