@@ -31,13 +31,13 @@ export interface GearOpening {
   sub?: number;
   slot?: unknown;
   fresh?: number;
-  /** Another player, whose gear it shows. Who opens it asks for what he wears and has grown. */
+  /** Another player, whose gear it shows. */
   owner?: number;
 }
 
 /**
- * The module of a line of gear: what it gives, how it grows, where something waits. All follows from its row in `equipLines` and
- * the steps that `growthSteps` has for it:
+ * The module of a line of gear: what it gives, how it grows, where something waits. All follows from its
+ * description in `lines/`:
  *
  *     export const module = new GearModule('isThunderEquip');
  */
