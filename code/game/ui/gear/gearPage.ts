@@ -125,7 +125,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const { sub, slot, fresh, owner } = this.data ?? {};
       this.data = undefined;
       this.gear = owner === undefined ? ownGear : gearOf(owner);
-      this.totals = this.gear === ownGear ? module.totals : module.totalsOf(this.gear);
+      this.totals = module.totalsOf(this.gear);
       this.showFigure(owner);
       this.whileShown(this.slots.open());
       this.openPages(fresh ?? Number(slot));
