@@ -31,7 +31,7 @@ function sourceScripts(): Plugin {
   };
 }
 
-/** A changed layout source is compiled at once, a new line of gear is listed; what that makes then reaches the pages like any other change. */
+/** A changed layout source is compiled at once, a new line of gear and its like are listed; what that makes then reaches the pages like any other change. */
 function layoutSources(): Plugin {
   let running = false;
   let again = false;
@@ -49,7 +49,7 @@ function layoutSources(): Plugin {
     apply: 'serve',
     configureServer(server) {
       server.watcher.on('all', (event, file) => {
-        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) || (event !== 'change' && /[\\/]lines[\\/](?!index\.)\w+\.ts$/.test(file))) compile();
+        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file) || (event !== 'change' && /[\\/](lines|forms|companions)[\\/](?!index\.)\w+\.ts$/.test(file))) compile();
       });
     },
   };

@@ -57,6 +57,7 @@ import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
 import { BuffLogic } from './buff/BuffLogic';
 import { ProfileLogic } from './player/ProfileLogic';
+import { ChangeBodyLogic } from './looks/ChangeBodyLogic';
 import { TargetLogic } from './target/TargetLogic';
 import { HintMiniLogic } from './mainscreen/hints/HintMiniLogic';
 import { NotifyLogic } from './remind/NotifyLogic';
@@ -82,6 +83,7 @@ export const logicList = {
   commonLogic: CommonLogic,
   funnyActLogic: FunnyActLogic,
   actHallLogic: ActHallLogic,
+  changeBodyLogic: ChangeBodyLogic,
   itemLogic: ItemLogic,
   itemInfoLogic: ItemInfoLogic,
   itemActionLogic: ItemActionLogic,

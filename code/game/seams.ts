@@ -2,7 +2,6 @@ import type { SeekHelp } from './net/FeatureRecords';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
-export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }

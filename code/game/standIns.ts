@@ -3,7 +3,6 @@ import type * as Seams from './seams';
 
 // Stands where a later part of the game will. Building one needs no change here: its line in `logicList` takes over.
 export const standIns = {
-  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),

@@ -3,12 +3,13 @@ import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { placeRefusal } from '#game/items/places';
+import { homeOf } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
 import type { GoodsRow } from '../tables/shoppingmall';
-import { type Entry, type HeldItem, isPill, isWorn } from '../server/Bag';
+import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
 import { forge, gearOf } from '../server/growth';
@@ -53,7 +54,8 @@ export const feature: Feature = {
   actions: {
     [ActionId.loginOK]: (player) => {
       const { bag } = player;
-      bag.send(bag.items.filter(({ position }) => position === pack));
+      bag.bringHome();
+      bag.send(bag.items.filter(isAtHand));
       const start = player.memory('startGift', () => ({ given: false }));
       if (start.given) return;
       start.given = true;
@@ -104,7 +106,7 @@ export const feature: Feature = {
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
       else if (act === ItemAct.split) split(player, item, targetId);
       else if (act === ItemAct.synthesis && bag.worn(item.position) === item) forge(player, growthSteps.up, item.position);
-      else if (act === ItemAct.use && item.position === pack) {
+      else if (act === ItemAct.use && isAtHand(item)) {
         if (bag.row(item.type)?.equipposition) wear(player, item, position);
         else use(player, item, 1, position);
       }
@@ -220,13 +222,18 @@ function wear(player: Player, item: HeldItem, position: number): void {
   if (player.level < reqlevel) return player.tip(`Đạt cấp ${reqlevel} mới có thể trang bị`);
   const closed = placeRefusal(equipposition, gearOf(player.saved, player.world), player.bag.row(item.type));
   if (closed) return player.tip(closed);
-  player.bag.wear(item, equipposition);
+  const { bag } = player;
+  const before = bag.worn(equipposition);
+  // Where the one comes from, the other finds room.
+  const full = before && homeOf(before.type) !== item.position ? bag.full(before.type) : undefined;
+  if (full) player.tip(full);
+  else bag.wear(item, equipposition);
 }
 
 function takeOff(player: Player, item: HeldItem): void {
-  const { open, used } = player.bag.cells();
-  if (used < open) player.bag.takeOff(item);
-  else player.tip(packIsFull);
+  const full = player.bag.full(item.type);
+  if (full) player.tip(full);
+  else player.bag.takeOff(item);
 }
 
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {
@@ -256,7 +263,7 @@ function resolve(player: Player, ids: readonly number[]): void {
     const gained = item ? meltedOf(player, item.type, item.amount) : [];
     if (!item || !gained.length) continue;
     if (item.lock || isWorn(item)) player.tip(item.lock ? 'Trang bị đang khóa, không thể luyện hóa' : 'Trang bị đang mặc, không thể luyện hóa');
-    else if (item.position === pack || item.position === storage) {
+    else if (isAtHand(item) || item.position === storage) {
       bag.drop(item);
       bag.award(...gained);
     }

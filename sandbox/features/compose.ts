@@ -1,6 +1,7 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { priceOf, type Recipe, recipes } from '#game/items/recipes';
+import { storeOf } from '#game/items/stores';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
@@ -48,10 +49,10 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   const product = bag.row(row.itemtype ?? 0);
   if (!product || !Number.isInteger(count) || count < 1) return;
   const first = wornFirst(row, product, (position) => bag.worn(position)?.type);
-  const { open, used } = bag.cells();
   if (first && first.have < first.pieces) return player.tip(T.wornFirst);
   if (row.group === G.pageGems && (count > 1 || hasAllOf(gemsOf(saved), product.id))) return player.tip(T.enoughGems);
-  if (used >= open) return player.tip(packIsFull);
+  const { open, used } = bag.cells();
+  if (used >= open && !storeOf(product.id)) return player.tip(packIsFull);
   const { equipposition = 0 } = product;
   const before = equipposition ? bag.worn(equipposition) : undefined;
   if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(priceOf(row), count))) return;

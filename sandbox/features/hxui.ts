@@ -35,7 +35,7 @@ const parts = { 2: 'weapon', 3: 'wing', 4: 'fashion' } as const;
 /** Looks that players collect, wear and ride. */
 export const feature: Feature = {
   functions: {
-    NEWHUAXING: { name: 'Hóa Hình', place: 'grid', level: 8, icon: ['angel-wings', 'violet'] },
+    NEWHUAXING: { name: 'Hóa Hình', place: 'looks', level: 8, icon: ['angel-wings', 'violet'] },
   },
   pictures: Object.fromEntries([1, 2, 3, 4].flatMap((part) => groupNames.map((text, i) => [`hunhanghx/img_hx_zq${part}0${i + 1}.png`, { w: 170, h: 34, text }]))),
 

@@ -16,7 +16,7 @@ export const feature: Feature = {
     RECHARGEDIRECT: { name: 'Trợ Lực GM' },
     DAYDAYBUY: { name: 'Nạp Trợ Lực' },
     PRERECHARGE: { name: 'Trợ Lực Linh Ngọc' },
-    DOUBLERECHARGE: { name: 'Nạp Đầu x2', place: 'festivals', icon: ['gold-bar', 'red'], activitytime: 1 },
+    DOUBLERECHARGE: { name: 'Nạp Đầu x2', place: 'offers', icon: ['gold-bar', 'red'], activitytime: 1 },
   },
   pictures: {
     'rechargedirect/img_cz_nv.png': { w: 180, h: 440 },

@@ -18,7 +18,7 @@ const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(da
 /** Recharging on several days. */
 export const feature: Feature = {
   functions: {
-    RECHARGE: { name: 'Quà Nạp', place: 'festivals', icon: ['open-treasure-chest', 'gold'], activitytime: 1 },
+    RECHARGE: { name: 'Quà Nạp', place: 'offers', icon: ['open-treasure-chest', 'gold'], activitytime: 1 },
   },
   actions: {
     [ActionId.toQueryRechargeGiftLc]: (player) => activities.tell(player, inARow),

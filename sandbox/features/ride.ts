@@ -29,7 +29,7 @@ const SADDLE_LEVEL = 60;
 
 /** Mounts. */
 export const feature: Feature = {
-  functions: { EXPLICIT_RIDE: { name: 'Thú Cưỡi', place: 'grid', level: 15, icon: ['horse-head', 'jade'] } },
+  functions: { EXPLICIT_RIDE: { name: 'Thú Cưỡi', place: 'beasts', level: 15, icon: ['horse-head', 'jade'] } },
 
   icons: Object.fromEntries((['leather-boot', 'horse-head', 'layered-armor', 'belt-buckles'] as const).map((emblem, i) => [`item/${firstSaddleIcon + i}`, [emblem, 'gold']])),
 

@@ -28,7 +28,7 @@ const commands = [Commands.MSG_WING, Commands.MSG_GODARMS, Commands.MSG_FASHION,
 /** Skins of wings, weapons, clothes and halos, in two windows. */
 export const feature: Feature = {
   functions: {
-    SKIN_BASE: { name: 'Linh Trang', place: 'grid', level: 25, icon: ['robe', 'gold'] },
+    SKIN_BASE: { name: 'Linh Trang', place: 'looks', level: 25, icon: ['robe', 'gold'] },
     FASHION: { name: 'Thời Trang', level: 25 },
     GODARMS: { name: 'Thần Binh', level: 25 },
     HALO: { name: 'Hào Quang', level: 25 },

@@ -24,7 +24,7 @@ function tellPellets(player: Player): void {
 
 /** The umbrella. */
 export const feature: Feature = {
-  functions: { LUOSAN: { name: 'La Tán', place: 'grid', level: 45, icon: ['lotus', 'pink'] } },
+  functions: { LUOSAN: { name: 'La Tán', place: 'looks', level: 45, icon: ['lotus', 'pink'] } },
 
   commands: {
     [Commands.MSG_LUOSAN]: byAct({

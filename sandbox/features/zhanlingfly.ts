@@ -27,7 +27,7 @@ const passes: readonly number[] = Object.values(PassContent);
 const passesOf = (world: World): ActivityRow[] => activities.all(world).filter(({ contenttype, giftcondition }) => passes.includes(contenttype ?? 0) && Number(giftcondition));
 
 export const feature: Feature = {
-  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'festivals', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
+  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'offers', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
   activities: {
     [PassContent.bossKills]: pass, [PassContent.market]: pass,
     // This one tells its kills apart.

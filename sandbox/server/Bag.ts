@@ -2,12 +2,15 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { MEDECINE } from '#game/items/MEDECINE';
+import { homeOf, storeOf, stores } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { type Cost, WORN } from '#game/shop/costs';
 import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
+import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemRow } from '../tables/itemtype';
 import type { Player } from './Player';
+import { packIsFull } from './refusals';
 
 export interface HeldItem {
   id: number;
@@ -67,30 +70,41 @@ export class Bag {
     return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
   }
 
-  /** How much there is of something that is paid: in the pack, or where it is said to lie. */
+  /** How much there is of something that is paid: where such things lie, or where it is said to. */
   count(type: number, from: Partial<Cost> = {}): number {
     const key = currencies[type];
     return key ? this.player.attribute(key) : this.lying(type, from).reduce((sum, { amount }) => sum + amount, 0);
   }
 
-  /** Cells of the pack or the storage: all that are open, and those that hold something. EXP pills take none. */
+  /** Cells of the pack, the storage or the store of a line: all that are open, and those that hold something. EXP pills take none. */
   cells(position = pack): { open: number; used: number } {
+    const used = this.items.filter((item) => item.position === position && !isPill(item.type)).length;
+    const store = stores.find((one) => one.position === position);
+    if (store) return { open: store.size ?? Infinity, used };
     const [initial, most, key] = position === storage
       ? [ItemConst.STORAGE_INITIAL_ITEMS, ItemConst.maxStorageCount, PlayerAttrib.ATTRIB_STORAGECOUNT]
       : [ItemConst.PACKAGE_INITIAL_ITEMS, ItemConst.maxPackageCount, PlayerAttrib.ATTRIB_PACKAGECOUNT];
-    return { open: Math.min(most, initial + this.player.attribute(key)), used: this.items.filter((item) => item.position === position && !isPill(item.type)).length };
+    return { open: Math.min(most, initial + this.player.attribute(key)), used };
   }
 
-  /** Whether all of it finds room in the pack. */
+  /** Whether all of it finds room: in the pack, or where pieces of its line lie. */
   fits(...entries: readonly Entry[]): boolean {
-    let cells = 0;
+    const needed = new Map<number, number>();
     for (const [type, amount] of entries) {
       if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
-      if (!this.stacks(type)) cells += amount;
-      else cells += Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + mostInStack - item.amount, 0)) / mostInStack);
+      const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + mostInStack - item.amount, 0)) / mostInStack) : amount;
+      needed.set(homeOf(type), (needed.get(homeOf(type)) ?? 0) + cells);
     }
-    const { open, used } = this.cells();
-    return cells === 0 || used + cells <= open;
+    return [...needed].every(([position, cells]) => {
+      const { open, used } = this.cells(position);
+      return cells === 0 || used + cells <= open;
+    });
+  }
+
+  /** Why so many of a type find no room, as the player reads it; nothing when they do. */
+  full(type: number, amount = 1): string | undefined {
+    if (this.fits([type, amount])) return undefined;
+    return StringUtils.format(storeOf(type)?.full ?? packIsFull, amount);
   }
 
   /** Gives what was won. What finds no room comes by mail. */
@@ -153,10 +167,10 @@ export class Bag {
     this.tell(ItemActionId.drop, item.id, 1);
   }
 
-  /** Puts an item on at its own place; what was worn there goes into the pack. */
+  /** Puts an item on at its own place; what was worn there goes where such pieces lie. */
   wear(item: HeldItem, position: number): void {
     const old = this.worn(position);
-    if (old) old.position = ItemPosition.ITEMPOSITION_NORMALPACK;
+    if (old) old.position = homeOf(old.type);
     item.position = position;
     this.player.changed();
     this.tell(ItemActionId.equip, item.id, this.player.id, position);
@@ -171,9 +185,14 @@ export class Bag {
 
   takeOff(item: HeldItem): void {
     const { position } = item;
-    item.position = ItemPosition.ITEMPOSITION_NORMALPACK;
+    item.position = homeOf(item.type);
     this.player.changed();
     this.tell(ItemActionId.unEquip, item.id, this.player.id, position);
+  }
+
+  /** Pieces that lie in the pack from the time before their line had a store move there, as far as there is room. */
+  bringHome(): void {
+    for (const item of this.items) if (item.position === pack && homeOf(item.type) !== pack && this.fits([item.type, 1])) item.position = homeOf(item.type);
   }
 
   /** Tells the client of items as they are; `isNew` where it does not have them yet. */
@@ -208,7 +227,7 @@ export class Bag {
     this.send(grown, false);
     const fresh: HeldItem[] = [];
     for (const most = this.stacks(type) ? mostInStack : 1; left > 0; left -= most) {
-      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: pack });
+      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type) });
     }
     this.add(...fresh);
     this.player.world.happens('gained', this.player, type, amount);
@@ -221,13 +240,13 @@ export class Bag {
     this.player.changed();
   }
 
-  /** Stacks of a type in the pack that can still grow. */
+  /** Stacks of a type that can still grow where they lie. */
   private stacksOf(type: number): HeldItem[] {
-    return this.items.filter((item) => item.type === type && item.position === pack && item.amount < mostInStack && !item.flag);
+    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < mostInStack && !item.flag);
   }
 
   /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked. */
-  private lying(type: number, { stores = [pack], anyOf = [type] }: Partial<Cost>): HeldItem[] {
+  private lying(type: number, { stores = [homeOf(type)], anyOf = [type] }: Partial<Cost>): HeldItem[] {
     const found = this.items.filter((item) => !item.lock && anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
     return found.sort((a, b) => Number(isWorn(a)) - Number(isWorn(b)));
   }
@@ -254,3 +273,6 @@ export function isWorn({ position }: HeldItem): boolean {
 export function isPill(type: number): boolean {
   return type >= MEDECINE.MEDECINE_START && type <= MEDECINE.MEDECINE_END;
 }
+
+/** Gear of a line that has a store, or in the pack: it can be put on. */
+export const isAtHand = ({ position }: HeldItem): boolean => position === pack || stores.some((store) => store.position === position);

@@ -33,9 +33,30 @@ export interface FunctionRow {
   tone?: string;
 }
 
-const places = { none: 0, activities: 1, festivals: 1, trials: 1, tools: 2, grid: 3, left: 9 } as const;
-/** These stand together behind the icon of one of the activities. */
-const gathered: Readonly<Record<string, number | undefined>> = { festivals: GameFunNumber.NEWISLANDCOLLECTION, trials: GameFunNumber.SHI_LIAN_DA_TING };
+/**
+ * Where icons stand. The screen has room for some fourteen large ones at the top and twenty small ones below, so what is
+ * not opened every day stands together with its like: from the second on behind one icon.
+ */
+const places = {
+  none: { field: 0 },
+  /** At the top, an icon of its own: for windows that hold much, such as the boss hall or the shop. */
+  activities: { field: 1 },
+  /** Events of some days. */
+  festivals: { field: 1, owner: GameFunNumber.NEWISLANDCOLLECTION },
+  /** Dungeons, towers, lands of several servers. */
+  trials: { field: 1, owner: GameFunNumber.SHI_LIAN_DA_TING },
+  /** What is sold for money, and for a time. */
+  offers: { field: 1, owner: GameFunNumber.OFFERS },
+  /** What is given for nothing. */
+  gifts: { field: 1, owner: GameFunNumber.GIFTS },
+  /** The player's own things, at the right end of the lower bar. */
+  tools: { field: 2 },
+  /** Small, in the lower bar: what the player grows. */
+  grid: { field: 3 },
+  looks: { field: 3, owner: GameFunNumber.LOOKS },
+  beasts: { field: 3, owner: GameFunNumber.BEASTS },
+  left: { field: 9 },
+} satisfies Record<string, { field: number; owner?: number }>;
 
 /** How players see a function. */
 export interface FunctionFacts extends Partial<FunctionRow> {
@@ -68,6 +89,11 @@ const foreseen: Functions = {
   FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
   BOSS_REWARD: { name: 'Thưởng BOSS', place: 'activities', level: 30, icon: ['horned-skull', 'red'] },
   TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
+  OFFERS: { name: 'Ưu Đãi', place: 'activities', icon: ['coins-pile', 'gold'] },
+  GIFTS: { name: 'Quà Tặng', place: 'activities', icon: ['present', 'jade'] },
+  LOOKS: { name: 'Dung Mạo', place: 'grid', icon: ['dress', 'violet'] },
+  MORE: { name: 'Thêm', icon: ['up-card', 'steel'] },
+  BEASTS: { name: 'Linh Thú', place: 'grid', icon: ['deer-head', 'leaf'] },
   SHI_LIAN_DA_TING: { name: 'Thí Luyện', place: 'activities', level: 18, icon: ['pagoda', 'violet'] },
   DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'] },
   SHANHAIISLAND: { name: 'Sơn Hải', place: 'activities', level: 200, icon: ['island', 'jade'] },
@@ -76,9 +102,9 @@ const foreseen: Functions = {
   NEWISLANDCOLLECTION: { name: 'Lễ Hội', place: 'activities', icon: ['asian-lantern', 'red'] },
   PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
-  HUAN_HUA: { name: 'Huyễn Hóa', place: 'grid', level: 40, icon: ['fairy-wings', 'pink'] },
-  GOD_ANIMAL: { name: 'Thần Thú', place: 'grid', level: 35, icon: ['unicorn', 'blue'] },
-  KERUN: { name: 'Dị Thú', place: 'grid', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
+  HUAN_HUA: { name: 'Huyễn Hóa', place: 'looks', level: 40, icon: ['fairy-wings', 'pink'] },
+  GOD_ANIMAL: { name: 'Thần Thú', place: 'beasts', level: 35, icon: ['unicorn', 'blue'] },
+  KERUN: { name: 'Dị Thú', place: 'beasts', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
   FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
   MOXIU: { name: 'Cảnh Giới', place: 'grid', level: 30, icon: ['meditation', 'gold'], celebrated: true },
   REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
@@ -97,11 +123,12 @@ export function functionRows(functions: Functions): Rows<FunctionRow> {
   return Object.fromEntries((Object.entries(functions) as [keyof typeof GameFunNumber, FunctionFacts][]).map(([key, facts]) => {
     const { name, place = 'none', level = 1, after, icon: [emblem, tone] = [], celebrated, ...more } = facts;
     const id = GameFunNumber[key];
+    const { field, owner = 0 }: { field: number; owner?: number } = places[place];
     const row: FunctionRow = {
-      id, name, field: places[place], system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
+      id, name, field, system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
       // A few have pictures of their name.
       isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated ? 2 : 0,
-      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: gathered[place] ?? 0, ascription: 0, link: 0, activitytime: 0, emblem, tone,
+      viewparam: field === places.grid.field ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner, ascription: 0, link: 0, activitytime: 0, emblem, tone,
       ...(after && { opentype: 6, openparam: after[0], error: `Hoàn thành nhiệm vụ ${after[1]} để mở` }), ...more,
     };
     return [id, row];

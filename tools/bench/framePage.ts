@@ -82,7 +82,7 @@ const quietLogics = {
   storyLogic: { player: null, iscannotKerun: no, iscannotMoShen: no, iscannotDemonSoul: no, iscannotBloosKR: no, changeAllCallerPos: no },
   statusLogic: { hasStatus: no },
   commonLogic: { rid3dInfo: {}, factionid: 0 },
-  changeBodyLogic: { hasyuanshenBuff: () => -1 },
+  changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
   progressLogic: { afterFirstSteps: (run: () => void) => run() },
   mapLogic: { isinCampWarfareMap: no, isinDunmereMap: no, isAbilitiesBossMap: no, isInshanhai: no, frontflag: 0 },
   messageLogic: { platform: 0 },

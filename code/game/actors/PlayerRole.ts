@@ -1,9 +1,8 @@
 import type { Object3D, Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import { Common } from '#game/Common';
-import { ItemConst } from '#game/items/ItemConst';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { coreOf } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { AccompaniedRole, whole } from './AccompaniedRole';
@@ -24,9 +23,6 @@ const OWN_NAME = 17;
 
 /** Skills that hold the role in their own pose. */
 const posing: ReadonlySet<number> = new Set([107, 108]);
-
-/** First of the statuses that turn a role into a primordial spirit. */
-const FIRST_SPIRIT_BUFF = 781;
 
 /**
  * The figure of a player, in the world or in a panel. It wears wing, weapon and mount and is followed by up to six
@@ -157,8 +153,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     if (this._makeOver) {
       const buff = Logics.changeBodyLogic.hasyuanshenBuff(this.id);
       if (buff !== -1) {
-        const index = (buff - FIRST_SPIRIT_BUFF) * ItemConst.YUANSHEN_EQUIP + ItemPosition.ITEMPOSITION_YUANSHENEQUIP1_SPE;
-        const row = makeovertype.row(10 * index + 1);
+        const row = makeovertype.row(10 * coreOf(buff) + 1);
         if (!row) return;
         this.wear(this.effectPlay.playList(row.effectid, row.effectspot));
         this.scale = row.scale || 1;

@@ -67,6 +67,8 @@ export const touxianupstar = table('touxianupstar', { effect: maybeText, effects
 
 /** What a role may turn into, and the skills it then has instead of its own. */
 export const makeovertype = table('makeovertype', {
+  /** The monster whose figure it is. */
+  shape: maybeNum,
   effectid: maybeText, effectspot: maybeText, scale: maybeNum,
   magic1: maybeNum, magic2: maybeNum, magic3: maybeNum, magic4: maybeNum, magic5: maybeNum, magic6: maybeNum, magic7: maybeNum,
 });

@@ -55,7 +55,7 @@ export class TestWorld {
       statusLogic: { hasStatus: () => false },
       storyLogic: { player: null, iscannotKerun: () => false, iscannotMoShen: () => false, iscannotDemonSoul: () => false, iscannotBloosKR: () => false, changeAllCallerPos: () => undefined },
       commonLogic: { rid3dInfo: {}, factionid: 0 },
-      changeBodyLogic: { hasyuanshenBuff: () => -1 },
+      changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
       messageLogic: { platform: 0 },
       mapLogic: { isInshanhai: () => false, isinCampWarfareMap: () => false, isinCrossServerCampMap: () => false, isinDunmereMap: () => false, isAbilitiesBossMap: () => false, frontflag: 0, myCampWarfare: 0 },
       ...logics,

@@ -433,6 +433,13 @@ export const GameFunNumber = {
   ZHANLINGFLY: 540000,
   ZMKH: 550000,
   ZPBBB: 560000,
+
+  // Icons that gather others.
+  OFFERS: 610000,
+  GIFTS: 610020,
+  LOOKS: 610040,
+  BEASTS: 610060,
+  MORE: 610080,
 } as const;
 
 export type GameFunNumber = (typeof GameFunNumber)[keyof typeof GameFunNumber];

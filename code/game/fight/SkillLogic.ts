@@ -4,11 +4,10 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
-import { ItemConst } from '#game/items/ItemConst';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { coreOf, spiritStatuses } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicAction } from '#game/net/MagicAction';
@@ -30,9 +29,6 @@ const BASIC_SLOT = 7;
 const basics: readonly number[] = [101, 102, 103];
 const BLINK = 110;
 const REBIRTH = 's_niepanchongsheng';
-/** The first status that turns the role into a primordial spirit, and how many spirits there are. */
-const FIRST_SPIRIT = 781;
-const SPIRITS = 6;
 const MOST_LENT = 7;
 /** Flying icons know the space bar's slot by its key. */
 const SPACE_SLOT = 4;
@@ -123,7 +119,7 @@ export class SkillLogic extends LogicBase {
   /** While the role is a primordial spirit, the spirit's skills take the keys. */
   setMakeOverSkill(roleId: number, statusType: number): void {
     if (!Logics.statusLogic.hasStatus(roleId, statusType)) return;
-    const position = (statusType - FIRST_SPIRIT) * ItemConst.YUANSHEN_EQUIP + ItemPosition.ITEMPOSITION_YUANSHENEQUIP1_SPE;
+    const position = coreOf(statusType);
     const worn = Logics.itemLogic.itemEquip.container[position];
     const row = worn && makeovertype.row(10 * position + worn.rank);
     if (!row) return;
@@ -138,7 +134,7 @@ export class SkillLogic extends LogicBase {
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     if (roleID !== Game.player?.id) return;
-    const spirit = changedIDs.find((type) => type >= FIRST_SPIRIT && type < FIRST_SPIRIT + SPIRITS);
+    const spirit = changedIDs.find((type) => spiritStatuses.includes(type));
     if (!spirit) return;
     if (Logics.statusLogic.hasStatus(roleID, spirit)) this.setMakeOverSkill(roleID, spirit);
     else if (this.keys.hasLent) this.keys.restore();

@@ -5,32 +5,40 @@ import { Point2DUtils } from '#game/map/Point2DUtils';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { summons } from './summons';
+import { companions } from './summons';
 
 const BESIDE = 5;
+/** Who is brought by which status, as whom. */
+const brought = new Map(companions.flatMap(({ times, figures = {} }) => Object.entries(figures).map(([status, figure]) => [Number(status), { times, figure }] as const)));
 
 /** Summoned companions stand beside whoever holds their status, for as long as he does. */
 export class SummonLogic extends LogicBase {
   override interesting = WorldEvent.onStatusChanged + WorldEvent.onMapChanged;
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    for (const { casts, times, figure } of Object.values(summons)) {
-      if (figure && changedIDs.includes(casts[0][0])) this.show(roleID, times, figure, casts[0][0]);
+    for (const status of changedIDs) {
+      const one = brought.get(status);
+      if (!one) continue;
+      if (Logics.statusLogic.hasStatus(roleID, status)) this.show(roleID, status);
+      else Logics.storyLogic.removeCallMonster(one.times * roleID);
     }
   }
 
   /** The player's own come along to every map. */
   override onMapChanged(): void {
-    for (const { casts, times, figure } of Object.values(summons)) if (figure) this.show(Game.player.id, times, figure, casts[0][0]);
+    for (const status of brought.keys()) if (Logics.statusLogic.hasStatus(Game.player.id, status)) this.show(Game.player.id, status);
   }
 
-  private show(ownerId: number, times: number, figure: number, status: number): void {
+  /** Whoever stands there already stays as he is. */
+  private show(ownerId: number, status: number): void {
     const { statusLogic, storyLogic } = Logics;
-    const id = times * ownerId;
+    const { times, figure } = brought.get(status)!;
     const owner = storyLogic.getActorById(ownerId);
-    if (!owner || !statusLogic.hasStatus(ownerId, status)) return storyLogic.removeCallMonster(id);
+    const type = typeof figure === 'function' ? figure(statusLogic.getStatus(ownerId, status)?.value ?? 0) : figure;
+    if (!owner || !type) return;
+    const id = times * ownerId;
     const { x, y } = Point2DUtils.getPointInDistance(owner.nodeX, owner.nodeY, BESIDE, 0);
-    storyLogic.createCallMonster(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, figure), { nodeX: Math.round(x), nodeY: Math.round(y) }));
+    storyLogic.createCallMonster(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX: Math.round(x), nodeY: Math.round(y) }));
     const monster = storyLogic.getCallMonsterById(id);
     if (monster) monster.owner = owner;
   }

@@ -5,12 +5,12 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import type { MagicEffect } from '#game/net/MagicEffect';
+import * as all from './companions/index';
 import { companionTarget } from './playback/companionTarget';
 import { SkillUtils } from './SkillUtils';
 
-interface Summon {
-  /** Its id is that of its owner, so many times. */
-  times: number;
+/** How a companion fights once a skill has roused it. */
+export interface Strike {
   /** It fights while its owner holds one of these statuses, each with a skill of its own; 0 shows a blow alone. */
   casts: readonly (readonly [status: number, skill: number])[];
   everyMs?: number;
@@ -22,21 +22,30 @@ interface Summon {
   lightsMount?: boolean;
   /** It casts at the level at which it was summoned. */
   keepsLevel?: boolean;
-  /** Monster type of its figure, where its status alone tells that. */
-  figure?: number;
   /** It may be away for a while. */
   returns?: boolean;
 }
 
-/** By the skill that summons them: the zodiac guardian, two called by mounts, the primordial spirit in two ways, the investiture hero. */
-export const summons: Readonly<Record<number, Summon>> = {
-  4040: { times: 16, casts: [[779, 4039]], aims: 'named', figure: 5000 },
-  2153: { times: 17, casts: [[787, 2154]] },
-  2159: { times: 18, casts: [[788, 2160]], lightsMount: true },
-  5763: { times: 19, casts: [[789, 5766], [790, 5767]], aims: 'foe' },
-  5783: { times: 19, casts: [[794, 0]], aims: 'foe', reach: 5781 },
-  6050: { times: 20, casts: [[793, 6050]], everyMs: 2000, keepsLevel: true, returns: true },
-};
+/**
+ * Somebody who stands beside a role for as long as it holds a status. Each stands in a file of its own in `companions/` and is found
+ * there by itself:
+ *
+ *     export const companion: Companion = { times: 21, figures: { 703: (value) => 80300 + Math.floor(value / 100_000_000) } };
+ */
+export interface Companion {
+  /** Its id is that of its owner, so many times. */
+  times: number;
+  /** Monster type of its figure, by the status that brings it: of each value another one, where it is a function. */
+  figures?: Readonly<Record<number, number | ((value: number) => number | undefined)>>;
+  /** By the skill that rouses it. */
+  strikes?: Readonly<Record<number, Strike>>;
+}
+
+export const companions: readonly Companion[] = Object.values(all);
+
+/** By the skill that rouses somebody. */
+export const summons: Readonly<Record<number, Strike & { times: number }>> = Object.assign({}, ...companions.map(({ times, strikes = {} }) =>
+  Object.fromEntries(Object.entries(strikes).map(([skill, strike]) => [skill, { ...strike, times }]))));
 
 const TURN_MS = 500;
 const timers = new Map<number, SummonTimer>();
@@ -56,7 +65,7 @@ class SummonTimer {
   private effects = '';
   private spots = '';
 
-  constructor(private readonly summon: Summon) {}
+  constructor(private readonly summon: (typeof summons)[number]) {}
 
   begin({ targetId, level, effect, effectspot }: MagicEffect): void {
     Object.assign(this, { targetId, level, effects: effect, spots: effectspot });

@@ -8,6 +8,7 @@ import type { ItemContainer } from './ItemContainer';
 import { ItemEquipContainer } from './ItemEquipContainer';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
+import { homeOf } from './stores';
 
 /** Moves, counts and removes items as the server tells. What concerns an item that the client does not hold changes nothing. */
 export class ItemActionLogic extends LogicBase {
@@ -94,7 +95,7 @@ export class ItemActionLogic extends LogicBase {
     itemStorageLogic.onUpdateItem(stored);
   }
 
-  /** Takes a piece down from where it is worn, into the pack or the armory's storage. */
+  /** Takes a piece down from where it is worn, into the pack or the store that the server names. */
   private _updateItemDown(itemId: number, wornAt: number, position: number): void {
     const { itemLogic, itemInfoLogic } = Logics;
     const worn = itemLogic.itemEquip.delete(wornAt);
@@ -103,10 +104,10 @@ export class ItemActionLogic extends LogicBase {
     this.leaveUnworn(item);
     item.position = position;
     itemInfoLogic.onDropItem(item);
-    const armory = itemLogic.lineStorages.find((storage) => storage.position === position && position === P.ITEMPOSITION_WUKUPACK);
-    if (armory) {
-      armory.items.put(item);
-      Common.evtMgr.dispatch(armory.added, item);
+    const storage = itemLogic.storageAt(position);
+    if (storage) {
+      storage.items.put(item);
+      Common.evtMgr.dispatch(storage.added, item);
     } else {
       itemLogic.itemPack.put(item);
       itemInfoLogic.onAddItem(item, 0);
@@ -126,9 +127,9 @@ export class ItemActionLogic extends LogicBase {
 
   /** What is taken off goes to the storage of its line, or to the pack. */
   private layDown(item: Item): void {
-    const { hasCheckNotifyEquip, itemPack, lineStorages } = Logics.itemLogic;
-    const storage = lineStorages.find(({ takes }) => takes(item));
-    item.position = storage?.position ?? P.ITEMPOSITION_NORMALPACK;
+    const { hasCheckNotifyEquip, itemPack } = Logics.itemLogic;
+    item.position = homeOf(item.itemTypeId);
+    const storage = Logics.itemLogic.storageAt(item.position);
     (storage?.items ?? itemPack).put(item);
     // Nobody offers him again what he has just taken off.
     hasCheckNotifyEquip.add(item.id);

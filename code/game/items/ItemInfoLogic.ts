@@ -71,7 +71,7 @@ export class ItemInfoLogic extends LogicBase {
       itemStorageLogic.onUpdateItem(item);
       return;
     }
-    const storage = itemLogic.lineStorages.find((one) => one.position === position);
+    const storage = itemLogic.storageAt(position);
     if (storage) {
       const before = storage.items.get(item.id)?.amount ?? 0;
       itemLogic.told(storage.items, item.id);
@@ -96,7 +96,7 @@ export class ItemInfoLogic extends LogicBase {
   private update(item: Item): void {
     const { itemLogic, forgeLogic, itemStorageLogic } = Logics;
     const { position } = item;
-    const storage = itemLogic.lineStorages.find((one) => one.position === position);
+    const storage = itemLogic.storageAt(position);
     if (storage) {
       const held = storage.items.renew(item);
       this.onUpdateItem(held);

@@ -27,6 +27,7 @@ import { pageRefusal, pagesOf } from './places';
 import { offerToUse, useExperience } from './quickUse';
 import { SpecialItems } from './SpecialItems';
 import { SPECIALITEM as S } from './SPECIALITEM';
+import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
 /** What a piece must reach for a place of the body to turn, by turn. */
@@ -284,14 +285,8 @@ export class ItemLogic extends SpecialItems {
   }
 
   private hasRoomFor(position: number): boolean {
-    const isRevelation = position >= P.ITEMPOSITION_GODREVELATIONEOUIPB && position <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
-    const isBodhi = position >= P.ITEMPOSITION_PUTI_BEGIN && position <= P.ITEMPOSITION_PUTI_END;
-    if (!isRevelation && !isBodhi) return this.checkPackageCount(1, true);
-    const free = isRevelation ? this.maxshenqiCount - this.shenqiItemStorage.count : this.maxputiCount - this.putiItemStorage.count;
-    if (free > 0) return true;
-    const text = isRevelation ? StringTable.SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH : StringTable.SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH;
-    Logics.messageLogic.showSystemTips(StringUtils.format(text, 1));
-    return false;
+    const type = this.itemEquip.get(position)?.itemTypeId ?? 0;
+    return (!storeOf(type)?.asksPack || this.checkPackageCount(1, true)) && this.checkRoomFor(type, 1, true);
   }
 
   // ---- What happens by itself

@@ -1,4 +1,4 @@
-import type { EName } from '#core/EName';
+import { type EName, named } from '#core/EName';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -6,27 +6,25 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { RemindKind } from '#game/remind/RemindData';
 import { StringUtils } from '#game/utils/StringUtils';
+import { equipLines, type Store } from './equipLines';
 import { EquipProperty } from './EquipProperty';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemContainer } from './ItemContainer';
 import { ItemEquipContainer } from './ItemEquipContainer';
-import { ItemEvents } from './ItemEvents';
 import { ItemPackContainer } from './ItemPackContainer';
 import { ItemPosition as P } from './ItemPosition';
 import { OWN_STORAGE } from './ItemStorageLogic';
 import { itemTypes, virtualItems } from './itemTables';
 import { rewardsOf } from './rewards';
+import { storeOf, stores } from './stores';
 
-/** Where the gear of one line lies while it is not worn, and who is told of it. */
-export interface LineStorage {
-  position: number;
+/** The store of a line of gear with what lies there, and who is told of it. */
+export interface LineStorage extends Store {
   items: ItemContainer;
   added: EName<[item: Item]>;
   updated: EName<[item: Item]>;
   dropped: EName<[item: Item]>;
-  /** Whether a piece that is taken off goes here. */
-  takes(item: Item): boolean;
 }
 
 // Bits of a type's flag, and of an item's.
@@ -39,10 +37,13 @@ const SYSTEM_TIP = 2;
 export class ItemStores extends LogicBase {
   readonly itemPack = new ItemPackContainer();
   readonly itemStorage = new ItemContainer();
-  readonly bawangItemStorage = new ItemContainer();
-  readonly shenqiItemStorage = new ItemContainer();
-  readonly putiItemStorage = new ItemContainer();
-  readonly wukuItemStorage = new ItemContainer();
+  readonly lineStorages: readonly LineStorage[] = stores.map((store) => ({
+    ...store, items: new ItemContainer(), added: named(`${store.told}add`), updated: named(`${store.told}update`), dropped: named(`${store.told}drop`),
+  }));
+  readonly bawangItemStorage = this.storageAt(P.ITEMPOSITION_BAWANGPACK)!.items;
+  readonly shenqiItemStorage = this.storageAt(P.ITEMPOSITION_SHENQIPACK)!.items;
+  readonly putiItemStorage = this.storageAt(P.ITEMPOSITION_PUTIPACK)!.items;
+  readonly wukuItemStorage = this.storageAt(P.ITEMPOSITION_WUKUPACK)!.items;
   /** What is offered on the guild's market. */
   readonly itemGangMarket = new ItemContainer();
   readonly itemEquip: ItemEquipContainer = new ItemEquipContainer(() => this.equipProperty.dataChanged());
@@ -50,34 +51,14 @@ export class ItemStores extends LogicBase {
   /** What other players wear, by player; made when somebody asks for it. */
   readonly otherItemEquip: Record<number, ItemEquipContainer> = {};
 
-  readonly lineStorages: readonly LineStorage[] = [
-    {
-      position: P.ITEMPOSITION_BAWANGPACK, items: this.bawangItemStorage, takes: (item) => item.isOverlordEquip(),
-      added: ItemEvents.ITEM_BAWANGSTORAGEADD, updated: ItemEvents.ITEM_BAWNAGSTORAGEUPDATE, dropped: ItemEvents.ITEM_BAWANGSTORAGEDROP,
-    },
-    {
-      position: P.ITEMPOSITION_SHENQIPACK, items: this.shenqiItemStorage, takes: (item) => item.isShenQiEquip(),
-      added: ItemEvents.ITEM_SHENQISTORAGEADD, updated: ItemEvents.ITEM_SHENQISTORAGEUPDATE, dropped: ItemEvents.ITEM_SHENQISTORAGEDROP,
-    },
-    {
-      position: P.ITEMPOSITION_PUTIPACK, items: this.putiItemStorage, takes: (item) => item.isPutiEquip(),
-      added: ItemEvents.ITEM_PUTISTORAGEADD, updated: ItemEvents.ITEM_PUTISTORAGEUPDATE, dropped: ItemEvents.ITEM_PUTISTORAGEDROP,
-    },
-    {
-      // Armory gear that is taken off goes to the pack; only the armory itself brings it here.
-      position: P.ITEMPOSITION_WUKUPACK, items: this.wukuItemStorage, takes: () => false,
-      added: ItemEvents.ITEM_WUKUSTORAGEADD, updated: ItemEvents.ITEM_WUKUSTORAGEUPDATE, dropped: ItemEvents.ITEM_WUKUSTORAGEDROP,
-    },
-  ];
-
   // Cells: on a page, and at most.
   readonly pagePackageCount = 45;
   readonly maxPackageCount = ItemConst.maxPackageCount;
   readonly pageStorageCount = 25;
   readonly maxStorageCount = ItemConst.maxStorageCount;
-  readonly maxBawangCount = 100;
-  readonly maxshenqiCount = 120;
-  readonly maxputiCount = 80;
+  readonly maxBawangCount = equipLines.isOverlordEquip.store.size;
+  readonly maxshenqiCount = equipLines.isShenQiEquip.store.size;
+  readonly maxputiCount = equipLines.isPutiEquip.store.size;
   /** Pack cells bought so far. */
   boughtPackageCount = 0;
 
@@ -108,6 +89,11 @@ export class ItemStores extends LogicBase {
     for (const [store, ids] of gone ?? []) for (const id of ids) Logics.itemActionLogic.leave(store, id);
   }
 
+  /** The store of a line, by its `ItemPosition`. */
+  storageAt(position: number): LineStorage | undefined {
+    return this.lineStorages.find((storage) => storage.position === position);
+  }
+
   // ---- How many there are
 
   checkItemCountInPackage(typeId: number): number {
@@ -117,7 +103,7 @@ export class ItemStores extends LogicBase {
   /** How many can be spent in any store, by its `ItemPosition`. */
   countIn(position: number, typeId: number): number {
     if (position === P.ITEMPOSITION_STORAGE) return this.itemStorage.freeOf(typeId);
-    return (this.lineStorages.find((storage) => storage.position === position)?.items ?? this.itemPack).freeOf(typeId);
+    return (this.storageAt(position)?.items ?? this.itemPack).freeOf(typeId);
   }
 
   /** Of that very stack; 0 when it is gone. */
@@ -159,6 +145,16 @@ export class ItemStores extends LogicBase {
     if (tipsType === SYSTEM_TIP) Logics.messageLogic.showSystemTips(text);
     else Logics.messageLogic.showMouseTips(text);
     return false;
+  }
+
+  /** Whether so many of a type find room where they lie: pieces of some lines have a store of their own. With `tell` the player reads when they don't. */
+  checkRoomFor(typeId: number, count = 1, tell = false): boolean {
+    const { position = 0, size = Infinity, full = '' } = storeOf(typeId) ?? {};
+    const storage = this.storageAt(position);
+    if (!storage) return this.checkPackageCount(count, tell);
+    const isFree = storage.items.count + count <= size;
+    if (!isFree && tell) Logics.messageLogic.showSystemTips(StringUtils.format(full, count));
+    return isFree;
   }
 
   /** Cells that a reward text needs: one for each entry that is no currency. */

@@ -3,6 +3,7 @@ import { Logics } from '#game/Logics';
 import { can, type Cost, isMoney, type Refusal, timesPayable } from '#game/shop/costs';
 import { itemTypes } from './itemTables';
 import { priceOf, type Recipe, recipes } from './recipes';
+import { storeOf } from './stores';
 
 /** What recipes of any table have. */
 export interface RecipeRow {
@@ -118,7 +119,8 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
 
   /** Makes some, or tells why not. */
   make(row: Row, count = 1): boolean {
-    if (!Logics.itemLogic.checkPackageCount(1, true) || !can(this.refusal(row), true)) return false;
+    // In a store of its own line a piece takes the place of those that it is made of.
+    if ((!storeOf(row.itemtype ?? 0) && !Logics.itemLogic.checkPackageCount(1, true)) || !can(this.refusal(row), true)) return false;
     const make = this.rule(row, 'make');
     if (make) make(row, count);
     else Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);

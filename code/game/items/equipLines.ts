@@ -73,6 +73,22 @@ export interface PlacePages {
 /** Combat power with all that the piece gives, that of its type's values alone, or its rank. */
 export type Better = 'power' | 'base' | 'rank';
 
+/** Where the pieces of a line lie while nobody wears them: taken off, won or made, in the game as on the local server. */
+export interface Store {
+  /** `ItemPosition` of what lies there. */
+  position: number;
+  /** So many pieces find room; left out: all. */
+  size?: number;
+  /** Said when it lacks %1 places. */
+  full?: string;
+  /** What its notifications begin with: `${told}add`, `${told}update`, `${told}drop`. */
+  told: string;
+  /** Its pieces lie in the pack: only the feature itself brings some here. */
+  isApart?: boolean;
+  /** Who takes a piece off needs a free cell in the pack too. */
+  asksPack?: boolean;
+}
+
 /**
  * A line of gear: what items, totals, tips, pages and the local server know of it before its feature loads. It stands in a file of
  * its own in `lines/`, under the name of the test that an item answers (`item.isFireEquip()`), and is found there by itself.
@@ -87,6 +103,8 @@ export interface EquipLine extends Places {
   sum: readonly (SumStep | SumRule)[];
   /** Of its pieces only the main attribute of their place counts. */
   isMainOnly?: boolean;
+  /** Else its pieces lie in the pack. */
+  store?: Store;
   sets?: readonly GearSet[];
   skills?: LineSkills;
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */

@@ -12,9 +12,9 @@ const PACK_BUBBLE = 1;
 
 /** Reminds the player of the best piece for each place that he could put on. Where there is none, waiting items are offered for use. */
 export function offerBetterGear(): void {
-  const { bawangItemStorage, hasCheckNotifyEquip, itemPack, putiItemStorage, shenqiItemStorage } = Logics.itemLogic;
+  const { hasCheckNotifyEquip, itemPack, lineStorages } = Logics.itemLogic;
   const best = new Map<number, Item>();
-  for (const { container } of [itemPack.getItemPack(EQUIPMENT), bawangItemStorage, shenqiItemStorage, putiItemStorage]) {
+  for (const { container } of [itemPack.getItemPack(EQUIPMENT), ...lineStorages.flatMap(({ isApart, items }) => (isApart ? [] : items))]) {
     for (const item of Object.values(container)) {
       if (!shouldWear(item)) continue;
       const other = best.get(item.equipposition);

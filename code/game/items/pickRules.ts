@@ -2,9 +2,9 @@ import type { MapItem } from '#game/actors/MapItem';
 import { maybeNum, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
-import { ItemPosition as P } from './ItemPosition';
 import { itemTypes } from './itemTables';
 import { MEDECINE } from './MEDECINE';
+import { storeOf } from './stores';
 
 /** What turns into something else when it is picked up: it needs no room. */
 const changing = table('dropitem', { id: maybeNum });
@@ -34,10 +34,8 @@ export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean
 
 export function hasRoomFor(item: MapItem): boolean {
   if (!takesCell(item)) return true;
-  const { itemLogic } = Logics;
-  const position = itemTypes.row(item.itemType)?.equipposition ?? 0;
-  const isRevelation = position >= P.ITEMPOSITION_GODREVELATIONEOUIPB && position <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
-  return isRevelation ? itemLogic.shenqiItemStorage.count < itemLogic.maxshenqiCount : itemLogic.checkPackageCount(CELLS_TO_PICK);
+  // In a store of its own line a piece needs no more room than itself.
+  return Logics.itemLogic.checkRoomFor(item.itemType, storeOf(item.itemType) ? 1 : CELLS_TO_PICK);
 }
 
 interface Worth {

@@ -1,6 +1,7 @@
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { type Cost, costs, isMoney, WORN } from '#game/shop/costs';
 import { ItemPosition as P } from './ItemPosition';
+import { homeOf } from './stores';
 
 /** What can be made of what. Groups below 100 stand in the window for making, the others on the pages of their lines of gear. */
 export const recipes = table('synthesis', {
@@ -36,8 +37,8 @@ const known = new WeakMap<Recipe, readonly Cost[]>();
 export function priceOf(row: Recipe): readonly Cost[] {
   let price = known.get(row);
   if (!price) {
-    const stores = row.group === ORDINARY || row.group === RARER ? [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE] : [P.ITEMPOSITION_NORMALPACK, WORN];
-    price = costs(row).map((cost) => (isMoney(cost.item) ? cost : { ...cost, stores, ...(row.group === ORDINARY && { anyOf: ofSameRank(cost.item) }) }));
+    const stores = row.group === ORDINARY || row.group === RARER ? [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE] : undefined;
+    price = costs(row).map((cost) => (isMoney(cost.item) ? cost : { ...cost, stores: stores ?? [homeOf(cost.item), WORN], ...(row.group === ORDINARY && { anyOf: ofSameRank(cost.item) }) }));
     known.set(row, price);
   }
   return price;

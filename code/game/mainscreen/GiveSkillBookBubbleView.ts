@@ -2,7 +2,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { IconField } from './functionTable';
-import { IconHostBase, isGathered } from './IconHostBase';
+import { IconHostBase } from './IconHostBase';
 import { iconWalk } from './iconWalk';
 
 const ATLAS = 3;
@@ -45,7 +45,7 @@ export class GiveSkillBookBubbleView extends IconHostBase {
       if (!record.isShow) this.btns[record.funID]?.removeSelf();
     }
     if (!isSmall && !this.hasAtlas) return;
-    iconWalk(shown.filter((record) => !isGathered(record)), COLUMNS, (record, column, row) => this.place(record, 210 - PITCH * column, PITCH * row), (row) => (row === 1 ? 1 : 0));
+    iconWalk(shown.filter((record) => !this.isGathered(record)), COLUMNS, (record, column, row) => this.place(record, 210 - PITCH * column, PITCH * row), (row) => (row === 1 ? 1 : 0));
   }
 
   override hide_loadTotalComplete(): void {

@@ -1,9 +1,11 @@
+import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonButton } from '#game/ui/button/CommonButton';
 import { ViewBase } from '#game/ui/ViewBase';
 import { functionTable } from './functionTable';
+import { MoreIcon } from './MoreIcon';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 
@@ -15,11 +17,15 @@ export abstract class IconHostBase extends ViewBase {
   /** Buttons by function. */
   readonly btns: Record<number, CommonButton> = {};
   protected readonly records: NotifyData[] = [];
+  /** Stands for all that have no place. */
+  protected readonly more: MoreIcon;
   private readonly groups = new Map<number, NotifyData[]>();
   private task = -1;
 
-  constructor(private readonly field: number, protected layOutAfterMs: number) {
+  /** `moreId`: the function whose small icon stands for those without a place; large ones have a picture of their own. */
+  constructor(private readonly field: number, protected layOutAfterMs: number, moreId = -field) {
     super();
+    this.more = new MoreIcon(field, moreId);
     this.mouseThrough = true;
     this.size(0, 0);
   }
@@ -29,12 +35,13 @@ export abstract class IconHostBase extends ViewBase {
     const row = functionTable.row(funId);
     Object.assign(record, { type: this.field, distribute: row ?? null, owner: row?.owner ?? 0, iscollection: isCollection(funId) });
     this.records.push(record);
-    if (isGathered(record)) {
+    if (record.owner && !record.iscollection) {
       const group = this.groups.get(record.owner);
       if (group) group.push(record);
       else this.groups.set(record.owner, [record]);
-      record.on('change', this, this.followMembers, [record.owner]);
+      record.on(Events.change, this, this.followMembers, [record.owner]);
     }
+    record.on(Events.change, this, () => this.more.mark());
     record.on(NotifyData.VISIBLE, this, this.updateCommonButton);
     this.updateCommonButton();
     return record;
@@ -42,7 +49,18 @@ export abstract class IconHostBase extends ViewBase {
 
   /** The records gathered under a collection's icon. */
   getOwnerList(funId: number): readonly NotifyData[] | undefined {
-    return this.groups.get(funId);
+    return funId === this.more.record.funID ? this.more.rest : this.groups.get(funId);
+  }
+
+  /** The icon behind which a function's own is found now; nothing while it has a place. */
+  holderOf(record: NotifyData): number | undefined {
+    if (this.more.rest.includes(record)) return this.more.record.funID;
+    return this.isGathered(record) ? record.owner : undefined;
+  }
+
+  /** Lies in a collection's panel. One that would lie there alone has its place in the open. */
+  protected isGathered({ owner, iscollection }: NotifyData): boolean {
+    return !iscollection && (this.groups.get(owner)?.filter(({ isShow }) => isShow).length ?? 0) > 1;
   }
 
   /** Lays the icons out anew, once for all that changes meanwhile. */
@@ -68,14 +86,22 @@ export abstract class IconHostBase extends ViewBase {
 
   /** The records that pass and are not gathered, to be placed; the buttons of all others go. */
   protected keep(passes: (record: NotifyData) => boolean): NotifyData[] {
-    const kept = this.records.filter((record) => passes(record) && !isGathered(record));
+    const kept = this.records.filter((record) => passes(record) && !this.isGathered(record) && (record.isShow || !record.iscollection));
     for (const record of this.records) if (!kept.includes(record)) this.btns[record.funID]?.removeSelf();
     return kept;
   }
 
-  /** A small icon bears no name; a tip tells it. */
+  /** So many of them as have places, and behind them the icon of the others, if there are any. */
+  protected withMore(shown: readonly NotifyData[], places: number): NotifyData[] {
+    const { more } = this;
+    const placed = more.choose(shown, places);
+    for (const { funID } of more.rest.length ? more.rest : [more.record]) this.btns[funID]?.removeSelf();
+    return more.rest.length ? [...placed, more.record] : placed;
+  }
+
+  /** A small icon bears no name; a tip tells it. In a collection's panel it has room for its name. */
   protected makeSmall(record: NotifyData): void {
-    record.isSmallTexture = true;
+    record.isSmallTexture = this.holderOf(record) === undefined;
     record.tips ||= record.distribute?.name ?? '';
   }
 
@@ -89,18 +115,14 @@ export abstract class IconHostBase extends ViewBase {
     else this.addChild(button);
   }
 
-  /** A collection's icon shows while one of its functions does, and has a dot while one of them has. */
+  /** A collection's icon shows while several of its functions do, and has a dot while one of them has. */
   private followMembers(owner: number): void {
     const icon = Logics.mainScreenLogic.registerIcon(owner);
     const shown = this.groups.get(owner)!.filter(({ isShow }) => isShow);
     if (!icon) return;
-    icon.isShow = shown.length > 0;
+    icon.isShow = shown.length > 1;
     icon.bubble = shown.some(({ bubble }) => bubble === NotifyBubbleType.Notice) ? NotifyBubbleType.Notice : NotifyBubbleType.None;
   }
-}
-
-export function isGathered({ owner, iscollection }: NotifyData): boolean {
-  return owner > 0 && !iscollection;
 }
 
 function isCollection(funId: number): boolean {

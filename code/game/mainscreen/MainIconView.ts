@@ -1,6 +1,7 @@
 import { Label } from '#engine/Label';
 import { stage } from '#engine/Stage';
 import type { CommonButton } from '#game/ui/button/CommonButton';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { IconField } from './functionTable';
 import { IconHostBase } from './IconHostBase';
 import { iconWalk } from './iconWalk';
@@ -8,18 +9,20 @@ import { iconWalk } from './iconWalk';
 const COLUMNS = 7;
 const PITCH = 54;
 const TWO_ROWS = 2 * COLUMNS;
+const PLACES = 3 * COLUMNS;
 
 /** The grid of small icons: what the player grows. Those that open soon stand there in grey. */
 export class MainIconView extends IconHostBase {
   constructor() {
-    super(IconField.grid, 1000);
+    super(IconField.grid, 1000, GameFunNumber.MORE);
     if (stage.onMobile) this.size(280, 478).pos(30, 20);
     else this.size(370, 112).pos(529, 2);
   }
 
   protected override layOut(): void {
-    const open = this.keep(({ isOpen }) => isOpen);
-    this.records.forEach(this.makeSmall);
+    const all = this.keep(({ isOpen }) => isOpen);
+    const open = stage.onMobile ? all : this.withMore(all, PLACES);
+    for (const record of [...this.records, this.more.record]) this.makeSmall(record);
     if (stage.onMobile) {
       open.sort((a, b) => a.funID - b.funID);
       return iconWalk(open, 3, (record, column, row) => {

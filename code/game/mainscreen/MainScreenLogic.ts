@@ -139,6 +139,12 @@ export class MainScreenLogic extends LogicBase {
     return this.hosts[field]?.getOwnerList(funId);
   }
 
+  /** The icon behind which a function's own is found now; nothing while it stands on the screen. */
+  holderOf(funId: number): number | undefined {
+    const record = this.records.get(funId);
+    return record && this.hosts[record.type]?.holderOf(record);
+  }
+
   getCommonBtnByFunID(funId: number): CommonButton | undefined {
     const { field = 0 } = functionTable.row(funId) ?? {};
     return field === IconField.jointActivities || field === IconField.skillBooks ? undefined : this.hosts[field]?.btns[funId];

@@ -15,7 +15,7 @@ export class ToolIconView extends IconHostBase {
   protected override layOut(): void {
     const shown = this.keep(({ isShow }) => isShow);
     const columns = Math.max(COLUMNS, Math.ceil(shown.length / ROWS));
-    this.records.forEach(this.makeSmall);
+    this.records.forEach((record) => this.makeSmall(record));
     shown.forEach((record, i) => this.place(record, PITCH * (i % columns), PITCH * Math.floor(i / columns)));
   }
 }

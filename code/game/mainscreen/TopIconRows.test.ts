@@ -3,10 +3,12 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivityIconView } from './ActivityIconView';
 import { IconField } from './functionTable';
 import type { IconHostBase } from './IconHostBase';
+import { NotifyBubbleType } from './NotifyBubbleType';
 import { iconScale, takenSpace, targetFrame } from './screenSpace';
 import { UniActIconView } from './UniActIconView';
 
@@ -21,6 +23,7 @@ test.each([
   testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
   Object.assign(Game, { scaleWidth: width, scaleHeight: height });
   Object.assign(Common, { mapCamera: { viewWidth: width, viewHeight: height } });
+  Game.player.level = 300;
   stage.onMobile = isPhone;
   onTestFinished(() => { stage.onMobile = false; });
   const host = new ActivityIconView();
@@ -32,12 +35,39 @@ test.each([
   const placesIn = ({ btns }: IconHostBase) => Object.values(btns).filter(({ parent }) => parent).map(({ notify }) => ({ x: width + notify.position.x * scale, y: notify.position.y * scale }));
   const places = [...placesIn(host), ...placesIn(joint)];
   // What has no place is found under the first icon.
-  const hidden = [host, joint].map((one) => one.getOwnerList(-1)!.length);
-  expect([places.length, hidden[0] > 0]).toEqual([count - hidden[0] - hidden[1] + hidden.filter(Boolean).length, count > 20]);
+  const hidden = [host, joint].map((one, i) => one.getOwnerList(-[IconField.activities, IconField.jointActivities][i])!.length);
+  expect([places.length, hidden[0] > 0]).toEqual([count - hidden[0] - hidden[1] + hidden.filter(Boolean).length, count > 14]);
   expect(places.filter((a, i) => places.some((b, j) => j < i && Math.abs(a.x - b.x) < 101 * scale && Math.abs(a.y - b.y) < 105 * scale))).toEqual([]);
   for (const one of [targetFrame(), ...takenSpace()]) {
     const { x, y } = { x: (width - one.width) / 2, ...one };
     expect(places.filter((icon) => icon.y + 94 * scale > y && icon.y + 1 < y + one.height && icon.x + 101 * scale > x && icon.x + 1 < x + one.width)).toEqual([]);
   }
   expect(places.filter(({ x, y }) => x < 0 || x + 102 * scale > width || y + 106 * scale > height)).toEqual([]);
+});
+
+test('a newcomer sees one row; what waits or ends soon has its place there, and one function of a group stands for itself', () => {
+  const [GROUP, FIRST, SECOND] = [600, 601, 602];
+  const single = Array.from({ length: 8 }, (_, i) => 700 + i);
+  const row = (id: number, owner = 0) => [id, { id, name: `Activity ${id}`, field: IconField.activities, owner }] as const;
+  testScreens({ distribute: Object.fromEntries([row(GROUP), row(FIRST, GROUP), row(SECOND, GROUP), ...single.map((id) => row(id))]) });
+  Object.assign(Game, { scaleWidth: 1920, scaleHeight: 1080 });
+  Object.assign(Common, { mapCamera: { viewWidth: 1920, viewHeight: 1080 } });
+  const host = new ActivityIconView();
+  const icons = Object.fromEntries([GROUP, FIRST, SECOND, ...single].map((id) => [id, host.registerCommonButton(id)]));
+  vi.spyOn(Logics.mainScreenLogic, 'registerIcon').mockImplementation((id) => icons[id]);
+  const shown = (level: number): number[] => {
+    Game.player.level = level;
+    host.updateCommonButton();
+    pass(200);
+    return Object.values(host.btns).filter(({ parent }) => parent).map(({ notify }) => notify.funID).sort((a, b) => a - b);
+  };
+  for (const id of [FIRST, ...single]) icons[id].isShow = true;
+  icons[707].bubble = NotifyBubbleType.Notice;
+  icons[706].bottomtext = '01:59:59';
+  const MORE = -IconField.activities;
+  expect(shown(10)).toEqual([MORE, FIRST, 700, 701, 702, 706, 707]);
+  expect([host.holderOf(icons[705]), host.holderOf(icons[FIRST])]).toEqual([MORE, undefined]);
+  icons[SECOND].isShow = true;
+  expect(shown(300)).toEqual([GROUP, ...single]);
+  expect(host.holderOf(icons[FIRST])).toBe(GROUP);
 });

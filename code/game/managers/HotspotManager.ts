@@ -2,6 +2,7 @@ import { Events } from '#engine/Events';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
 import { GuideArrow } from './GuideArrow';
@@ -36,6 +37,7 @@ export interface HotspotOptions {
 }
 
 const CHECK_MS = 200;
+const BUTTON = 'distribute_open';
 
 /**
  * Knows where buttons are by name: the newbie guide points at them, dialogs fly out of them, gained icons fly to them.
@@ -73,10 +75,13 @@ export class HotspotManager {
     this.keep(id, []);
   }
 
-  /** The newest target of that id that still exists, one on the stage if possible. */
+  /** The newest target of that id that still exists, one on the stage if possible. For a function whose button lies in a closed panel it is the panel's. */
   getHotSpotTargetById(id: string): Hotspot | null {
     const spots = this.spots.get(id)?.filter((spot) => !spot.target.destroyed) ?? [];
-    return spots.find((spot) => spot.target.onStage) ?? spots[0] ?? null;
+    const shown = spots.find((spot) => spot.target.onStage);
+    if (shown) return shown;
+    const holder = id.startsWith(BUTTON) ? Logics.mainScreenLogic?.holderOf(Number(id.slice(BUTTON.length))) : undefined;
+    return (holder ? this.getHotSpotTargetById(BUTTON + holder) : null) ?? spots[0] ?? null;
   }
 
   get currentSpot(): Hotspot | null {

@@ -1,7 +1,7 @@
 import { Game } from '#game/Game';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
+import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 
@@ -43,7 +43,7 @@ export const WORN = 0;
 export interface Cost {
   item: number;
   num: number;
-  /** Where it lies, by `ItemPosition`, or `WORN`; else in the pack. */
+  /** Where it lies, by `ItemPosition`, or `WORN`; else where such things lie (`homeOf`). */
   stores?: readonly number[];
   /** Items any of which pay, the named one among them. */
   anyOf?: readonly number[];
@@ -101,8 +101,8 @@ function has(row: object, column: string): boolean {
 /** Money is written short, items are counted out. */
 export const isMoney = (typeId: number): boolean => purses[typeId] !== undefined;
 
-/** How much the player has of a currency, or of an item: in the pack, or in the stores given. */
-export function heldAmount(typeId: number, stores: readonly number[] = [ItemPosition.ITEMPOSITION_NORMALPACK]): number {
+/** How much the player has of a currency, or of an item: where such things lie, or in the stores given. */
+export function heldAmount(typeId: number, stores: readonly number[] = [homeOf(typeId)]): number {
   const purse = purses[typeId];
   const { itemLogic } = Logics;
   const score = scores[typeId];

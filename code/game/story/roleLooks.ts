@@ -11,6 +11,7 @@ type Look = (role: PlayerRole, record: MsgPlayerInfo) => void;
  * record as well add theirs when they start.
  */
 export const roleLooks: Look[] = [
+  (role) => Logics.changeBodyLogic.dress(role),
   (role, { clothesTypeId, clothesId }) => role.changeClothes(clothesId, clothesTypeId),
   (role, { godarmsType, weaponId }) => role.changeWeapon(weaponId, godarmsType),
   (role, { wingType }) => role.changeWing(skinModel(wingType), wingType),

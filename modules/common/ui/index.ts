@@ -15,6 +15,7 @@ export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';
 export { TargetListView } from '#game/target/TargetListView';
 export { ActivationFinishView } from '#game/ui/gear/ActivationFinishView';
+export { GearStoreDialog } from '#game/ui/gear/GearStoreDialog';
 export { RealmEquipActivationDialog } from '#game/ui/gear/RealmEquipActivationDialog';
 export { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 export { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';

@@ -24,11 +24,11 @@ import { CellMenu } from '#game/ui/CellMenu';
 import { showHead } from '#game/ui/head/showHead';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { toggleBeside } from '#game/ui/toggleBeside';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ProfilePropertyViewUI } from '#layouts/profle/ProfilePropertyViewUI';
 import { pageIcons } from '../profileHub';
-import type { ProfileDialog } from './ProfileDialog';
 import { ProfileIconRender } from './ProfileIconRender';
 import { attributeLines, ProfileTextRender } from './ProfileTextRender';
 
@@ -61,8 +61,8 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     for (const reason of [ModuleEvent.player_property_change, ModuleEvent.player_exp_change, ModuleEvent.player_attribute_level_change]) this.listen(reason, () => this.callLater(this.showProperty));
     this.listen(ModuleEvent.updateHintInfo, () => this.callLater(this.showWays));
     this.listen(ModuleEvent.profileHeadChange, this.showHead);
-    this.onClick(this.__chileView, () => this.dialog?.toggleBeside('profile', 'ProfileAttrDialog'));
-    this.onClick(this.__btnPack, () => this.dialog?.toggleBeside('package', 'PackageDialog'));
+    this.onClick(this.__chileView, () => toggleBeside(this, 'profile', 'ProfileAttrDialog'));
+    this.onClick(this.__btnPack, () => toggleBeside(this, 'package', 'PackageDialog'));
     this.onClick(this.__btnLevel, () => DialogUtils.openDialogBySystmeId(F.PROFILE_LEVEL));
     this.hear(this.__listicon, Events.click, ({ target }: PointerEvent) => {
       const cell = this.icons.shownCells.find((shown) => shown.contains(target)) as ProfileIconRender | undefined;
@@ -77,10 +77,6 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     this.showHead();
     this.showProperty();
     this.showWays();
-  }
-
-  private get dialog(): ProfileDialog | null {
-    return Common.dlgMgr.getDialogByName('profile', 'ProfileDialog') as ProfileDialog | null;
   }
 
   // ---- the figure

@@ -1,4 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { EquipLine } from '../equipLines';
@@ -11,6 +12,7 @@ export const overlordStars = table('lordequipuplev', {
 
 export const line = {
   name: 'Bá Vương', lowest: 4001, first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'], isKnownFromStart: true,
+  store: { position: P.ITEMPOSITION_BAWANGPACK, size: 100, full: StringTable.SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH, told: 'bawangcangku', asksPack: true },
   sets: [
     { first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIP_PUTONG_END },
     { first: P.ITEMPOSITION_LORDEQUIP_PUTONG_END + 1, last: P.ITEMPOSITION_PUTONGEND },

@@ -3,4 +3,7 @@ import type { EquipLine } from '../equipLines';
 import { fromRebirth } from '../gates';
 import { ItemPosition as P } from '../ItemPosition';
 
-export const line = { name: 'Vũ Khố', first: P.ITEMPOSITION_WUKUSYSTEM_START, last: P.ITEMPOSITION_WUKUSYSTEM_END, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'], gate: fromRebirth(({ piece }) => piece.realm ?? 0) } as const satisfies EquipLine;
+export const line = {
+  name: 'Vũ Khố', first: P.ITEMPOSITION_WUKUSYSTEM_START, last: P.ITEMPOSITION_WUKUSYSTEM_END, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'], gate: fromRebirth(({ piece }) => piece.realm ?? 0),
+  store: { position: P.ITEMPOSITION_WUKUPACK, told: 'wukucangku', isApart: true },
+} as const satisfies EquipLine;

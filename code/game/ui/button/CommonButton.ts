@@ -137,8 +137,8 @@ export class CommonButton extends Button {
   }
 
   private readonly tipText = (): string => {
-    const { iscollection, replacefunID, tips } = this._notifyData;
-    return iscollection && replacefunID ? '' : tips;
+    const { funID, iscollection, replacefunID, tips } = this._notifyData;
+    return iscollection && replacefunID !== funID ? '' : tips;
   };
 
   /** The icon's picture: a small one by its id from the cache, or the large one that the record names. */

@@ -1,0 +1,4 @@
+import type { Form } from '../form';
+
+/** The year of the snake. */
+export const form: Form = { statuses: [317], order: 3, model: () => 80350 };

@@ -1,0 +1,34 @@
+import { functionTable } from './functionTable';
+import { NotifyBubbleType } from './NotifyBubbleType';
+import { NotifyData } from './NotifyData';
+
+/** The icon behind which a part of the main screen keeps all that have no place. */
+export class MoreIcon {
+  readonly record: NotifyData;
+  /** In its panel. */
+  rest: readonly NotifyData[] = [];
+
+  constructor(field: number, id: number) {
+    this.record = Object.assign(new NotifyData(id), { type: field, distribute: functionTable.row(id) ?? null, isSmallTexture: id > 0, iscollection: true, isShow: true, skin: 'mainscreen/btn_zjm_qh.png' });
+  }
+
+  /** Those that get one of so many places, in their order. Where some are left, one place is this icon's, and the most urgent go first. */
+  choose(shown: readonly NotifyData[], places: number): NotifyData[] {
+    const kept = new Set(shown.length > places ? [...shown].sort((a, b) => urgency(b) - urgency(a)).slice(0, Math.max(0, places - 1)) : shown);
+    this.rest = shown.filter((record) => !kept.has(record));
+    // A small icon has no room for it.
+    if (!this.record.isSmallTexture) this.record.bottomtext = this.rest.length ? `+${this.rest.length}` : '';
+    this.mark();
+    return [...kept].sort((a, b) => shown.indexOf(a) - shown.indexOf(b));
+  }
+
+  /** Has a dot while one of them has. */
+  mark(): void {
+    this.record.bubble = this.rest.some(waits) ? NotifyBubbleType.Notice : NotifyBubbleType.None;
+  }
+}
+
+const waits = ({ bubble }: NotifyData): boolean => bubble === NotifyBubbleType.Notice;
+
+/** What holds many, something to take, then what ends soon. */
+const urgency = (record: NotifyData): number => 4 * Number(record.iscollection) + 2 * Number(waits(record)) + Number(record.bottomtext !== '');
