@@ -39,7 +39,7 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
 const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
-  [MapIdConst.XIANMENGBOSSMAP, MapIdConst.XIANMENGBOSSMAP, 15],
+  [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],
   [MapIdConst.CROSSSERVER3V3, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
   [MapIdConst.CAMPWARFARE_MAP, MapIdConst.CAMPWARFARE_MAP, 15],
   [MapIdConst.ABATTOIR_MAP, MapIdConst.ABATTOIR_MAP, 9],

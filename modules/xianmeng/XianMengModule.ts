@@ -19,6 +19,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { BangRedPackModule } from './BangRedPackModule';
+import { GuildBoss } from './GuildBoss';
 import { GuildBoxes } from './GuildBoxes';
 import type { GuildPart } from './GuildPart';
 import { GuildSign } from './GuildSign';
@@ -51,7 +52,8 @@ export class XianMengModule extends ModuleBase {
   readonly bangRedPack = new BangRedPackModule();
   readonly sign = new GuildSign();
   readonly boxes = new GuildBoxes();
-  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.bangRedPack];
+  readonly boss = new GuildBoss();
+  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.boss, this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;

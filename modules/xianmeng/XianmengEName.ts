@@ -12,6 +12,7 @@ export const XianmengEName = {
   /** The player's guild, 0 for none. */
   bangQuery: CoreEName.getNext<[guildId: number]>(),
   redpackChange: CoreEName.getNext(),
+  onBossInfo: CoreEName.getNext(),
   signChange: CoreEName.getNext(),
   boxChange: CoreEName.getNext(),
   /** What waits in the guild was counted anew. */

@@ -8,13 +8,14 @@ import { Commands } from '#game/net/Commands';
 import { int64, record, uint8 } from '#game/net/record';
 import { opensNow } from '#game/ui/chestDialog';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
 import { BoxAct } from './BoxRecords';
 import * as xianmeng from './index';
 import { GangAct } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { bangRedPack, sign, boxes } = module;
+const { bangRedPack, sign, boxes, boss } = module;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -94,4 +95,28 @@ test('a call for help is answered once', async () => {
   boxes.toDianZan(lan.role.id);
   await play.until(() => !Object.keys(boxes.inviteZanTemp).length);
   expect(tips.mock.calls).toEqual([[XianmengStringTable.STRINGS[5]]]);
+});
+
+test('the third grade of the boss brings twenty roses; the next one is stronger, and keeps the wounds of a fight that was left', async () => {
+  const { duplicate } = Game.commander;
+  const roses = () => Logics.itemLogic.itemPack.countOf(960000001);
+  const [first, before] = [boss.bossDuplicateID, roses()];
+  duplicate.toEnter(BOSS_GATE, 3);
+  await play.until(() => boss.bossLeftFightTime === 2);
+  play.cheat('win');
+  await play.until(() => boss.bossDuplicateID === first + BOSS_STEP);
+  await play.until(() => roses() === before + 20);
+  const whole = boss.getCurrBossLifeProgress();
+
+  duplicate.toEnter(BOSS_GATE, 1);
+  await play.until(() => boss.bossLeftFightTime === 1);
+  const [monster] = play.there.room!.monsters;
+  monster.hurt(monster.life / 2, play.there);
+  duplicate.toExit();
+  await play.until(() => boss.getCurrBossLifeProgress() < whole);
+  expect([whole, Math.round(boss.getCurrBossLifeProgress())]).toEqual([226, 113]);
+});
+
+test('a boss grows with the level of who meets him', () => {
+  expect([149, 150, 199, 200, 2499, 3000].map(bossOffset)).toEqual([0, 0, 0, 1, 46, 46]);
 });

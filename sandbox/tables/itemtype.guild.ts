@@ -11,5 +11,6 @@ export const redPackets = ['Lì Xì Giấy', 'Lì Xì Lụa', 'Lì Xì Gấm', '
 /** What guilds give and take. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...redPackets.map(({ id, name, color }) => plain(id, name, color, '9021', 'Gửi cho cả Tiên Minh: ai mở nhanh thì có phần.')),
+  plain(980000201, 'Túi Bạc', 3, '1', 'Mở ra là bạc, vào thẳng túi tiền.'),
   plain(RENAME_ITEM, 'Biển Tên Tiên Minh', 5, '105', 'Bang Chủ dùng để đổi tên Tiên Minh.'),
 ].map((row) => [row.id, row]));
