@@ -23,6 +23,7 @@ import { GuildBoss } from './GuildBoss';
 import { GuildBoxes } from './GuildBoxes';
 import type { GuildPart } from './GuildPart';
 import { GuildSign } from './GuildSign';
+import { GuildWarehouse } from './GuildWarehouse';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
@@ -53,7 +54,8 @@ export class XianMengModule extends ModuleBase {
   readonly sign = new GuildSign();
   readonly boxes = new GuildBoxes();
   readonly boss = new GuildBoss();
-  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.boss, this.bangRedPack];
+  readonly warehouse = new GuildWarehouse();
+  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.boss, this.warehouse, this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;

@@ -13,6 +13,12 @@ export const XianmengEName = {
   bangQuery: CoreEName.getNext<[guildId: number]>(),
   redpackChange: CoreEName.getNext(),
   onBossInfo: CoreEName.getNext(),
+  onWareHouseItemCountChange: CoreEName.getNext(),
+  onGetGiveInfo: CoreEName.getNext(),
+  onGetGiveLog: CoreEName.getNext(),
+  onGetGiveSuccess: CoreEName.getNext(),
+  /** The warehouse has closed, and what stands before it. */
+  wareHouseDisableCloseOther: CoreEName.getNext(),
   signChange: CoreEName.getNext(),
   boxChange: CoreEName.getNext(),
   /** What waits in the guild was counted anew. */
@@ -34,6 +40,9 @@ declare module '#game/ModuleEvent' {
     evt_msg_open_xianmengjoin: EName<[]>;
     /** Asks whether the guilds' boss event runs; the answer comes within the call. */
     togetmozunbossopen: EName<[]>;
+    /** The same for what members have done there today. */
+    xianmengWarehouseToGetMzBossFinished: EName<[]>;
+    xianmengWarehouseOnReturnMzBossFinished: EName<[isOver: boolean]>;
     returnmozunbossopen: EName<[isOpen: boolean]>;
   }
 }

@@ -11,11 +11,12 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
 import { BoxAct } from './BoxRecords';
 import * as xianmeng from './index';
+import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { GangAct } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { bangRedPack, sign, boxes, boss } = module;
+const { bangRedPack, sign, boxes, boss, warehouse } = module;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -119,4 +120,26 @@ test('the third grade of the boss brings twenty roses; the next one is stronger,
 
 test('a boss grows with the level of who meets him', () => {
   expect([149, 150, 199, 200, 2499, 3000].map(bossOffset)).toEqual([0, 0, 0, 1, 46, 46]);
+});
+
+test('the leader gives from the warehouse until a member has had enough', async () => {
+  await play.until(() => warehouse.warehouseItems.size === 5);
+  warehouse.getMozunBossTodayFinished();
+  await play.until(() => warehouse.warehouseAllGiveTime[lan.role.id] === 2);
+  const items = [...warehouse.warehouseItems.keys()];
+  for (const item of items.slice(0, 3)) warehouse.wareHouseToGiveGift(lan.role.id, item);
+  await play.until(() => warehouse.warehouseAllGiveTime[lan.role.id] === 0);
+  await play.until(() => warehouse.warehouseGiveLogs.length === 2);
+  expect([warehouse.warehouseItems.size, tips.mock.calls.flat()]).toEqual([3, [12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry])]);
+  expect(giftLine(warehouse.warehouseGiveLogs[0]).replace(/<[^>]*>/g, '')).toMatch(/ Mai tặng .+ cho Đạo hữu Lan$/);
+  expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
+});
+
+test('who may have more gifts comes first, then post, fight and id', () => {
+  const { myXianmengMembers: members } = module;
+  const others = Object.keys(members).map(Number).filter((id) => members[id].post === 5).slice(0, 4);
+  const [a, b, c, d] = others;
+  Object.assign(warehouse, { warehouseGiftInfo: { [c]: { id: c, rank: 5, dmg: 1, time: 1 } } });
+  const order = inGiftOrder([{ id: Game.player.id, time: 0 }, { id: a, time: 0 }, { id: b, time: 1 }, { id: c, time: 1 }, { id: d, time: 3 }]).map(({ id }) => id);
+  expect(order).toEqual([c, ...[b, d].sort((x, y) => x - y), Game.player.id, a]);
 });

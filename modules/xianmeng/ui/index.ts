@@ -2,6 +2,7 @@ export { XianMengBoxDialog, XianMengTypeBoxDialog } from './boxScreens';
 export { XianMengAddDialog, XianmengChangeNameDialog, XianmengCreateDialog, XianMengSetDialog } from './guildDialogs';
 export { RedPackResultDialog, RedPackTipsDialog, XianMengRedPackDialog } from './redPackScreens';
 export { XianmengSginAwardDialog, XianmengSignDialog } from './signScreens';
+export { XianmengWareHouseDialog, XianmengWareHouseGiveDialog, XianmengWareHouseMzBossDialog } from './warehouseScreens';
 export { XianMengBossDialog } from './XianMengBossDialog';
 export { XianmengDialog } from './XianmengDialog';
 export { XianmengInfoPanel } from './XianmengInfoPanel';
