@@ -19,6 +19,7 @@ export const XianmengEName = {
   onGetGiveSuccess: CoreEName.getNext(),
   /** The warehouse has closed, and what stands before it. */
   wareHouseDisableCloseOther: CoreEName.getNext(),
+  marketChange: CoreEName.getNext(),
   signChange: CoreEName.getNext(),
   boxChange: CoreEName.getNext(),
   /** What waits in the guild was counted anew. */

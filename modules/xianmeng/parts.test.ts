@@ -7,16 +7,19 @@ import { TestClient } from '#sandbox/TestClient';
 import { Commands } from '#game/net/Commands';
 import { int64, record, uint8 } from '#game/net/record';
 import { opensNow } from '#game/ui/chestDialog';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
 import { BoxAct } from './BoxRecords';
 import * as xianmeng from './index';
+import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
 import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { GangAct } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { bangRedPack, sign, boxes, boss, warehouse } = module;
+const { bangRedPack, sign, boxes, boss, warehouse, market } = module;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -142,4 +145,23 @@ test('who may have more gifts comes first, then post, fight and id', () => {
   Object.assign(warehouse, { warehouseGiftInfo: { [c]: { id: c, rank: 5, dmg: 1, time: 1 } } });
   const order = inGiftOrder([{ id: Game.player.id, time: 0 }, { id: a, time: 0 }, { id: b, time: 1 }, { id: c, time: 1 }, { id: d, time: 3 }]).map(({ id }) => id);
   expect(order).toEqual([c, ...[b, d].sort((x, y) => x - y), Game.player.id, a]);
+});
+
+test('a sold piece brings coins for roses, and a day has its limit', async () => {
+  const { itemPack } = Logics.itemLogic;
+  const [sword, robe] = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 3), gearType(ItemPosition.ITEMPOSITION_CLOTH, 50)];
+  play.there.bag.award([sword, 1], [robe, 1], [robe, 1]);
+  await play.until(() => market.marketInfo.length && itemPack.countOf(robe) === 2);
+  const roses = itemPack.countOf(MARKET_ROSE.item);
+  market.toSellMarketEquip(play.there.bag.items.find(({ type }) => type === sword)!.id);
+  await play.until(() => market.hasGetNum === 20);
+  market.toBuyMarketEquip(MARKET_ROSE.item, 2);
+  await play.until(() => itemPack.countOf(MARKET_ROSE.item) === roses + 2);
+  expect(itemPack.countOf(MARKET_COIN)).toBe(0);
+  expect(market.goods.map(({ itemTypeId }) => itemTypeId)).toContain(sword);
+
+  // The first robe earns 255; of the second one only 25 are paid.
+  for (const { id } of play.there.bag.items.filter(({ type }) => type === robe)) market.toSellMarketEquip(id);
+  await play.until(() => market.hasGetNum === MOST_EARNED);
+  await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);
 });
