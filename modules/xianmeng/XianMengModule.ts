@@ -23,6 +23,7 @@ import { BangRedPackModule } from './BangRedPackModule';
 import { GuildBoss } from './GuildBoss';
 import { GuildBoxes } from './GuildBoxes';
 import { GuildMarket } from './GuildMarket';
+import { GuildMerge } from './GuildMerge';
 import type { GuildPart } from './GuildPart';
 import { GuildSign } from './GuildSign';
 import { GuildWarehouse } from './GuildWarehouse';
@@ -58,7 +59,8 @@ export class XianMengModule extends ModuleBase {
   readonly boss = new GuildBoss();
   readonly warehouse = new GuildWarehouse();
   readonly market = new GuildMarket();
-  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.boss, this.warehouse, this.market, this.bangRedPack];
+  readonly merging = new GuildMerge();
+  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.boss, this.warehouse, this.market, this.merging, this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;

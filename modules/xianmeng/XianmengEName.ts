@@ -34,6 +34,8 @@ declare module '#game/ModuleEvent' {
     updateMember: EName<[]>;
     /** How many members bear the leader's name has changed. */
     onXianmengSameNameNum: EName<[]>;
+    /** The prize for guilds that have joined the strongest: something about it has changed. */
+    XianmengMergePrizeChange: EName<[]>;
     /** Something in the guild's features wants its dots counted anew. */
     updateXianMengNotify: EName<[]>;
     /** Opens the founding of a guild, and the list of guilds. */

@@ -69,7 +69,11 @@ export const XianmengStringTable = {
     '%1  %2 và %3 đổi chức: %4, %5',
   ],
   TIPS_TIME: ['%1 giờ %2 phút %3 giây', 'Tiên Minh của hệ thống còn được che chở:', 'Trong hai ngày đầu không ai bị mời rời khỏi Tiên Minh của hệ thống.', 'Điểm danh và thắng BOSS đem lại kinh nghiệm cho Tiên Minh.<br/>Cấp càng cao, Tiên Minh nhận càng nhiều người.'],
-  NEWSTRING: ['Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?', 'Để sau', 'Mời rời đi'] as readonly string[],
+  NEWSTRING: ['Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?', 'Để sau', 'Mời rời đi', 'Đưa cả %1 về chung nhà với %2?', '', '', '', '', 'Chưa có Tiên Minh nào để sáp nhập'] as readonly string[],
+  /** For who has joined the strongest guild with his own. */
+  MERGEPRIZE: '960000001*20,4*1000,980000930*5,8*300',
+  BESTXIANMENGDESC: 'Từ ngày thứ 4 đến ngày thứ 10, Bang Chủ có thể đưa cả Tiên Minh về với Tiên Minh mạnh nhất.<br/>Về chung một nhà rồi, ai cũng có quà.',
+  NO_WINNER: 'Chưa có ai về chung nhà',
   /** What members do together, by function, as the guild's window lists it. */
   INFO_TAB_NAMES: [
     { funid: F.XIANMENG_SIGN },

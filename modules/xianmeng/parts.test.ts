@@ -19,7 +19,7 @@ import { GangAct } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { bangRedPack, sign, boxes, boss, warehouse, market } = module;
+const { bangRedPack, sign, boxes, boss, warehouse, market, merging } = module;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -164,4 +164,18 @@ test('a sold piece brings coins for roses, and a day has its limit', async () =>
   for (const { id } of play.there.bag.items.filter(({ type }) => type === robe)) market.toSellMarketEquip(id);
   await play.until(() => market.hasGetNum === MOST_EARNED);
   await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);
+});
+
+test('on the fourth day the whole guild joins the strongest, and each member has the prize once', async () => {
+  expect([merging.mergeGangActTime(), merging.isMergeDue]).toEqual([0, false]);
+  play.cheat('serverday 4');
+  await play.until(() => merging.isMergeDue);
+  const { id: before } = module.myMemberInfo!;
+  merging.setMergeGang();
+  await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
+  await play.until(() => Object.keys(module.myXianmengMembers).length === module.myMemberInfo!.member);
+  expect([module.myMemberInfo!.id === before, module.myPost, merging.bestXianmengName]).toEqual([false, 5, module.myMemberInfo!.name]);
+  merging.toAwardMergePrize();
+  await play.until(() => merging.mergePrize === 1);
+  expect(merging.canClaim).toBe(false);
 });
