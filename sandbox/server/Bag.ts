@@ -44,6 +44,8 @@ const currencies: Record<number, number> = {
   [ItemResource.SPECIAL_TONGBAO]: PlayerAttrib.ATTRIB_TONGBAO,
   [ItemResource.SPECIAL_JUNGONG]: PlayerAttrib.ATTRIB_JUNGONG,
   [ItemResource.SPECIAL_BLACKDIAMOND]: PlayerAttrib.USERATTRIB_BLACKDIAMOND,
+  // Silver by the bag: guilds pay so.
+  980000201: PlayerAttrib.ATTRIB_MONEY2,
 };
 
 /** All that a player has: items in every container and on the body, and money under its item numbers. */
