@@ -4,7 +4,7 @@ import { loadFolder } from './loadFolder';
 import type { Feature } from './server/Feature';
 
 /** What stands under a number or name for one feature alone: of two the first would be asked, or the last would hold. */
-const single = ['functions', 'pictures', 'icons', 'activities', 'products', 'dungeons', 'uses', 'ranks', 'profiles', 'hears', 'cheats'] as const;
+const single = ['functions', 'pictures', 'icons', 'activities', 'products', 'dungeons', 'uses', 'ranks', 'profiles', 'hears', 'cheats', 'publishes'] as const;
 
 test.each(single)('no two features have the same of their %s', async (kind) => {
   const owners = new Map<string, string[]>();

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { OpenType } from '#game/activity/activityKinds';
+import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { Logics } from '#game/Logics';
@@ -45,4 +46,16 @@ test('an event by the days of the server runs on them, as its client is told', a
     running.push([world.serverDay, ...[FIRST_DAYS, LATER].map((id) => activities.runs(world, id))]);
   }
   expect(running).toEqual([[1, true, false], [2, true, false], [3, false, true], [9, false, true]]);
+});
+
+test('client and server agree when events of the day take place', async () => {
+  const { world } = play.host;
+  const [WEEKLY, OPENING] = [{ weekdays: '1-3', serverdays: undefined }, { weekdays: undefined, serverdays: '4' }].map((days, i) => ({ id: 98 + i, name: 'Đấu', time: '23:00:00-01:00:00', type: 1, functionid: 1, distributeid: 1, distribute: 1, uisuffix: '', ...days }));
+  Object.assign(world.rows('dailyactivities'), { 98: WEEKLY, 99: OPENING });
+  for (const [day, count] of [[3, 2], [4, 2], [6, 1]]) {
+    play.cheat(`serverday ${day}`);
+    await play.until(() => Common.timMgr.openServerDay === day);
+    const here = [WEEKLY, OPENING].map((row) => new HallEvent(row).window).filter(([from]) => from);
+    expect([here.length, activities.hours(world, 1).map(({ from, to }) => [from, to])]).toEqual([count, here]);
+  }
 });

@@ -4,6 +4,7 @@ export { BossCard, BossPage } from './BossPage';
 export { BuyDialog } from './BuyDialog';
 export { Caption } from './Caption';
 export { Card } from './Card';
+export { ChestDialog } from './ChestDialog';
 export { Countdown } from './Countdown';
 export { Dot } from './Dot';
 export { DrawPack } from './DrawPack';

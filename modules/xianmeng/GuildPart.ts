@@ -9,8 +9,12 @@ export abstract class GuildPart extends FeatureHandler {
   abstract readonly fun: number;
   /** "xianmeng.XianMengBoxDialog" */
   abstract readonly screen: string;
+  /** Other functions that lead there. */
+  readonly ways: readonly number[] = [];
   readonly dots?: Dots;
 
+  /** Once, as the guild's script begins: the place for listeners. */
+  start(): void { this.dots?.start(); }
   /** A member has come into the game or into the guild, or a new day has begun: the place for questions. */
   query(): void {}
   /** The player is in no guild any more. */

@@ -18,7 +18,10 @@ import { TextVerdict } from '#game/player/TextVerdict';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { BangRedPackModule } from './BangRedPackModule';
+import { GuildBoxes } from './GuildBoxes';
 import type { GuildPart } from './GuildPart';
+import { GuildSign } from './GuildSign';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
@@ -45,7 +48,10 @@ export class XianMengModule extends ModuleBase {
   protected override readonly icon = F.XIANMENG;
 
   readonly proxy = new XianmengProxy(this);
-  readonly parts: readonly GuildPart[] = [];
+  readonly bangRedPack = new BangRedPackModule();
+  readonly sign = new GuildSign();
+  readonly boxes = new GuildBoxes();
+  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;
@@ -66,7 +72,7 @@ export class XianMengModule extends ModuleBase {
 
   private readonly inGuild = (): boolean => Logics.commonLogic.myxianmengInfo !== undefined;
   readonly pages: Readonly<Record<'guild' | 'members' | 'events' | 'all', HubPage>> = {
-    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild },
+    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.parts.some(({ fun }) => Logics.dotLogic.waits(fun)) },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
     all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
@@ -75,13 +81,13 @@ export class XianMengModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('xianmeng.XianmengDialog');
-    for (const { fun, screen } of this.parts) DialogUtils.register(fun, screen);
+    for (const { fun, ways, screen } of this.parts) for (const way of [fun, ...ways]) DialogUtils.register(way, screen);
   }
 
   protected override registerProxy(): void {
     for (const part of this.parts) {
       Game.commander.registCommand(part);
-      part.dots?.start();
+      part.start();
     }
   }
 

@@ -11,6 +11,9 @@ export const XianmengEName = {
   events: CoreEName.getNext(),
   /** The player's guild, 0 for none. */
   bangQuery: CoreEName.getNext<[guildId: number]>(),
+  redpackChange: CoreEName.getNext(),
+  signChange: CoreEName.getNext(),
+  boxChange: CoreEName.getNext(),
   /** What waits in the guild was counted anew. */
   bubblerefresh: CoreEName.getNext<[]>(),
 };

@@ -1,13 +1,9 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
-import { flag8, int64, record, restText, uint8 } from '#game/net/record';
+import { flag8, int64, restText } from '#game/net/record';
 import { XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
 import { GangAct, gangEvents, gangInfo, invitation, joinSettings, memberLeft, newNotice, renamed } from './XianmengRecords';
 import type { XianMengModule } from './XianMengModule';
-
-const textRequest = record({ act: uint8, text: restText });
-const flagRequest = record({ act: uint8, flag: flag8 });
-const settingsRequest = record({ act: uint8, ...joinSettings.fields });
 
 export class XianmengProxy extends FeatureHandler {
   protected readonly answers: Answers = {
@@ -46,9 +42,9 @@ export class XianmengProxy extends FeatureHandler {
   toXiuGai(notice: string): void { this.tell(GangAct.notice, notice); }
   toRecruitMember(roleName: string): void { this.tell(GangAct.recruit, roleName); }
 
-  onSetXianmeng(join: number, needFightPower: number): void { this.request(Commands.MSG_GANG, settingsRequest, { act: GangAct.settings, join, needFightPower }); }
-  onSetMergeGangFlag(flag: boolean): void { this.request(Commands.MSG_GANG, flagRequest, { act: GangAct.allowMerge, flag }); }
+  onSetXianmeng(join: number, needFightPower: number): void { this.request(Commands.MSG_GANG, joinSettings, { join, needFightPower }, GangAct.settings); }
+  onSetMergeGangFlag(flag: boolean): void { this.request(Commands.MSG_GANG, flag8, flag, GangAct.allowMerge); }
 
   private gang(act: number, ...values: number[]): void { this.ask(Commands.MSG_GANG, act, ...values); }
-  private tell(act: number, text: string): void { this.request(Commands.MSG_GANG, textRequest, { act, text }); }
+  private tell(act: number, text: string): void { this.request(Commands.MSG_GANG, restText, text, act); }
 }

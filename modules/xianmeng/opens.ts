@@ -1,4 +1,4 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [GameFunNumber.XIANMENG] };
+export const opens: FeatureOpens = { functions: [F.XIANMENG, F.XIANMENG_SIGN, F.XIANMENG_BOX, F.XIANMENG_REDPACK, F.TIPS_BANGREDPACK] };

@@ -1,12 +1,26 @@
 import { gangMembers } from '#game/net/OtherRecords';
 import { sample } from '#game/ui/screenSamples';
+import { GangRedInfo } from './BangRedPackModule';
+import { redPacket } from './RedPackRecords';
 import { gangInfo, gangResult } from './XianmengRecords';
 
 const guild = () => gangInfo.make({ id: 1001, name: 'LạcHồng', bossid: 7, bossname: 'Mộc Thanh Y', level: 3, exp: 640, member: 31, fightPower: 1_284_000, join: 10_030, position: 1, notice: 'Ai chưa ngủ được thì vào đây uống trà.' });
 const member = () => ({ ...gangMembers.fields.memberlist.zero[0], id: 7, name: 'Mộc Thanh Y', post: 1, level: 120, realm: 3, currCon: 35, online: 1, lastlogouttime: 0 });
 
+const opened = () => ({ idRed: 1, ucNum: 2, memberlist: [{ name: 'Diệp Cô Tinh', amount: 23 }, { name: 'Mộc Thanh Y', amount: 9 }] });
+
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
+  RedPackRender: sample(() => new GangRedInfo(redPacket.make({ idRed: 1, name: 'Mộc Thanh Y', ucType: 1, ucTotalNum: 10, ends: 20_991_231_000_000, blessing: 'Ngủ ngon nhé!' }))),
+  RedPackResultDialog: sample(opened),
+  RedPackResultRender: sample(() => 1),
+  RedPackTipsDialog: sample(() => 1),
+  ResultRender: sample(() => opened().memberlist[0]),
+  XianmengBoxBtnRender: sample(() => ['2', '7', 'Mộc Thanh Y']),
+  XianmengBoxRender: sample(() => 1),
+  XianMengTypeBoxDialog: sample(() => ({ type: 1, userid: 7, name: 'Mộc Thanh Y' })),
+  XianmengSginAwardDialog: sample(() => ({ id: 1 })),
+  XianmengSignRender: sample(() => ({ id: 1, words: '', have: 4, need: 3, prize: '4*100', isTaken: false, take() {} })),
   XianmengCreateDialog: sample(() => 'LạcHồng'),
   XianmengEntryRender: sample(() => ({ funid: 61003 })),
   XianmengJoinRender: sample(() => ({ info: guild(), no: 1, show: false })),

@@ -1,6 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { contentOf } from '#game/activity/contentTypes';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
@@ -33,7 +33,7 @@ export const feature: Feature = {
   products: (world) => Object.fromEntries([...rowsForMoney(world)].map(([product, { row, price }]): [number, Product] => [product, {
     price, runs: () => activities.runs(world, activityOf(row.id)),
     refuses: (player) => (isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : undefined),
-    gives: () => row.items ?? '',
+    gives: (_before, player) => giftOf(player, row, rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
   }])),
   bought(player, product) {
     const { row } = rowsForMoney(player.world).get(product) ?? {};
@@ -82,16 +82,14 @@ function asked(player: Player, values: readonly number[]): void {
 export function gain(player: Player, row: ActivityRow, count = 1, track = 0): string | undefined {
   const { world, bag } = player;
   const activity = activityOf(row.id);
-  const contenttype = activities.main(world, activity)?.contenttype;
-  const served = servedBy(world, contenttype);
+  const served = servedBy(world, activities.main(world, activity)?.contenttype);
   const limit = served.limit?.(row) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
   const gift = served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
-  const entries = contentOf(contenttype).grows ? growingFor(player, gift) : gift.map(({ item, num }): Entry => [item, num]);
-  const items = entries.map(([item, num]): Entry => [item, num * count]);
+  const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
   // What is taken first is not taken again, whatever the payment sets off.
@@ -100,6 +98,11 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   for (const [type, amount] of items) bag.give(type, amount);
   return undefined;
 }
+
+/** What a gift is worth to a player, where its content says that it grows with him. */
+const giftOf = (player: Player, row: ActivityRow, gift: readonly Reward[]): Entry[] => (
+  contentOf(activities.main(player.world, activityOf(row.id))?.contenttype).grows ? growingFor(player, gift) : gift.map(({ item, num }) => [item, num])
+);
 
 /** How often a row was taken counts for each turn of its activity. */
 const isUsedUp = (player: Player, row: ActivityRow): boolean => row.num !== -1 && activities.timesTaken(player, row) >= (row.num ?? 1);

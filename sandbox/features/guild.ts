@@ -8,7 +8,7 @@ import {
 } from '#modules/xianmeng/XianmengRecords';
 import type { Feature } from '../server/Feature';
 import {
-  beginWeek, capOf, enter, eventParts, facts, freeStranger, type Guild, guildOf, guilds, leaderOf, mark, type Member, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMembers,
+  beginWeek, capOf, enter, eventParts, facts, freeStranger, type Guild, guildOf, guilds, leaderOf, liveGuilds, mark, type Member, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMembers,
   tellGuild, withId,
 } from '../server/guilds';
 import type { Player } from '../server/Player';
@@ -167,14 +167,9 @@ export const feature: Feature = {
     if (guild) comeOrGo(world, guild, id, world.nowMs);
   },
   midnight: beginWeek,
-  start(world) {
-    const live = (): void => {
-      world.after(wandersInEveryMs, live);
-      const waiting = guilds(world).all.filter((guild) => guild.members.length < comeBy && !isClosed(guild) && presentOf(world, guild).length);
-      for (const guild of waiting) wanderIn(world, guild);
-    };
-    world.after(wandersInEveryMs, live);
-  },
+  start: (world) => liveGuilds(world, wandersInEveryMs, (guild) => {
+    if (guild.members.length < comeBy && !isClosed(guild)) wanderIn(world, guild);
+  }),
 
   cheats: {
     guild: { about: 'thêm bấy nhiêu người vào Tiên Minh của bạn', run: ({ world, id }, [count = 5]) => { for (let i = 0; i < count; i++) wanderIn(world, guildOf(world, id)); } },

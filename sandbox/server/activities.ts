@@ -2,6 +2,7 @@ import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
 import { OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
+import { type EventHours, hoursAt } from '#game/activity/eventHours';
 import { type Asked, prices } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
 import type { Reward } from '#game/items/rewards';
@@ -60,6 +61,8 @@ export interface Window {
 
 const dayMs = 86_400_000;
 const weekDays = 7;
+/** The epoch began on a Thursday: 3 days after a Monday. */
+const firstWeekday = 3;
 /** No server lives for so many days. */
 const forGood = 36_500;
 const byDay = '1';
@@ -93,6 +96,14 @@ export const activities = {
     if (opentype !== OpenType.weekly) return undefined;
     const firstDay = world.serverDay - ((world.serverDay - 1) % weekDays);
     return { from: midnight(firstDay), to: midnight(firstDay + weekDays) };
+  },
+
+  /** When the events of the day behind a function run, today or next. */
+  hours(world: World, fun: number): Window[] {
+    const { nowMs, serverDay } = world;
+    const today = { nowMs, midnightMs: world.midnightMs - dayMs, weekday: ((world.today + firstWeekday) % weekDays) + 1, serverDay };
+    const events = Object.values(world.rows<EventHours & { functionid: number }>('dailyactivities')).filter(({ functionid }) => functionid === fun);
+    return events.flatMap((row) => hoursAt(row, today) ?? []).map(({ startTime, endTime }) => ({ from: startTime, to: endTime }));
   },
 
   runs(world: World, activity: number): boolean {

@@ -242,3 +242,11 @@ export function mark(world: World, id: number, guild: Guild | undefined): void {
   const player = world.players.get(id);
   if (player?.room) player.showLooks();
 }
+
+/** Now and then something goes on in each guild that has a player there. */
+export function liveGuilds(world: World, everyMs: number, live: (guild: Guild) => void): void {
+  world.after(everyMs, () => {
+    liveGuilds(world, everyMs, live);
+    if (world.players.size) for (const guild of guilds(world).all) if (presentOf(world, guild).length) live(guild);
+  });
+}

@@ -6,14 +6,13 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import { levelsOf } from './levels';
 import type { World } from './World';
 
-const dayMs = 86_400_000;
 const starsOfARebirth = 10;
 
 /** How far a player has come, who may be away. What functions ask of his tasks is left to the client. */
-export function progressOf(player: SavedPlayer, { nowMs, openedMs }: World): Progress {
+export function progressOf(player: SavedPlayer, { serverDay }: World): Progress {
   const { realm, rebirth, gm } = levelsOf(player);
   const who: Progress = {
-    level: player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 1, realm, rebirth: Math.floor(rebirth / starsOfARebirth), gmLevel: gm, serverDay: Math.floor((nowMs - openedMs) / dayMs) + 1,
+    level: player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 1, realm, rebirth: Math.floor(rebirth / starsOfARebirth), gmLevel: gm, serverDay,
     isRevealed: true, isLordEarly: false, hasDone: () => true,
     opens(fun) {
       // Some name each other as the one that must be open before.

@@ -24,6 +24,7 @@ export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActiv
  */
 export class Occasion extends CommonActivityMainData {
   readonly #content: Content;
+  #isStale = false;
 
   constructor({ fun, id = fun, name = '', desc = '', sort = -1, stamp = '', infotype = 0, timetype = 0, ...words }: Offering) {
     super(id);
@@ -38,6 +39,19 @@ export class Occasion extends CommonActivityMainData {
 
   /** Its feature asks. */
   override queryInfo(): void {}
+
+  /** Something is another one now that the feature keeps, or that the lines have read: they are counted and drawn again, once for a burst. */
+  override dataChanged(): void {
+    this.#isStale = true;
+    super.dataChanged();
+  }
+
+  override checkRewardCanGain(): void {
+    super.checkRewardCanGain();
+    if (!this.#isStale) return;
+    this.#isStale = false;
+    this.dispatchChangeEvent();
+  }
 }
 
 const ALWAYS = { startTime: 0, endTime: Infinity };

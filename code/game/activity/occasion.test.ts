@@ -72,6 +72,12 @@ test('it begins anew when its feature learns of another time', () => {
   gifts.dataChanged();
   pass(200);
   expect(seen()).toEqual([true, true, false]);
+  // Pages draw it anew, though nothing more can be had.
+  let drawn = 0;
+  gifts.on('commonMaindataChanged', null, () => { drawn += 1; });
+  for (let i = 0; i < 5; i++) gifts.dataChanged();
+  pass(200);
+  expect(drawn).toBe(1);
 });
 
 test('rules of a function or an activity add to those of the content, and one rule decides dot, button and request', () => {

@@ -52,8 +52,11 @@ export abstract class FeatureHandler extends CommandHandler {
     Game.commander.msgAction.sendNumbers(action, values);
   }
 
-  /** Asks with a record; the server reads it by the same description. */
-  protected request<T>(command: number, layout: Field<T>, values: T): void {
-    this.send(command, (packet) => layout.write(packet, values));
+  /** Asks with a record, after its act byte where the command has acts; the server reads it by the same description. */
+  protected request<T>(command: number, layout: Field<T>, values: T, act?: number): void {
+    this.send(command, (packet) => {
+      if (act !== undefined) packet.writeByte(act);
+      layout.write(packet, values);
+    });
   }
 }

@@ -1,0 +1,67 @@
+import type { EName } from '#core/EName';
+import type { Sprite } from '#engine/Sprite';
+import { claim, type Offer } from '#game/activity/claim';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { type Goal, goal } from '#game/activity/Occasion';
+import { showRewards } from './cell/showRewards';
+import { centerItems } from './centerItems';
+import type { DialogBase } from './DialogBase';
+import type { HTMLDivCustom } from './HTMLDivCustom';
+import type { ItemList } from './ItemList';
+
+/** One of several chests that open as something is counted. */
+export interface Chest extends Goal {
+  id: number;
+}
+
+/** What the layout piece `ChestDialog` has. */
+type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> & Record<'__btn' | '__over', Sprite>;
+
+interface Chests {
+  all(): readonly Chest[];
+  /** Raised when something was counted or taken. */
+  changed: EName;
+  title(chest: Chest): string;
+  /** "12/20", as it is told. */
+  desc(chest: Chest): string;
+}
+
+export const opensNow = (chest: Chest): boolean => isWaiting(goal(chest).parts[0]);
+
+/** The dialog of one chest. When it was taken the next one that can be taken stands there, or the dialog closes. */
+export function chestDialog(Layout: abstract new () => ChestScreen, { all, changed, title, desc }: Chests) {
+  abstract class ChestDialog extends Layout {
+    override _closeOther = false;
+
+    protected override onEnable(): void {
+      super.onEnable();
+      this.onClick(this.__btn, () => claim(goal(this.chest!).parts[0] as Offer));
+      this.listen(changed, this.refresh);
+      this.fill();
+    }
+
+    private get chest(): Chest | undefined {
+      return all().find(({ id }) => id === this.data?.id);
+    }
+
+    private refresh(): void {
+      if (this.chest && !this.chest.isTaken) return this.fill();
+      const next = all().find((chest) => chest.id !== this.data?.id && opensNow(chest));
+      if (!next) return this.close();
+      this.data = { id: next.id };
+      this.fill();
+    }
+
+    private fill(): void {
+      const { chest } = this;
+      if (!chest) return;
+      this.__txtTitle.text = title(chest);
+      this.__txtDesc.innerHTML = desc(chest);
+      showRewards(this.__listAward, goal(chest).parts[0].items);
+      centerItems(this.__listAward, this.width / 2);
+      this.__over.visible = chest.isTaken;
+      this.__btn.visible = !chest.isTaken;
+    }
+  }
+  return ChestDialog;
+}

@@ -1,0 +1,170 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { maybeNum, num, table } from '#game/data/table';
+import { Logics } from '#game/Logics';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { valuesOf } from '#game/net/record';
+import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { GuildPart } from './GuildPart';
+import { FREE_OPENINGS, MOST_WAITING, openedPackets, RedPackAct, redPacket, redPackets, type RedPackResult, redPackResult, sendRequest, SHARES, specialPacket } from './RedPackRecords';
+import { XianmengEName } from './XianmengEName';
+import { XianmengStringTable } from './XianmengStringTable';
+
+/** Kinds of red packets, and the item that each takes. */
+export const redPacketKinds = table('gangredpacket', { id: num, item: num, tpye: maybeNum });
+
+const SILVER_CARD = 1;
+const GOLD_CARD = 2;
+/** The dearest two kinds do not call for being sent. */
+const UNCALLED = 2;
+const PLAIN = 1;
+
+export class GangRedInfo extends valuesOf(redPacket) {
+  /** Nobody can open it any more. */
+  checkShow(): boolean { return Common.timMgr.serverTime >= TimeUtils.millSecondByTimeString(this.ends, 6); }
+}
+
+/** Presents that members send to the whole guild: who opens one in time has a share. */
+export class BangRedPackModule extends GuildPart {
+  readonly fun = F.XIANMENG_REDPACK;
+  readonly screen = 'xianmeng.XianMengRedPackDialog';
+  override readonly ways = [F.TIPS_BANGREDPACK];
+  override readonly dots = new Dots(this.fun, { redpack: () => this._checkRedPack() }, XianmengEName.bubblerefresh);
+
+  /** The guild's packets by their id, in the order in which they came. */
+  redPackList = new Map<number, GangRedInfo>();
+  /** Those that the player has opened, with the shares that were taken. */
+  redPackInfoList = new Map<number, number>();
+  /** What waits for the player alone. */
+  refPackAward = 0;
+  /** Plain ones that he has opened today. */
+  openTimes = 0;
+  /** Shares of the next packet that he sends. */
+  redPackCount = 10;
+  private hint: NotifyData | undefined;
+
+  protected readonly answers: Answers = {
+    [Commands.MSG_GANG]: byAct({
+      [RedPackAct.query]: gives(redPackets, ({ isFirst, memberlist }) => {
+        if (isFirst) this.redPackList = new Map();
+        for (const packet of memberlist) this.redPackList.set(packet.idRed, new GangRedInfo(packet));
+        this.changed();
+      }),
+      [RedPackAct.opened]: gives(openedPackets, ({ openTimes, opened }) => {
+        this.openTimes = openTimes;
+        this.redPackInfoList = new Map(opened.map(({ idRed, ucNum }) => [idRed, ucNum]));
+        this.changed();
+      }),
+      [RedPackAct.add]: gives(redPacket, (packet) => {
+        this.redPackList.set(packet.idRed, new GangRedInfo(packet));
+        this.changed();
+      }),
+      [RedPackAct.open]: gives(redPackResult, (result) => this._openredpack(result)),
+      [RedPackAct.special]: gives(specialPacket, (amount) => {
+        this.refPackAward = amount;
+        this.changed();
+      }),
+    }),
+  };
+
+  override query(): void { this.ask(Commands.MSG_GANG, RedPackAct.query); }
+
+  override left(): void {
+    this.redPackList = new Map();
+    this.redPackInfoList = new Map();
+    this.refPackAward = 0;
+    this.changed();
+  }
+
+  // ---- questions
+
+  /** Those that can still be opened, and those that the player has opened: what waits for him first, the dearest before others. */
+  get shown(): GangRedInfo[] {
+    const isUsedUp = ({ idRed, ucTotalNum }: GangRedInfo): boolean => this.redPackInfoList.get(idRed) === ucTotalNum;
+    return [...this.redPackList.values()].filter((packet) => !packet.checkShow() && !isUsedUp(packet))
+      .sort((a, b) => Number(this.isOpened(a)) - Number(this.isOpened(b)) || b.ucType - a.ucType || b.idSend - a.idSend);
+  }
+
+  isOpened({ idRed }: GangRedInfo): boolean { return this.redPackInfoList.has(idRed); }
+
+  /** Whether the player has used up what he may open without the silver card. */
+  isShut({ ucType }: GangRedInfo): boolean {
+    return ucType === PLAIN && this.openTimes >= FREE_OPENINGS && !Logics.vipCardLogic.hasCard(SILVER_CARD);
+  }
+
+  checkSendRedPack(kind: number, tips = false): boolean { return can(this.sendRefusal(kind), tips); }
+
+  private sendRefusal(kind: number): Refusal | undefined {
+    const waiting = [...this.redPackList.values()].filter((packet) => !this.isOpened(packet)).length;
+    if (waiting >= MOST_WAITING) return XianmengStringTable.refpackString[5];
+    const item = redPacketKinds.row(kind)?.item;
+    return item === undefined ? undefined : shortOf([{ item, num: 1 }]);
+  }
+
+  private _checkRedPack(): boolean {
+    return (this.refPackAward > 0 && Logics.vipCardLogic.hasCard(GOLD_CARD)) || redPacketKinds.ids().some((kind) => this.checkSendRedPack(kind))
+      || this.shown.some((packet) => !this.isOpened(packet)) || Logics.commonLogic.red > 0;
+  }
+
+  // ---- wishes
+
+  sendRedPack(kind: number, shares: number, blessing: string): void {
+    this.request(Commands.MSG_GANG, sendRequest, { kind, shares, blessing }, RedPackAct.send);
+  }
+
+  /** Opens a packet, or looks who has opened it. */
+  openRedPack(packet: GangRedInfo): void {
+    if (!this.isOpened(packet) && this.isShut(packet)) {
+      Logics.messageLogic.showSystemTips(XianmengStringTable.refpackString[6]);
+      DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false);
+    } else this.ask(Commands.MSG_GANG, RedPackAct.open, packet.idRed);
+  }
+
+  takeSpecial(): void {
+    if (Logics.vipCardLogic.hasCard(GOLD_CARD)) this.ask(Commands.MSG_GANG, RedPackAct.special);
+    else Logics.messageLogic.showSystemTips(XianmengStringTable.refpackString[7]);
+  }
+
+  changeShares(by: number): void {
+    this.redPackCount = Math.min(SHARES.most, Math.max(SHARES.least, this.redPackCount + by));
+  }
+
+  private _openredpack(result: RedPackResult): void {
+    const { idRed, ucNum } = result;
+    const packet = this.redPackList.get(idRed);
+    if (packet && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
+    this.redPackInfoList.set(idRed, ucNum);
+    this.changed();
+    if (Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
+  }
+
+  private changed(): void {
+    this.dots.dataChanged();
+    this.showHint();
+    Common.evtMgr.dispatch(XianmengEName.redpackChange);
+  }
+
+  /** An icon tells how many packets wait. */
+  private showHint(): void {
+    const waiting = this.shown.filter((packet) => !this.isOpened(packet));
+    const count = waiting.length + Number(this.refPackAward > 0);
+    if (!count && !this.hint) return;
+    this.hint ??= Logics.mainScreenLogic.registerIcon(F.TIPS_BANGREDPACK);
+    if (!this.hint) return;
+    this.hint.isShow = count > 0;
+    this.hint.bottomtext = count ? StringUtils.format(XianmengStringTable.STRINGS[78], count) : '';
+    const calls = waiting.some((packet) => !this.isShut(packet)) || (this.refPackAward > 0 && Logics.vipCardLogic.hasCard(GOLD_CARD)) || this.heldToSend > 0 || Logics.commonLogic.red > 0;
+    Logics.dotLogic.mark(F.TIPS_BANGREDPACK, calls);
+  }
+
+  /** Red packets in the pack that the player could send. */
+  private get heldToSend(): number {
+    return redPacketKinds.rows().slice(0, -UNCALLED).reduce((sum, { item }) => sum + heldAmount(item), 0);
+  }
+}

@@ -1,0 +1,129 @@
+import { Common } from '#game/Common';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { XianmengBoxBtnRenderUI } from '#layouts/xianmengui/box/XianmengBoxBtnRenderUI';
+import { XianMengBoxDialogUI } from '#layouts/xianmengui/box/XianMengBoxDialogUI';
+import { XianmengBoxRenderUI } from '#layouts/xianmengui/box/XianmengBoxRenderUI';
+import { XianMengTypeBoxDialogUI } from '#layouts/xianmengui/box/XianMengTypeBoxDialogUI';
+import { INVITE_PAUSE_MS } from '../BoxRecords';
+import { XianmengEName } from '../XianmengEName';
+import { xianMengModule } from '../XianMengModule';
+import { XianmengStringTable as T } from '../XianmengStringTable';
+
+const { boxes } = xianMengModule;
+const { STRINGS } = T;
+const { format } = StringUtils;
+const TYPES = [1, 2, 3] as const;
+
+export class XianMengBoxDialog extends XianMengBoxDialogUI {
+  override _closeOther = false;
+  private readonly held = this.__list1.of<number>(XianmengBoxRender);
+  private readonly calls = this.__list2.of<readonly string[]>(XianmengBoxBtnRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(XianmengEName.boxChange, this.updateInfo);
+    this.onClick(this.__btnInvite, () => boxes.toInvite());
+    this.onClick(this.__btnTake, () => Common.dlgMgr.openByName('xianmeng', 'XianMengTypeBoxDialog', { type: 2 }));
+    this.every(1000, this.showTime);
+    this.updateInfo();
+  }
+
+  updateInfo(): void {
+    this.held.array = [...TYPES];
+    const calls = Object.values(boxes.inviteZanTemp);
+    this.calls.array = calls;
+    this.__txtNone.visible = !calls.length;
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { openBoxTime, currBoxType, isReady, inviteTime, showName } = boxes;
+    const { serverTime } = Common.timMgr;
+    const left = format(T.BOX_LEFT, TimeUtils.formatTimeSec2((openBoxTime - serverTime) / 1000));
+    this.__imgBox.gray = !openBoxTime;
+    this.__txtBox.text = openBoxTime ? T.BOXES[currBoxType - 1] : '';
+    this.__txtTime.text = !openBoxTime ? T.BOX_NONE : isReady ? T.BOX_READY : left;
+    this.__txtHelpers.text = openBoxTime && showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : '';
+    this.__btnTake.disabled = !isReady;
+    this.__btnInvite.disabled = !openBoxTime || isReady || serverTime - inviteTime < INVITE_PAUSE_MS;
+  }
+}
+
+export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => boxes.toOpenBox(this.dataSource));
+  }
+
+  override draw(): void {
+    super.draw();
+    const held = boxes.held(this.dataSource);
+    this.__txtName.text = T.BOXES[this.dataSource - 1];
+    this.__txtHas.text = format(T.BOX_HELD, held);
+    this.__btn.disabled = !held || boxes.openBoxTime > 0;
+  }
+}
+
+/** Somebody who calls: the fields of his call, with his id and name. */
+export class XianmengBoxBtnRender extends XianmengBoxBtnRenderUI<readonly string[]> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => {
+      const [, id, name] = this.dataSource;
+      Common.dlgMgr.openByName('xianmeng', 'XianMengTypeBoxDialog', { type: 1, userid: Number(id), name });
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    this.__position.text = this.dataSource[2];
+  }
+}
+
+interface BoxOpening {
+  /** 1 helps the member's box, any other takes what was in the own one. */
+  type: number;
+  userid?: number;
+  name?: string;
+}
+
+const MOST_SHOWN = 3;
+
+export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
+  override _closeOther = false;
+  override _dragEnable = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(XianmengEName.boxChange, this.fill);
+    this.onClick(this.__btn, this.act);
+    this.fill();
+  }
+
+  private get isHelp(): boolean { return this.data?.type === 1; }
+
+  private fill(): void {
+    const { isHelp } = this;
+    const { showName, currBoxType } = boxes;
+    const rewards = isHelp ? [] : rewardsOf(T.BOXAWARD[currBoxType - 1] ?? '').slice(0, MOST_SHOWN);
+    this.__imgTitle.skin = `xianmengtc/img_tcbt_${isHelp ? 'zl' : 'bpbx'}.png`;
+    this.__imgHelp.visible = isHelp;
+    showRewards(this.__list, rewards);
+    centerItems(this.__list, this.width / 2);
+    this.__txtDesc.text = isHelp ? format(STRINGS[3], this.data?.name) : showName.length ? format(STRINGS[4], showName.join(', ')) : STRINGS[40];
+    this.__btn.label = STRINGS[isHelp ? 8 : showName.length ? 9 : 37];
+  }
+
+  private act(): void {
+    if (this.isHelp) {
+      if (!Logics.itemLogic.checkPackageCount(1, true)) return;
+      boxes.toDianZan(this.data!.userid!);
+    } else boxes.toAwardPrize();
+    this.close();
+  }
+}

@@ -1,0 +1,59 @@
+import { Common } from '#game/Common';
+import { heldColor } from '#game/shop/costs';
+import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
+import { StringUtils } from '#game/utils/StringUtils';
+import { XianmengSginAwardDialogUI } from '#layouts/xianmengui/XianmengSginAwardDialogUI';
+import { XianmengSignDialogUI } from '#layouts/xianmengui/XianmengSignDialogUI';
+import { XianmengSignRenderUI } from '#layouts/xianmengui/XianmengSignRenderUI';
+import { XianmengEName } from '../XianmengEName';
+import { xianMengModule } from '../XianMengModule';
+import { XianmengStringTable as T } from '../XianmengStringTable';
+
+const { sign } = xianMengModule;
+const { format } = StringUtils;
+
+export class XianmengSignDialog extends XianmengSignDialogUI {
+  override _closeOther = false;
+  private readonly chests = this.__list.of(XianmengSignRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(XianmengEName.signChange, this.updateInfo);
+    this.onClick(this.__btnSign, () => sign.toSign());
+    sign.toQueryDaysignnum();
+    this.updateInfo();
+  }
+
+  updateInfo(): void {
+    const { chests, gangSginNum, currSgin } = sign;
+    const next = chests.find(({ have, need }) => have < need);
+    this.__txtCount.text = format(T.SIGNED, gangSginNum);
+    this.__txtNext.text = next ? format(T.NEXT_CHEST, next.need - gangSginNum) : T.ALL_CHESTS;
+    this.__btnSign.label = T.SIGN[currSgin ? 1 : 0];
+    this.__btnSign.disabled = currSgin > 0;
+    this.chests.array = chests;
+  }
+}
+
+export class XianmengSignRender extends XianmengSignRenderUI<Chest> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => Common.dlgMgr.openByName('xianmeng', 'XianmengSginAwardDialog', { id: this.dataSource.id }));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { isTaken, need } = this.dataSource;
+    this.__imgShut.visible = !isTaken;
+    this.__imgOpen.visible = isTaken;
+    this.__txtNeed.text = format(T.SIGN_NEED, need);
+    this.__tisp.visible = opensNow(this.dataSource);
+  }
+}
+
+export class XianmengSginAwardDialog extends chestDialog(XianmengSginAwardDialogUI, {
+  all: () => sign.chests,
+  changed: XianmengEName.signChange,
+  title: ({ id }) => `${id}${T.STRINGS[54]}`,
+  desc: ({ have, need }) => format(T.STRINGS[72], have, need, heldColor(have, need)),
+}) {}
