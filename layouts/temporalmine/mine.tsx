@@ -12,10 +12,10 @@ export const TemporalMineDialog = (
     <image var="__imgMine" skin="temporalmine/img_skkd_0.png" x={861} y={131} size={[130, 130]} />
     <text var="__lblMine" kind="heading" fontSize={18} x={804} y={282} width={244} align="center" />
     <text var="__lblTime" kind="dim" x={804} y={310} width={244} align="center" />
-    <button var="__btnDig" look="gold" label="Đào quặng" dot="__dotDig" size={[200, 54]} x={826} y={342} />
-    <text var="__lblTimes" x={822} y={412} width={210} wordWrap leading={6} />
-    <button var="__btnLoot" look="red" label="Cướp quặng" size={[200, 46]} x={826} y={476} />
-    <button var="__btnLog" label="Nhật ký" size={[200, 42]} x={826} y={528} />
+    <button var="__btnDig" look="gold" label="Đào quặng" dot="__dotDig" size={[200, 54]} x={826} y={336} />
+    <text var="__lblTimes" x={830} y={398} width={210} wordWrap leading={4} />
+    <button var="__btnLoot" look="red" label="Cướp quặng" size={[200, 46]} x={826} y={480} />
+    <button var="__btnLog" label="Nhật ký" size={[200, 42]} x={826} y={530} />
   </dialog>
 );
 
@@ -33,23 +33,23 @@ export const TemporalMineRender = (
 
 /** The quality of the next ore is rolled, and the digging begins. */
 export const TemporalMineQualityDialog = (
-  <dialog size={[760, 420]} autoDestroyAtClosed>
+  <dialog size={[760, 436]} autoDestroyAtClosed>
     <frame title="Chọn Mạch Quặng" />
-    <list var="__list" x={30} y={64} size={[700, 238]} cell={[166, 238]} shows="temporalmine.TemporalMineQualityRender" columns={4} gap={12} />
-    <image var="__imgSelect" skin="chosenSlot" x={26} y={60} size={[174, 246]} mark />
-    <text var="__lblRefreshTimes" x={210} y={318} width={160} align="center" />
-    <text var="__lblDigTimes" x={390} y={318} width={160} align="center" />
-    <button var="__btnRefresh" label="Dò lại" size={[160, 50]} x={210} y={346} />
-    <button var="__btnDig" look="gold" label="Đào" size={[160, 50]} x={390} y={346} />
+    <list var="__list" x={30} y={64} size={[700, 252]} cell={[166, 252]} shows="temporalmine.TemporalMineQualityRender" columns={4} gap={12} />
+    <image var="__imgSelect" skin="chosenSlot" x={26} y={60} size={[174, 260]} mark />
+    <text var="__lblRefreshTimes" x={210} y={332} width={160} align="center" />
+    <text var="__lblDigTimes" x={390} y={332} width={160} align="center" />
+    <button var="__btnRefresh" label="Dò lại" size={[160, 50]} x={210} y={362} />
+    <button var="__btnDig" look="gold" label="Đào" size={[160, 50]} x={390} y={362} />
   </dialog>
 );
 
 export const TemporalMineQualityRender = (
-  <cell size={[166, 238]}>
-    <image skin="panel" size={[166, 238]} />
-    <image var="__imgMine" skin="temporalmine/img_skkd_1.png" center="x" y={20} size={[120, 120]} />
-    <text var="__lblName" kind="heading" x={6} y={150} width={154} align="center" />
-    <item var="__item" center="x" y={174} size={[50, 50]} />
+  <cell size={[166, 252]}>
+    <image skin="panel" size={[166, 252]} />
+    <image var="__imgMine" skin="temporalmine/img_skkd_1.png" center="x" y={16} size={[120, 120]} />
+    <text var="__lblName" kind="heading" x={6} y={142} width={154} align="center" />
+    <item var="__item" center="x" y={174} />
   </cell>
 );
 

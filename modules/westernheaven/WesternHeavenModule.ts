@@ -173,8 +173,6 @@ export class WesternHeavenModule extends ModuleBase {
   private begin(): void {
     const { selectInfo } = this;
     const { fightPower, playerName, profession } = Game.player;
-    Common.evtMgr.dispatch(WesternHeavenEName.closeAll);
-    Common.dlgMgr.closeAll();
     if (selectInfo) {
       const line = (power: number): string => StringUtils.format(T.power, digits(power));
       openShared('VersusDialog', [{ name: playerName, line: line(fightPower), profession }, { name: selectInfo.playerName, line: line(selectInfo.playerFightpower), profession: selectInfo.sex }]);

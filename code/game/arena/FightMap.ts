@@ -35,6 +35,8 @@ export class FightMap {
     Logics.mainScreenLogic.onHideIcon(!isIn);
     Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isIn);
     if (isIn) {
+      // What was open in the town.
+      Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, leave);
       const endTime = endsAtMs?.();
       if (endTime) this.clock.show({ endTime });
