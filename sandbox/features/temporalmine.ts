@@ -118,7 +118,6 @@ export const feature: Feature = {
 
   // Won as the line broke.
   login: (player) => void takeBack(player, memory(player.saved).dig?.id ?? 0),
-  midnight: (world) => world.players.forEach((player) => tellAll(player, undefined, world)),
 
   start: (world) => void nowAndThen(world, othersEveryMs, (rival) => {
     const { dig } = memory(rival);
