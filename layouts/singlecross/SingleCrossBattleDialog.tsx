@@ -16,9 +16,9 @@ export default (
     <image skin="drum" x={190} y={90} size={[280, 280]} alpha={0.3} />
     <Caption text="Ba Người Đứng Đầu" x={32} y={62} />
     <text var="__lablefttime" kind="note" x={340} y={68} width={286} align="right" />
-    {step(2, 50, 410)}
-    {step(1, 240, 386)}
-    {step(3, 430, 410)}
+    {step(2, 50, 422)}
+    {step(1, 240, 406)}
+    {step(3, 430, 422)}
     <image skin="panel" x={652} y={50} size={[340, 418]} />
     <image skin="drum" x={732} y={74} size={[180, 180]} alpha={0.5} />
     <image var="__imgrankbg" skin="arena/img_grade_1.png" x={757} y={98} size={[130, 130]} />
@@ -26,10 +26,10 @@ export default (
     <image skin="bar" x={682} y={292} size={[280, 26]} />
     <bar var="__imgprogress" fill="gold" x={693} y={298} size={[258, 14]} />
     <text var="__labprogress" kind="dim" x={682} y={322} width={280} align="center" />
-    <button var="__btnaward" label="Phần thưởng" dot="__bubbleaward" size={[138, 44]} x={676} y={356} />
-    <button var="__btnrank" label="Xếp hạng" size={[138, 44]} x={830} y={356} />
-    <button var="__btnshop" label="Cửa hàng" dot="__bubbleshop" size={[138, 44]} x={676} y={408} mark />
-    <button var="__btnrule" label="Luật đấu" size={[138, 44]} x={830} y={408} />
+    <button var="__btnaward" label="Phần thưởng" dot="__bubbleaward" size={[150, 44]} x={666} y={356} />
+    <button var="__btnrank" label="Xếp hạng" size={[150, 44]} x={828} y={356} />
+    <button var="__btnshop" label="Cửa hàng" dot="__bubbleshop" size={[150, 44]} x={666} y={408} mark />
+    <button var="__btnrule" label="Luật đấu" size={[150, 44]} x={828} y={408} />
     <image skin="panel" x={18} y={478} size={[974, 126]} />
     <text var="__lableft" x={44} y={500} width={420} wordWrap leading={6} />
     <text var="__labdesc" kind="note" x={44} y={552} width={470} wordWrap leading={3} />

@@ -319,17 +319,18 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   /** Both are seen, then the fight begins. */
   protected override begin(): void {
-    const { timMgr } = Common;
-    const { playerName, profession } = Game.player;
+    this.timers.push(Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), READY_MS));
+  }
+
+  protected override showBoth(): void {
     const { matchedInfo, playerDir } = this;
-    const ownLine = this.grade?.name ?? '';
-    if (matchedInfo) {
-      const own = { name: playerName, line: ownLine, profession };
-      const foe = { name: matchedInfo.name, line: gradeOf(this.grades, matchedInfo.score)?.name ?? '', profession: matchedInfo.prof };
-      openShared('VersusDialog', playerDir < 0 ? [own, foe] : [foe, own]);
-      this.showFoe();
-    }
-    this.timers.push(timMgr.setTimeout(this, this.turn, 500), timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), READY_MS));
+    this.turn();
+    if (!matchedInfo) return;
+    const { playerName, profession } = Game.player;
+    const own = { name: playerName, line: this.grade?.name ?? '', profession };
+    const foe = { name: matchedInfo.name, line: gradeOf(this.grades, matchedInfo.score)?.name ?? '', profession: matchedInfo.prof };
+    openShared('VersusDialog', playerDir < 0 ? [own, foe] : [foe, own]);
+    this.showFoe();
   }
 
   protected override end(): void {

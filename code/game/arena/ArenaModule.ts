@@ -111,6 +111,7 @@ export abstract class ArenaModule extends ModuleBase {
         this.matchingStartTime = 0;
         this.begin();
       },
+      seen: () => this.showBoth(),
       gone: () => {
         this.end();
         Common.timMgr.frameOnce(this, () => DialogUtils.openDialogBySystmeId(form.fun, null, false), REOPEN_FRAMES);
@@ -127,6 +128,8 @@ export abstract class ArenaModule extends ModuleBase {
   protected abstract toExit(): void;
   protected get fightEndsAtMs(): number { return 0; }
   protected begin(): void {}
+  /** He sees where he is, and whom he meets. */
+  protected showBoth(): void {}
   protected end(): void {}
 
   protected override registerUI(): void {

@@ -12,7 +12,7 @@ import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattl
 import { ArenaEName, type ArenaModule, progressOf } from '../ArenaModule';
 
 /** Where the first three stand, by place. */
-const steps = [{ x: 330, y: 300, size: 1.1 }, { x: 140, y: 324, size: 1 }, { x: 520, y: 324, size: 1 }];
+const steps = [{ x: 330, y: 258, size: 1.05 }, { x: 140, y: 282, size: 0.95 }, { x: 520, y: 282, size: 0.95 }];
 const NOBODY = 'Chờ người đến';
 
 /** The window of an arena: the first three, the own grade, and the ways to fights, prizes and rankings. */
