@@ -12,7 +12,7 @@ export default defineConfig({
     // What a passing test says to the console helps nobody.
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
-    maxWorkers: Math.min(8, availableParallelism()),
+    maxWorkers: Math.max(2, Math.min(8, availableParallelism())),
     projects: [
       {
         test: {
@@ -22,6 +22,7 @@ export default defineConfig({
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
           pool: 'vmForks',
           vmMemoryLimit: '1500MB',
+          setupFiles: 'tools/testFile.ts',
         },
       },
       // The bundler does not run in a context of its own.
