@@ -40,7 +40,7 @@ export const rows = {
 
   ...activity('TREEPLANTDAY', 310, {
     name: 'Đua Trồng Cây', desc: '', contenttype: TargetContent.race, rank: plantRank, opentype: 1,
-  }, [['1', '980000930*10,980000761*50'], ['2-3', '980000930*6,980000761*30'], ['4-10', '980000930*3,980000761*15'], ['11-20', '980000761*10']].map(([condition, items]) => ({ condition, items }))),
+  }, [['1', '10', '980000930*10,980000761*50'], ['2', '5', '980000930*7,980000761*35'], ['3', '3', '980000930*5,980000761*25'], ['4-10', '1', '980000930*3,980000761*15'], ['11-20', '', '980000761*10']].map(([condition, condition1, items]) => ({ condition, condition1, items }))),
 
   ...activity('TREEPLANTDAY', 307, {
     name: 'Tích Lũy Tiêu', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,
