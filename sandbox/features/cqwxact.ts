@@ -44,7 +44,6 @@ const grow = (player: Player, activity: number): number => Number(activities.cou
 /** Further ways in which events count: by days, by power, by pages. */
 export const feature: Feature = {
   functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
-  icons: { 'item/9004': ['lotus-flower', 'pink'] },
   activities: {
     [RechargeContent.paired]: {
       refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : (byDay(deeds)[place(row) - 4] ?? 0))),

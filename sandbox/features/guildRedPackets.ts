@@ -48,7 +48,6 @@ export const feature: Feature = {
     XIANMENG_REDPACK: { name: 'Lì Xì', level: 25, icon: ['envelope', 'red'] },
     TIPS_BANGREDPACK: { name: 'Lì Xì', place: 'activities', level: 25, icon: ['envelope', 'red'] },
   },
-  icons: { 'item/9021': ['envelope', 'red'] },
   commands: {
     [Commands.MSG_GANG]: byAct({
       [RedPackAct.query]: (player, _, world) => {

@@ -27,7 +27,6 @@ function buyersOf(world: World, { id }: ActivityRow): { real: number; all: numbe
 /** The night market. */
 export const feature: Feature = {
   functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
-  icons: { 'item/9011': ['key', 'gold'] },
   bought(player, product) {
     if (product < firstPack || product >= firstPack + packKinds) return;
     activities.counted(player, packs + 1).myvalue++;

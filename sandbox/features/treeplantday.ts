@@ -13,7 +13,6 @@ const Kind = { plant: 2, award: 3 } as const;
 /** The tree-planting days, which never end here: a new week of them begins when one is over. */
 export const feature: Feature = {
   functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
-  icons: { 'item/9001': ['powder-bag', 'leaf'], 'item/9002': ['three-leaves', 'leaf'], 'item/9003': ['treasure-map', 'gold'] },
   ranks: { [plantRank]: (player, world) => plantedBy(player, world) },
   activities: {
     [FestivalContent.planting]: {
