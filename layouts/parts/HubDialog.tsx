@@ -44,10 +44,10 @@ export const EventHubDialog = ({ size = [1316, 720], list = '__list', cell = [24
   const Root = hub ? 'hub' : 'dialog';
   return (
     <Root size={size} {...rootOf(rest)}>
-      <frame title={title} />
+      <frame var={hub ? '__frame' : undefined} title={title} />
       <image skin="panel" x={24} y={56} size={[264, height - 80]} />
       <image skin="waves" x={30} bottom={30} size={[252, 60]} alpha={0.3} />
-      <list var={list} x={36} y={72} size={[cell[0], height - 112]} cell={cell} shows={shows} columns={1} gap={6} scroll="hidden" />
+      <list var={list} x={24 + Math.round((264 - cell[0]) / 2)} y={72} size={[cell[0], height - 112]} cell={cell} shows={shows} columns={1} gap={6} scroll="hidden" />
       {banner ? <image var={banner} skin="unpack/img_hub_banner.jpg" x={302} y={118} size={[width - 302 - 24, 124]} /> : null}
       <Extras name={extra} x={302} y={60} />
       {children}

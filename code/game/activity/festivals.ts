@@ -6,11 +6,13 @@ import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { EMPTY } from './CommonActivityRewardData';
 import { content, type Line } from './contentTypes';
+import { waitingFirst } from './Occasion';
 import { bitOf, mask, num, numbers, skip, texts, window, type Word } from './words';
 
 /** Content types of single festivals. */
@@ -183,6 +185,7 @@ const FIRST_NAMES = 3;
 const groups = [{ id: 630, from: 12 }, { id: 629, from: 4 }, { id: LOGIN, from: 1 }];
 const groupOf = (index: number) => groups.find(({ from }) => index >= from)!;
 const recordOf = (id: number) => Logics.funnyActLogic.recordOf(id)?.follow() as (CommonActivityMainData & Celebration) | undefined;
+const firstOf = (index: number): string => recordOf(groupOf(index).id)?.firstName[index - groupOf(index).from] ?? '';
 
 content<Celebration>(FestivalContent.celebration, {
   state: () => ({ signMask: 0, signDays: 0, awardMask: 0, firstName: [], awardHasGain: (taken, place) => bitOf(taken, place) === 1 }),
@@ -195,12 +198,19 @@ content<Celebration>(FestivalContent.celebration, {
     record.signDays = record.signMask.toString(2).length;
     Common.evtMgr.dispatch(ModuleEvent.zmkhviewrefreshView);
   },
+  tabs: ['Quà Đăng Nhập', 'Trợ Lực Toàn Server', 'Toàn Server Tìm Kho Báu'],
+  order: waitingFirst,
   row: {
-    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
-    reached({ index, maindata }) {
-      const { id, from } = groupOf(index);
-      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(recordOf(id)?.firstName[index - from]);
+    tab: ({ index }) => groups.length - 1 - groups.indexOf(groupOf(index)),
+    words(row) {
+      const { index, desc, condition, conditionInfoModel } = row;
+      const told = StringUtils.format(desc, row.checkAcheive() ? '#00ff00' : '#ff0000', condition);
+      const first = firstOf(index);
+      // Of what all share he reads who was the first.
+      return groupOf(index).id === LOGIN ? told : `${told}<br><font color='#6bff1b'>${first ? StringUtils.format(conditionInfoModel, first) : condition}</font>`;
     },
+    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
+    reached: ({ index, maindata }) => (groupOf(index).id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(firstOf(index))),
     done({ index }) {
       const { id, from } = groupOf(index);
       return bitOf(recordOf(id)?.awardMask ?? 0, index - from) === 1;
