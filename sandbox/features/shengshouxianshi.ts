@@ -1,5 +1,4 @@
 import { FestivalContent } from '#game/activity/festivals';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { BeastContent } from '#modules/shengshouxianshi/contents';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';

@@ -33,6 +33,7 @@ function count(player: Player, type: number, amount: number): void {
 /** The celebration of the week. */
 export const feature: Feature = {
   functions: { WEEKCELEBRATE: { name: 'Lễ Mừng Tuần', place: 'festivals', level: 10, icon: ['celebration-fire', 'pink'], activitytime: 1 } },
+  pictures: Object.fromEntries([0, 1, 2, 3, 4, 5, 6, 7, 8].map((place) => [`weekcelebrate/img_pt_${place}.png`, { w: 266, h: 196 }])),
   killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && count(killer, Task.kills, 1)),
   spent: (player, type, amount) => void (type === knb && count(player, Task.spent, amount)),
   recharged(player, amount) {

@@ -1,4 +1,5 @@
 import { TargetContent } from '#game/activity/targets';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { PICTURE_KEY, WeekContent } from '#modules/weekcelebrate/contents';
 import { activity } from './sevendaylateron';
@@ -15,7 +16,7 @@ export const rows = {
   }, [1, 1, 2, 2, 3, 3, 4, 4, 5].map((condition, i) => ({ condition: String(condition), items: i < 8 ? ['980000715*20', '960000601*30', '980000761*4'][i % 3] : '980000930*8,980000761*40,146705000*1,980000299*5' }))),
 
   ...activity('WEEKCELEBRATE', 619, {
-    name: 'Việc Trong Tuần', desc: 'Làm xong mỗi việc là có Chìa Khóa Tranh Lễ.', contenttype: WeekContent.tasks, infotype: 1, param1: 'button|520000,498|Đến bức tranh', opentype: 1,
+    name: 'Việc Trong Tuần', desc: 'Làm xong mỗi việc là có Chìa Khóa Tranh Lễ.', contenttype: WeekContent.tasks, infotype: 1, param1: `button|${GameFunNumber.WEEKCELEBRATE},498|Đến bức tranh`, opentype: 1,
   }, [
     [3, Task.kills, "Hạ yêu thú: <font color='%1'>%2</font>", 1], [15, Task.kills, "Hạ yêu thú: <font color='%1'>%2</font>", 3], [50, Task.kills, "Hạ yêu thú: <font color='%1'>%2</font>", 6],
     [100, Task.spent, "Tiêu KNB: <font color='%1'>%2</font>", 2], [500, Task.spent, "Tiêu KNB: <font color='%1'>%2</font>", 5], [5, Task.recharged, "Trợ Lực K Xu: <font color='%1'>%2</font>", 3], [30, Task.recharged, "Trợ Lực K Xu: <font color='%1'>%2</font>", 6],

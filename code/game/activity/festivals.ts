@@ -63,7 +63,9 @@ interface Tree {
 }
 const FERTILIZER = 990000090;
 /** Rows behind the tasks are what the tree brings as it grows. */
-const TASKS = 8;
+export const TASKS = 8;
+const SIZES = ['Cây Con', 'Cây Nhỏ', 'Cây Lớn'];
+const GROWN = 'Trưởng thành %1 được nhận';
 const Grow = { task: 3, stage: 5 } as const;
 /** These tasks count money. */
 const IN_MONEY = 4;
@@ -74,9 +76,12 @@ content<Tree>(FestivalContent.tree, {
   read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData'), skip, skip] },
   row: {
     value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
+    words: ({ index, desc, condition }) => (index > TASKS ? `${SIZES[index - TASKS - 1] ?? ''} · ${condition}` : StringUtils.format(desc, condition)),
+    bars: (row) => (row.index > TASKS && row.getLeft() > 0 ? StringUtils.format(GROWN, SIZES[row.index - TASKS - 1] ?? '') : undefined),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
     offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? ask(maindata, index - TASKS, Grow.stage) : ask(maindata, index, Grow.task)) }),
   },
+  panel: 'treeplantday.TreePlantDayHyView',
   steps: () => [{
     label: 'Bón phân', price: [{ item: FERTILIZER, num: 1 }],
     send() {

@@ -4,3 +4,4 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 export class WeekcelebrateDialog extends ActHubDialogUI {
   override readonly hub = actHub('WEEKCELEBRATE');
 }
+export { WeekPintuRender, WeekPintuView } from './WeekPintuView';
