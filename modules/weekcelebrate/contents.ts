@@ -62,15 +62,17 @@ interface Sponsors {
   sponsor: string;
 }
 
+const givenFor = ({ index, maindata: { sponsored, own } }: { index: number; maindata: Sponsors }): number => (index === 1 ? sponsored : own);
+
 /** Red packets of the day: the first row is for all, once a sponsor has recharged so much; the second for a recharge of one's own. */
 content<Sponsors>(WeekContent.sponsors, {
   state: () => ({ sponsored: 0, own: 0, sponsor: '' }),
   read: [money('sponsored'), money('own'), counts(), text('sponsor')],
   row: {
-    value: ({ index, maindata }) => (index === 1 ? maindata.sponsored : maindata.own),
+    reached: (row) => givenFor(row) >= Number(row.condition),
     words(row) {
-      const { condition, index, maindata: { sponsored, own, sponsor } } = row;
-      const told = StringUtils.format(index === 1 ? PACKETS.all : PACKETS.more, row.getLeft() <= 0 ? '#6bff1b' : '#ff3d3d', `${index === 1 ? sponsored : own}K`, `${condition}K`);
+      const { condition, index, maindata: { sponsor } } = row;
+      const told = StringUtils.format(index === 1 ? PACKETS.all : PACKETS.more, row.checkAcheive() ? '#6bff1b' : '#ff3d3d', `${givenFor(row)}K`, `${condition}K`);
       return index === 1 && sponsor ? `${told}<br/>Kim Chủ: ${sponsor}` : told;
     },
     bars({ index, condition1, maindata }) {

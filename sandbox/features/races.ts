@@ -28,7 +28,7 @@ export const feature: Feature = {
   },
 
   activities: {
-    [TargetContent.race]: { tells: ({ saved, world }, _, activity) => ({ rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100 }) },
+    [TargetContent.race]: { tells: ({ saved, world }, { myvalue }, activity) => ({ myvalue2: myvalue, rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100 }) },
   },
 
   tick(world, nowMs) {

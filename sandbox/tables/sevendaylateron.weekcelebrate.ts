@@ -23,7 +23,7 @@ export const rows = {
   ].map(([condition, condition1, desc, keys]) => ({ condition: String(condition), condition1: String(condition1), desc: String(desc), conditionInfoModel: 'Đã làm: %1', items: `${PICTURE_KEY}*${keys},980000715*10` }))),
 
   ...activity('WEEKCELEBRATE', first + 1, {
-    name: 'Kim Chủ Trợ Lực', contenttype: WeekContent.sponsors, infotype: 2, limittype: byDay, opentype: 1,
+    name: 'Kim Chủ Trợ Lực', contenttype: WeekContent.sponsors, infotype: 2, timetype: 1, limittype: byDay, opentype: 1,
     desc: 'Quy Tắc Hoạt Động: Hôm nay có Kim Chủ Trợ Lực vượt 500K Xu, toàn server người chơi đạt Cảnh Giới Đại Đấu Sư trở lên đều được nhận quà! Sau khi nhận quà, tiếp tục Trợ Lực 50K Xu sẽ nhận thêm 2 lượt!',
   }, [{ condition: '500', items: '5*88,980000761*5' }, { condition: '50', items: '5*188,980000761*10', num: 2 }].map((row) => ({ ...row, condition1: '203', limittype: byDay }))),
 

@@ -211,8 +211,9 @@ content<Celebration>(FestivalContent.celebration, {
       const { index, desc, condition, conditionInfoModel } = row;
       const told = StringUtils.format(desc, row.checkAcheive() ? '#00ff00' : '#ff0000', condition);
       const first = firstOf(index);
+      if (groupOf(index).id === LOGIN) return told;
       // Of what all share he reads who was the first.
-      return groupOf(index).id === LOGIN ? told : `${told}<br><font color='#6bff1b'>${first ? StringUtils.format(conditionInfoModel, first) : condition}</font>`;
+      return `${told}<br>${first ? `<font color='#6bff1b'>${StringUtils.format(conditionInfoModel, first)}</font>` : `Chưa có ai đạt ${condition}`}`;
     },
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     reached: ({ index, maindata }) => (groupOf(index).id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(firstOf(index))),

@@ -68,7 +68,7 @@ export class ActivityListView extends ActivityListViewUI {
     rows.height = bottom - rows.y - (actions.length || all ? FOOT : 0);
     this.heads.forEach((head, i) => {
       head.visible = i < heads.length;
-      Object.assign(head, partPlace(i, heads.length || 1), { text: heads[i] ?? '' });
+      Object.assign(head, partPlace(i, heads.length || 1, Math.max(0, this.width - width)), { text: heads[i] ?? '' });
     });
     this.buttons.forEach((button, i) => {
       const step = actions[i];

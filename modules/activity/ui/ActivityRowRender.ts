@@ -22,6 +22,8 @@ const [LONG, USUAL, SMALL] = [9, 20, 14];
 const CELL = 72;
 const HEIGHT = 92;
 const WIDTH = 960;
+const ONE_LINE = 30;
+const [WORDS_Y, PROGRESS_Y] = [14, 54];
 /** Beside the lines. */
 const SCROLL_BAR = 30;
 
@@ -48,6 +50,11 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const isGone = parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
+    // Two lines of words make room for what stands below them.
+    const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
+    this.__labDesc.y = WORDS_Y - aside;
+    this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
+    this.__progress.y = PROGRESS_Y + 4 + aside;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
     this.showProgress();
     this.__bg.skin = waits ? GROUNDS.ready : GROUNDS.usual;

@@ -5,6 +5,8 @@ import { PrizeRender, pulse } from '#game/ui/prize';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CsmyActSignViewUI } from '#layouts/csmyact/CsmyActSignViewUI';
 
+/** So many days stand in the middle of their place. */
+const ONE_ROW = { cells: 3, y: 104, above: 56 };
 const DAYS = 'Liên Tục Đổi Màu: %1 ngày';
 
 /** Signing in day by day: the tree changes, and after the last day waits the big prize. */
@@ -31,6 +33,7 @@ export class CsmyActSignView extends CsmyActSignViewUI {
     this.__desc.text = data.desc;
     this.__imgtree.skin = `csmysign/img_csmy_s${data.signDays}.png`;
     this.days.array = data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    this.__list.y = this.days.array.length > ONE_ROW.cells ? ONE_ROW.above : ONE_ROW.y;
     const [prize] = rewardsOf(data.item);
     if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));
     this.__imgcanget.visible = data.bigAwardCanGain();

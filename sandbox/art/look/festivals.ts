@@ -59,7 +59,7 @@ export function paintPiece(pen: SKRSContext2D, w: number, h: number, place: numb
     };
     if (joins) {
       pen.lineTo(...at(length / 2 - r * 0.7, 0));
-      const [neck, head] = [bulge * r * 0.5, bulge * r * 1.9];
+      const [neck, head] = [bulge * r * 0.4, bulge * r * 1.5];
       pen.bezierCurveTo(...at(length / 2 - r * 0.5, neck), ...at(length / 2 - r * 1.7, head), ...at(length / 2, head));
       pen.bezierCurveTo(...at(length / 2 + r * 1.7, head), ...at(length / 2 + r * 0.5, neck), ...at(length / 2 + r * 0.7, 0));
     }

@@ -29,6 +29,6 @@ export class RankListRender extends RankListRenderUI {
     const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
     showRewards(this.__prizes, prizes ?? []);
     this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
-    this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc'])) : RankStringTable.RANK_NO_PLAYER_STRING;
+    this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc'])) : asks ? '0' : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }
