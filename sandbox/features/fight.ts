@@ -5,7 +5,7 @@ import type { ValueOf } from '#game/net/record';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
-import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
+import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
@@ -68,10 +68,7 @@ export const feature: Feature = {
       player.answer(ActionId.toOpenProf, [profession, 0, 1]);
     },
     [ActionId.changePkMode]: (player, [mode]) => {
-      if (!(mode >= 1 && mode <= 5)) return;
-      pkMode(player).mode = mode;
-      player.changed();
-      player.answer(ActionId.changePkMode, [mode]);
+      if (mode >= 1 && mode <= 5) setPkMode(player, mode);
     },
   },
 
@@ -122,8 +119,9 @@ function cast(player: Player, request: Cast): void {
 
 /** Tells of the blow first: who dies of it falls when it lands. */
 function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
+  const criticals = 0.15 + player.passive('criticals') / 100;
   const damages = victims.map((victim) => {
-    const critical = chance(0.15);
+    const critical = chance(criticals);
     return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
   });
   const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];
@@ -148,7 +146,8 @@ function drag({ column, row }: Player, room: MapRoom, victim: Fighter, place: nu
 
 function duel(player: Player, victim: Player): void {
   for (const one of [player, victim]) one.setStatus(fighting, { keepMs: fightingMs });
-  if (!isSinner(victim)) player.setStatus(guilty, { keepMs: guiltyMs });
+  // Where teams fight, nobody is innocent.
+  if (!isSinner(victim) && player.team === victim.team) player.setStatus(guilty, { keepMs: guiltyMs });
 }
 
 function turn(whirl: Whirl, nowMs: number): boolean {

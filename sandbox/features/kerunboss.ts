@@ -8,6 +8,7 @@ const sort = 101;
 /** Free tries a day, and as many for tickets. */
 const tries = 6;
 const ticket = 960_000_402;
+const noMore = 'Hôm nay đã đổi hết lượt';
 
 const today = (player: Player): { bought: number } => player.daily('kerunboss', () => ({ bought: 0 }));
 const triesLeft = (player: Player): number => tries + today(player).bought - (killsOf(player)[sort] ?? 0);
@@ -17,11 +18,15 @@ export const feature: Feature = {
   functions: { KERUNBOSS: { name: 'BOSS Kerun', level: 200 } },
   bosses: { [sort]: { refusal: (player) => (triesLeft(player) > 0 ? undefined : 'Đã hết lượt khiêu chiến hôm nay'), won: tellTries, asked: tellTries } },
   midnight: ({ players }) => players.forEach(tellTries),
+  unusable: { [ticket]: (player) => (today(player).bought < tries ? undefined : noMore) },
   uses: {
     [ticket]: (player, amount) => {
       const day = today(player);
       const used = Math.min(amount, tries - day.bought);
-      if (used < amount) player.bag.give(ticket, amount - used);
+      if (used < amount) {
+        player.bag.give(ticket, amount - used);
+        player.tip(noMore);
+      }
       day.bought += used;
       player.changed();
       tellTries(player);

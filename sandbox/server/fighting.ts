@@ -1,6 +1,8 @@
+import { ActionId } from '#game/net/ActionId';
 import { ActorKind } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mainCity } from '../maps';
+import { chance } from './chance';
 import type { Fighter } from './Fighter';
 import type { Player } from './Player';
 
@@ -15,15 +17,29 @@ export const guilty = 12;
  */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   const { master } = attacker;
-  if (!victim.isAlive || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (!victim.isAlive || isSheltered(victim) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
   if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
+}
+
+/** Safe ground of painted maps, and whose it is: a camp's, or 0 for everybody's. */
+const havens: Readonly<Record<number, number | undefined>> = { 9: 0, 12: 1, 11: 2 };
+
+function isSheltered({ column, room, row, team }: Fighter): boolean {
+  const camp = havens[room?.region(column, row) ?? 0];
+  return camp === 0 || (camp !== undefined && camp === team);
 }
 
 const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
 
 /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
 export const pkMode = (player: Player): { mode: number } => player.memory('pk', () => ({ mode: 1 }));
+
+export function setPkMode(player: Player, mode: number): void {
+  pkMode(player).mode = mode;
+  player.changed();
+  player.answer(ActionId.changePkMode, [mode]);
+}
 
 export const isSinner = (player: Player): boolean => player.hasStatus(guilty) || player.attribute(PlayerAttrib.ATTRIB_PK_VALUE) > 0;
 
@@ -41,11 +57,20 @@ function mayDuel(attacker: Player, victim: Player): boolean {
 
 /** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */
 export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): number {
-  const strike = (attacker.strength.atk * percent) / 100;
+  const strike = (attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
+  const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
-  const plain = Math.max(strike / 10, strike - victim.strength.def / 2);
-  return Math.max(1, Math.round(plain * (0.9 + Math.random() * 0.2)));
+  const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);
+  return Math.max(1, Math.round((plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100));
 }
+
+/** Skills leave at least so many percent of a blow. */
+const MOST_GUARDED = 20;
+
+const happens = (fighter: Fighter, name: 'pierces' | 'dodges'): boolean => {
+  const share = fighter.passive(name);
+  return share > 0 && chance(share / 100);
+};
 
 export const isWithin = (a: Place, b: Place, nodes: number): boolean => Math.hypot(a.column - b.column, a.row - b.row) <= nodes;
 

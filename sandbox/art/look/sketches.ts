@@ -352,7 +352,7 @@ const emotion: (name: string) => Sketch = (name) => {
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
-  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
+  { when: has('font', 'num', 'number', 'shuzi', 'jbsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {
     when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
@@ -417,7 +417,7 @@ const rules: readonly Rule[] = [
   { when: ({ name }) => /^(btn|button)|_gg(aj|an)_|_aj\d/.test(name), sketch: button },
   { when: has('gdt', 'scroll', 'vs', 'ht', 'thumb'), sketch: ({ name }) => (/(2|thumb)$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
   { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
-  { when: ({ codes }) => codes.has('jd') || codes.has('fill'), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
+  { when: ({ ask, codes }) => !ask.text && (codes.has('jd') || codes.has('fill')), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
   { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },
   { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
   { when: has('txk'), sketch: fitted('portrait-frame') },
