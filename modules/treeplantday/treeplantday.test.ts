@@ -68,7 +68,7 @@ test('the gift of the day is sold once a day', async () => {
 });
 
 test('an event begins while one plays; once it is over, a late claim is refused', async () => {
-  const runs = (): number => Logics.funnyActLogic.running(GameFunNumber.CSMYACT).length;
+  const runs = (): number => Logics.funnyActLogic.running(GameFunNumber.CSMYACT).filter(({ id }) => id === DEVILS).length;
   expect(runs()).toBe(0);
   play.cheat('event 390000 10');
   await play.until(() => runs() === 1);
