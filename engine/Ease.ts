@@ -23,7 +23,10 @@ function bounceOut(t: number): number {
   return n * (t - 2.625 / d) ** 2 + 0.984375;
 }
 
-/** How a tween runs from 0 to 1. The back eases leave that range on purpose. */
+/** Swings round the end like a spring that comes to rest. */
+const elasticOut = (t: number): number => (t === 0 || t === 1 ? t : 2 ** (-10 * t) * Math.sin(((t * 10 - 0.75) * 2 * Math.PI) / 3) + 1);
+
+/** How a tween runs from 0 to 1. The back and elastic eases leave that range on purpose. */
 export const Ease = {
   linear: (t: number) => t,
   quadIn: quad.in, quadOut: quad.out, quadInOut: quad.inOut,
@@ -44,6 +47,8 @@ export const Ease = {
       ? ((2 * t) ** 2 * ((s + 1) * 2 * t - s)) / 2
       : ((2 * t - 2) ** 2 * ((s + 1) * (2 * t - 2) + s) + 2) / 2;
   },
+  elasticIn: (t: number) => 1 - elasticOut(1 - t),
+  elasticOut,
   bounceIn: (t: number) => 1 - bounceOut(1 - t),
   bounceOut,
   bounceInOut: (t: number) => (t < 0.5 ? (1 - bounceOut(1 - 2 * t)) / 2 : (1 + bounceOut(2 * t - 1)) / 2),

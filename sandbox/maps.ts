@@ -30,6 +30,11 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
   17: { theme: 'canyon', seed: 1 },
   18: { theme: 'sunken', seed: 1 },
   // Screens tell some places of the city by their nodes; in this one all of them can be reached.
+  // Three against three: all start places and those to which they run can be reached.
+  19: {
+    theme: 'arena', seed: 1, width: 6656, height: 6144,
+    clear: [[89, 108], [93, 118], [102, 122], [107, 91], [116, 94], [121, 104], [92, 100], [101, 110], [112, 120], [99, 93], [109, 102], [118, 113]],
+  },
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203], [225, 207]] },
   [firstField]: { theme: 'field', seed: 3 },
   [firstMap]: { theme: 'clouds', seed: 3, width: 4608, height: 3584 },
@@ -40,7 +45,10 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
   [MapIdConst.XIANMENGBOSSMAP, MapIdConst.XIANMENGBOSSMAP, 15],
-  [MapIdConst.CROSSSERVER3V3, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
+  [MapIdConst.CROSSSERVER3V3, MapIdConst.CROSSSERVER3V3, 19],
+  [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
+  [MapIdConst.WESTERNHEAVEN_MAP, MapIdConst.WESTERNHEAVEN_MAP, 13],
+  [MapIdConst.TEMPORALMINE_MAP, MapIdConst.TEMPORALMINE_MAP, 10],
   [MapIdConst.CAMPWARFARE_MAP, MapIdConst.CAMPWARFARE_MAP, 15],
   [MapIdConst.ABATTOIR_MAP, MapIdConst.ABATTOIR_MAP, 9],
   [MapIdConst.REALMDUJIEMAP, MapIdConst.REALMDUJIEMAP, 11],

@@ -106,6 +106,7 @@ export const feature: Feature = {
   },
 
   cheats: {
+    boss: { about: 'loại quái: mỗi bãi của bản đồ này một con', run: ({ room }, [type]) => room?.camps.forEach(({ column, row }) => room.addMonster({ type, column, row, radius: 2 })) },
     slay: { about: 'hạ BOSS của bản đồ này', run: (player) => player.room?.monsters.filter((boss) => bossesOf(player.world).rowOf(boss)).forEach((boss) => boss.hurt(boss.life, player)) },
   },
 };

@@ -1,7 +1,9 @@
 import { ItemPosition } from '#game/items/ItemPosition';
+import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { int64, type ValueOf } from '#game/net/record';
 import { EmailAct, emailRecord } from '#modules/email/EmailRecords';
+import { memoryOf } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -19,6 +21,8 @@ const keptSeconds = 15 * 86_400 - 60;
 const knb = 5;
 const letterEveryMs = 180_000;
 const mostMails = 60;
+/** Kinds of items in one letter. */
+const mostAttached = 5;
 
 /** A rare sword and a robe. */
 const rareGear = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 11), gearType(ItemPosition.ITEMPOSITION_CLOTH, 11)] as const;
@@ -80,6 +84,12 @@ export const feature: Feature = {
 
   overflowed: (player, itemID, itemCount) => post(player, { type: official, title: 'Ba lô đã đầy', sendName: 'Trang Chủ', isHaveAttach: 1, itemID, itemCount, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.' }),
 
+  earned(world, saved, rewards, title) {
+    for (let i = 0; i < rewards.length; i += mostAttached) {
+      post({ world, saved }, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Phần thưởng đạo hữu chưa nhận, trang chủ giữ hộ trong thư này.', ...attached(rewards.slice(i, i + mostAttached)) });
+    }
+  },
+
   taskDone(player, task) {
     const letter = lettersAfter[task];
     if (!letter) return;
@@ -106,19 +116,25 @@ export const feature: Feature = {
   },
 };
 
-function boxOf(player: Player): Box {
-  return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: player.world.nowMs + letterEveryMs / 4 }));
+function boxOf({ saved, world }: Receiver): Box {
+  return memoryOf(saved, 'email', () => ({ mails: [], nextId: 1, nextLetterMs: world.nowMs + letterEveryMs / 4 }));
 }
 
-/** Sends a player a letter. */
-export function post(player: Player, letter: Partial<Mail>, seconds = keptSeconds): void {
-  const box = boxOf(player);
-  const now = player.world.nowMs;
-  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: player.id * 10_000 + box.nextId++ });
+/** A player, who may be away. */
+type Receiver = Pick<Player, 'saved' | 'world'>;
+
+/** Sends a player a letter; who is away finds it at his next login. */
+export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds = keptSeconds): void {
+  const box = boxOf({ saved, world });
+  const now = world.nowMs;
+  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: saved.id * 10_000 + box.nextId++ });
   box.mails.push(mail);
-  player.changed();
-  player.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+  world.file.changed(saved);
+  world.players.get(saved.id)?.send(Commands.MSG_EMAILINFO, emailRecord, mail);
 }
+
+/** Items in the order in which a letter holds them. */
+const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));
 
 function remove(player: Player, id: number): void {
   const box = boxOf(player);

@@ -5,7 +5,7 @@ import type { ValueOf } from '#game/net/record';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
-import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
+import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
@@ -68,10 +68,7 @@ export const feature: Feature = {
       player.answer(ActionId.toOpenProf, [profession, 0, 1]);
     },
     [ActionId.changePkMode]: (player, [mode]) => {
-      if (!(mode >= 1 && mode <= 5)) return;
-      pkMode(player).mode = mode;
-      player.changed();
-      player.answer(ActionId.changePkMode, [mode]);
+      if (mode >= 1 && mode <= 5) setPkMode(player, mode);
     },
   },
 
@@ -149,7 +146,8 @@ function drag({ column, row }: Player, room: MapRoom, victim: Fighter, place: nu
 
 function duel(player: Player, victim: Player): void {
   for (const one of [player, victim]) one.setStatus(fighting, { keepMs: fightingMs });
-  if (!isSinner(victim)) player.setStatus(guilty, { keepMs: guiltyMs });
+  // Where teams fight, nobody is innocent.
+  if (!isSinner(victim) && player.team === victim.team) player.setStatus(guilty, { keepMs: guiltyMs });
 }
 
 function turn(whirl: Whirl, nowMs: number): boolean {

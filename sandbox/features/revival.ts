@@ -1,5 +1,6 @@
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
+import { StatusType } from '#game/status/StatusType';
 import { mainCity } from '../maps';
 import type { Feature } from '../server/Feature';
 import { dead, Player } from '../server/Player';
@@ -27,6 +28,8 @@ const waitMs = 30_000;
 
 const death = (player: Player): Death => player.memory('death', () => ({ atMs: 0, shutUntilMs: 0, killer: '', inRow: 0, upAtMs: 0 }));
 const revivals = (player: Player): { used: number } => player.daily('revival', () => ({ used: 0 }));
+/** He lies there until he is revived; where it is quiet, the fight that he is in looks after him. */
+const asksHow = (player: Player): boolean => player.hasStatus(dead) && !player.hasStatus(StatusType.quietDeath);
 const tellFree = (player: Player): void => player.answer(ActionId.freeDeathTimes, [Math.max(0, freePerDay - revivals(player).used)]);
 
 /** How players die and come back. Nobody lives again by coming in anew. */
@@ -35,7 +38,7 @@ export const feature: Feature = {
     [ActionId.loginOK]: tellFree,
     [ActionId.quickReborn]: (player, [kind]) => {
       const mine = death(player);
-      if (!player.hasStatus(dead)) return;
+      if (!asksHow(player)) return;
       if (kind !== InPlace) {
         if (player.world.nowMs >= mine.shutUntilMs) getUp(player, false);
         else player.tip('Chưa thể về điểm hồi sinh');
@@ -51,7 +54,7 @@ export const feature: Feature = {
   midnight: ({ players }) => players.forEach(tellFree),
 
   killed(killer, victim) {
-    if (!(victim instanceof Player)) return;
+    if (!(victim instanceof Player) || victim.hasStatus(StatusType.quietDeath)) return;
     const { nowMs } = victim.world;
     const mine = death(victim);
     const inRow = nowMs - mine.upAtMs < weakMs ? mine.inRow + 1 : 1;
@@ -70,7 +73,7 @@ export const feature: Feature = {
 
   tick(world, nowMs) {
     for (const player of world.players.values()) {
-      if (player.room && player.hasStatus(dead) && nowMs >= death(player).shutUntilMs + waitMs) getUp(player, false);
+      if (player.room && asksHow(player) && nowMs >= death(player).shutUntilMs + waitMs) getUp(player, false);
     }
   },
 

@@ -1,5 +1,6 @@
 import type { Standing } from '#game/data/conditions';
 import type { Gain } from '#game/data/gains';
+import type { Reward } from '#game/items/rewards';
 import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -13,6 +14,7 @@ import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
+import type { EventRules } from './events';
 import type { Fighter } from './Fighter';
 import type { Group } from './groups';
 import type { MapRoom } from './MapRoom';
@@ -47,6 +49,8 @@ export interface Happenings {
   gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
+  /** An event has brought somebody something that he did not take himself; he may be away. */
+  earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
   /** Money or items by their type were taken as a price. */
@@ -87,6 +91,8 @@ export interface Feature extends Partial<Happenings> {
   /** Rules of boss families, by the sort of their monsters; and bosses that stand in another table than `configboss`. */
   bosses?: Record<number, BossRules>;
   bossRows?(world: World): readonly BossRow[];
+  /** Rules of event maps, by their function. */
+  events?: Record<number, EventRules>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** Why so many of a type cannot be used now: the player reads it, and keeps them. */

@@ -181,9 +181,9 @@ export class World {
     return room;
   }
 
-  /** The map that all share, if somebody has opened it. */
-  openRoom(map: number): MapRoom | undefined {
-    return this.rooms.get(`${map}/0`);
+  /** The map that all share, or a copy of it, if somebody has opened it. */
+  openRoom(map: number, copy: number | string = 0): MapRoom | undefined {
+    return this.rooms.get(`${map}/${copy}`);
   }
 
   hasMap(map: number): boolean {

@@ -1,3 +1,4 @@
+import { ActionId } from '#game/net/ActionId';
 import { ActorKind } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mainCity } from '../maps';
@@ -16,15 +17,29 @@ export const guilty = 12;
  */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   const { master } = attacker;
-  if (!victim.isAlive || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (!victim.isAlive || isSheltered(victim) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
   if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
+}
+
+/** Safe ground of painted maps, and whose it is: a camp's, or 0 for everybody's. */
+const havens: Readonly<Record<number, number | undefined>> = { 9: 0, 12: 1, 11: 2 };
+
+function isSheltered({ column, room, row, team }: Fighter): boolean {
+  const camp = havens[room?.region(column, row) ?? 0];
+  return camp === 0 || (camp !== undefined && camp === team);
 }
 
 const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
 
 /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
 export const pkMode = (player: Player): { mode: number } => player.memory('pk', () => ({ mode: 1 }));
+
+export function setPkMode(player: Player, mode: number): void {
+  pkMode(player).mode = mode;
+  player.changed();
+  player.answer(ActionId.changePkMode, [mode]);
+}
 
 export const isSinner = (player: Player): boolean => player.hasStatus(guilty) || player.attribute(PlayerAttrib.ATTRIB_PK_VALUE) > 0;
 

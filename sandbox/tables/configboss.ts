@@ -1,5 +1,6 @@
 import type { configboss } from '#game/actors/actorTables';
 import type { MapFacts } from '../art/maps/makeMap';
+import { groundOf } from '../maps';
 import { rows as camps } from './monstersInMap';
 import { rows as monsters } from './monstertype';
 import type { RowFor, Rows } from './Tables';
@@ -12,6 +13,32 @@ export type BossRow = RowFor<typeof configboss> & {
   /** Seconds after which he returns. */
   refreshtime: number;
 };
+
+/** A layer of a family: its name, the level from which it is open, and who lives on each of its maps. */
+export interface Layer {
+  name: string;
+  level: number;
+  maps: readonly (readonly [map: number, ...bosses: number[]])[];
+}
+
+/**
+ * Rows of a family in a file of its own (`configboss.kerun.ts`): each boss stands in a camp that can be reached on foot. `special` says what is
+ * different about one.
+ */
+export function family(grounds: MapFacts[], layers: readonly Layer[], refreshtime: number, special: (boss: number, layer: Layer, place: { map: number; onMap: number }) => Partial<BossRow>): Rows<BossRow> {
+  const all = layers.flatMap((layer, i) => layer.maps.flatMap(([map, ...bosses], onMap) => {
+    const { camps: places, spawn } = grounds.find(({ id }) => id === groundOf(map))!;
+    const open = places.filter(({ region }) => region === spawn.region);
+    return bosses.map((monster, n): BossRow => {
+      const { column, row } = open[(n + 1) % open.length];
+      return {
+        id: monster, monsterid: monster, refreshmap: map, posx: column, posy: row, number: 100 * (i + 1) + n + 1, conditiontype: 17, conditionparam: layer.level,
+        bubbledesc: layer.name, tag: layer.level, funtag: 0, bomb: i + 1, across: 0, refreshtime, ...special(monster, layer, { map, onMap }),
+      };
+    });
+  }));
+  return Object.fromEntries(all.map((row) => [row.id, row]));
+}
 
 export function rows(maps: MapFacts[]): Rows<BossRow> {
   const bosses = Object.values(camps(maps)).flat().filter(({ monster }) => monsters[monster].sort === 3);

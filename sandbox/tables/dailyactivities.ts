@@ -4,7 +4,10 @@ import type { Rows } from './Tables';
 
 const solo = 3;
 
-type Event = readonly [id: number, name: string, time: string, fun: number, uisuffix: string, emblem: string, tone: Tone, type?: number];
+/** Lists of weekdays from 1 for Monday, and of the server's days: "1-5,7", "8-". Left out, it is every day. */
+interface Days { weekdays?: string; serverdays?: string }
+/** `fun` is what it opens, `uisuffix` names its pictures. */
+export type Event = readonly [id: number, name: string, time: string, fun: number, uisuffix: string, emblem: string, tone: Tone, type?: number, days?: Days];
 const events: readonly Event[] = [
   [9, 'Luận Kiếm 3v3', '12:00:00-12:30:00', F.CROSSSERVER3v3, '3v3', 'crossed-swords', 'steel'],
   [10, 'Luận Kiếm Đêm', '19:30:00-20:00:00', F.CROSSSERVER3v3, '3v3n', 'moon', 'blue'],
@@ -14,7 +17,12 @@ const events: readonly Event[] = [
   [22, 'BOSS Thế Giới', '20:00:00-20:30:00', F.WORLDBOSS, 'boss', 'spiked-dragon-head', 'red'],
 ];
 
+export interface HallRow { id: number; name: string; time: string; type: number; functionid: number; distributeid: number; distribute: number; uisuffix: string; emblem: string; tone: Tone; weekdays?: string; serverdays?: string }
+
 /** When the events of the day open, by the server's clock. */
-export const rows: Rows<{ id: number; name: string; time: string; type: number; functionid: number; distributeid: number; distribute: number; uisuffix: string; emblem: string; tone: Tone }> = Object.fromEntries(
-  events.map(([id, name, time, fun, uisuffix, emblem, tone, type = 1]) => [id, { id, name, time, type, functionid: fun, distributeid: fun, distribute: fun, uisuffix, emblem, tone }]),
-);
+export const rows = hours(events);
+
+/** Rows for events that a feature tells in a file of its own: `dailyactivities.abattoir.ts`. Its `pictures` are `hallPictures(rows)`. */
+export function hours(all: readonly Event[]): Rows<HallRow> {
+  return Object.fromEntries(all.map(([id, name, time, fun, uisuffix, emblem, tone, type = 1, days]) => [id, { id, name, time, type, functionid: fun, distributeid: fun, distribute: fun, uisuffix, emblem, tone, ...days }]));
+}

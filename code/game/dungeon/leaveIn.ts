@@ -4,13 +4,12 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { darken } from '#game/ui/darken';
-import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { StringUtils } from '#game/utils/StringUtils';
 
 interface Leaving {
   /** Does the same as the clock. */
   button: Button;
-  label: HTMLDivCustom;
+  label: { text: string };
   /** What the label tells, with "%1" for the seconds that are left. */
   text: string;
   /** Runs once: at the press, or when the time is over. Not when something else closes the window. */

@@ -98,7 +98,8 @@ export class DeathLogic extends LogicBase {
 
   private check(): void {
     // Before the first map there is nothing to see, and nowhere to return to.
-    if (this.isDead && Logics.storyLogic.player && Game.dlgSprite) {
+    const isAsked = this.isDead && !Logics.statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
+    if (isAsked && Logics.storyLogic.player && Game.dlgSprite) {
       Common.moduleMgr.getScreen('common', 'ReBoinInwildPanel', this.asked.only((screen: object | null) => {
         this.Panel = screen as typeof ReBoinInwildPanel | null;
         this.Panel?.getView().refresh();

@@ -127,9 +127,8 @@ export class MagicLogic extends LogicBase {
 
   set enermyList(roleId: number) {
     if (Logics.commonLogic.helperRuning) Logics.profileLogic.changePkMode(ALL_SINNERS);
-    if (!this.enermies.note(roleId)) return;
+    if (!this.enermies.note(roleId) || this.hideMapId()) return;
     if (!this._enermyView) {
-      if (this.hideMapId()) return;
       this._enermyView = new EnermyTargetView();
       Logics.mainScreenLogic.addViewClean(this._enermyView);
     }
@@ -148,7 +147,10 @@ export class MagicLogic extends LogicBase {
   }
 
   /** A map whose duels show no attackers. */
-  hideMapId(): boolean { return Logics.mapLogic.mapId === MapIdConst.MLZD_MAPID; }
+  hideMapId(): boolean {
+    const { mapLogic } = Logics;
+    return mapLogic.mapId === MapIdConst.MLZD_MAPID || mapLogic.mapId === MapIdConst.CROSSSERVER3V3 || mapLogic.isDuelMap();
+  }
 
   // ---- casting ----
 

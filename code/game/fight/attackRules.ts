@@ -39,6 +39,7 @@ export function attackRefusal(fighter: PlayerBase | null | undefined): Answer {
   }
   if (mapLogic.mapId === MapIdConst.KINGSGLORY) return kingsRefusal(fighter);
   if (mapLogic.isinCampWarfareMap()) return campRefusal(fighter);
+  if (mapLogic.isDuelMap()) return allowed;
   return playerRefusal(fighter as PlayerRole);
 }
 

@@ -24,6 +24,9 @@ export const MapIdConst = {
   HEPINGJINGYING_ONE: 9321,
   HEPINGJINGYING_TWO: 9322,
   HEPINGJINGYING_THREE: 9323,
+  // Where two fight over a load
+  WESTERNHEAVEN_MAP: 51001,
+  TEMPORALMINE_MAP: 51002,
 
   // A player by himself
   XIAOHEIWU: 9401,

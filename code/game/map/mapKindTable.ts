@@ -152,8 +152,10 @@ const spans = {
   isNeedAotuFightMap: [...trials, M.EXPDUPLICATE, M.ATTACKCITY_MAPID, ...stageDungeon, ...bodhiTrial, ...deityRoad],
   /** The trial view shows there. */
   isSpecialMapidShow: [...trials, M.EXPDUPLICATE, ...bodhiTrial],
+  /** Two meet there to fight: whatever their PK modes say. */
+  isDuelMap: [M.SINGLE_CROSSBATTLE_MAP, M.WESTERNHEAVEN_MAP, M.TEMPORALMINE_MAP],
   /** Nobody may be hidden there. */
-  isShowAllMap: [M.SINGLE_CROSSBATTLE_MAP, M.MLZD_MAPID, M.CROSSSERVER3V3, M.KINGSGLORY],
+  isShowAllMap: [M.SINGLE_CROSSBATTLE_MAP, M.WESTERNHEAVEN_MAP, M.TEMPORALMINE_MAP, M.MLZD_MAPID, M.CROSSSERVER3V3, M.KINGSGLORY],
   /** Who is still there when the time is over has won. */
   timeOverSuccussMap: [M.ATTACKCITY_MAPID, M.REALMDUJIEMAP],
 
@@ -165,7 +167,7 @@ const spans = {
 
   /** Opened for a player or a group, and closed again. The villas of the flying swords count as well. */
   isDuplicate: [
-    M.TROVEPAPER_MAPID, M.FLYSWORD_MAP1, M.FLYSWORD_MAP2, M.SINGLE_CROSSBATTLE_MAP, M.YUANBAOBOSS, M.ZHANMENGBOSS_MAP, M.LONGSHENTEMPLE_MAPID, M.MLZD_MAPID,
+    M.TROVEPAPER_MAPID, M.FLYSWORD_MAP1, M.FLYSWORD_MAP2, M.SINGLE_CROSSBATTLE_MAP, M.WESTERNHEAVEN_MAP, M.TEMPORALMINE_MAP, M.YUANBAOBOSS, M.ZHANMENGBOSS_MAP, M.LONGSHENTEMPLE_MAPID, M.MLZD_MAPID,
     M.TARNHOLT, ...dunmere, M.CAMPWARFARE_MAP, M.SHENGXIAOBOSS, M.ABILITIESBOSS, M.EXPDUPLICATE, M.CROSSSERVER3V3, M.ABATTOIR_MAP, M.RECHARGE_BOSS,
     group(M.DRAGONPALACEMAP), group(M.DRAGONCAVE_MAP), group(M.XIANMENGBOSSMAP), M.ATTACKCITY_MAPID, M.XIAOHEIWU, M.REALMDUJIEMAP,
     ...holyLands, ...wilderness, ...weaponBosses, [M.SQUAREGENERAL_START, M.SQUAREGENERAL_END], [M.SQUARESENIOR_START, M.SQUARESENIOR_END],

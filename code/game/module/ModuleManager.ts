@@ -1,11 +1,11 @@
 import { getClass, REG } from '#engine/ClassRegistry';
 import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
+import type { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { Item } from '#game/items/Item';
 import type { FeatureScript, FeatureSource } from './features';
 import type { HubPage } from './hub';
-import type { ModuleBase } from './ModuleBase';
 
 type Screen = new () => object;
 type Loaded = (name: string, parameter?: unknown) => void;
@@ -37,7 +37,7 @@ export class ModuleManager {
   private sources: Readonly<Record<string, FeatureSource>> = {};
   private readonly entries = new Map<string, Entry>();
   /** Loaded modules by the bit of the world event that they want, in the order they came. */
-  private readonly interested: ModuleBase[][] = Array.from({ length: MASKS }, () => []);
+  private readonly interested: LogicBase[][] = Array.from({ length: MASKS }, () => []);
   private readonly byFunction = new Map<number, string[]>();
   private readonly byActivity = new Map<number, string[]>();
   private readonly uses = new Map<number, (item: Item) => void>();
@@ -188,6 +188,11 @@ export class ModuleManager {
     return getClass(name) as Screen | undefined;
   }
 
+  /** From now on it hears world events: a module, or a part of one. */
+  join(part: LogicBase): void {
+    for (let bit = 0; bit < MASKS; bit++) if (part.interesting & (1 << bit)) this.interested[bit].push(part);
+  }
+
   /** Delivers one world event, the newest module first. Modules that load meanwhile do not hear it. */
   execute(mask: number, args: readonly unknown[]): void {
     const modules = this.interested[Math.log2(mask)];
@@ -238,7 +243,7 @@ export class ModuleManager {
   }
 
   private file(name: string, { module, proxy }: FeatureScript): void {
-    for (let bit = 0; bit < MASKS; bit++) if (module.interesting & (1 << bit)) this.interested[bit].push(module);
+    this.join(module);
     try {
       if (proxy) this.onProxy(proxy);
       module.initModule();

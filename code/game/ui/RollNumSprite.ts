@@ -1,4 +1,6 @@
 import { Image } from '#engine/Image';
+import type { Picture } from '#engine/Picture';
+import { pictures } from '#engine/pictures';
 import { Tween } from '#engine/Tween';
 
 /** One digit that rolls up to its value: two pictures take turns, and only one digit can be seen. */
@@ -8,7 +10,7 @@ export class RollNumSprite extends Image {
   readonly _sign = '/';
   readonly _formatPng = '.png';
   readonly _skinPrefix: string;
-  readonly _curHeight: number;
+  _curHeight = 0;
   readonly _img1 = this.addChild(new Image());
   readonly _img2 = this.addChild(new Image());
   private target = 0;
@@ -17,6 +19,14 @@ export class RollNumSprite extends Image {
     super();
     this._skinPrefix = atlas + this._sign + prefix;
     this._img1.skin = this._img2.skin = this.picturePath(0);
+    this.measure();
+  }
+
+  /** Tells by "change" when its size is known. */
+  get picture0(): Picture { return pictures.get(this.picturePath(0)); }
+
+  /** Its pictures may have come only now. */
+  measure(): void {
     const { width, height } = this._img1;
     this._curHeight = height;
     this._img2.y = height;

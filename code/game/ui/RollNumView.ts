@@ -1,4 +1,5 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
+import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { RollNumSprite } from './RollNumSprite';
 import './screenServices';
@@ -26,16 +27,26 @@ export class RollNumView extends EngineViewBase {
     while (this._vectorNums.length < text.length) this._vectorNums.push(this.addChild(new RollNumSprite(this.altas, this.prefix)));
     while (this._vectorNums.length > text.length) this._vectorNums.pop()!.destroy();
     Common.timMgr.clearTask(this._setNumTimer);
-    let x = 0;
-    for (const digit of this._vectorNums) {
-      digit.pos(x, 0);
-      x += digit.width + this.spacex;
-    }
+    this.arrange();
+    // The first number may be there before its pictures.
+    if (!this._vectorNums[0].height) this._vectorNums[0].picture0.once(Events.change, this, this.arrange);
     this.roll(text.length - 1);
   }
 
+  private arrange(): void {
+    let x = 0;
+    for (const digit of this._vectorNums) {
+      digit.measure();
+      digit.pos(x, 0);
+      x += digit.width + this.spacex;
+    }
+  }
+
   override destroy(destroyChildren = true): void {
-    if (!this.destroyed) Common.timMgr.clearTask(this._setNumTimer);
+    if (!this.destroyed) {
+      Common.timMgr.clearTask(this._setNumTimer);
+      this._vectorNums[0]?.picture0.off(Events.change, this, this.arrange);
+    }
     super.destroy(destroyChildren);
   }
 

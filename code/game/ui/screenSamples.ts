@@ -5,11 +5,13 @@ import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent } from '#game/activity/wheels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
+import { type EventMap, eventMap } from '#game/eventmap/EventMap';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RealNameKind } from '#game/player/RealName';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
@@ -38,8 +40,13 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   DuplicateSweepFinishDialog: sample(runOver),
   DupoverFailPanel: sample(runOver),
   DupoverSuccessPanel: sample(runOver),
+  EventRankRender: sample(() => ({ rank: 1, row: leader })),
+  EventResultDialog: sample(() => ({ event: sampleEvent(), text: 'Hạng 3 · 12.000 điểm', rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 880 }] })),
+  EventTraceView: sample(() => ({ eventMap: sampleEvent() })),
+  FightClockView: sample(() => ({ endTime: Infinity })),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
+  VersusDialog: sample(() => [{ name: 'Mộc Thanh Y', line: 'Lực chiến: 12.480', profession: 22 }, { name: 'Lạc Vân Hàn', line: 'Lực chiến: 12.110', profession: 11 }]),
   WheelView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, WheelContent.steps) })),
   HuntView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, HuntContent.tree) })),
   GearStoreDialog: sample(() => ({ line: 'isOverlordEquip', more: { name: 'Hợp thành', press() {} } })),
@@ -78,6 +85,17 @@ export function sample(make: () => unknown): () => never {
 
 function runOver(): DungeonResult {
   return { id: 2_000_101, rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 60 }], usedSeconds: 40, times: 1, seconds: 10, then: 'next', go() {} };
+}
+
+const leader = { id: 300_010_001, name: 'Mộc Thanh Y', score: 12_800, rank: 1 };
+
+function sampleEvent(): EventMap {
+  const event = eventMap({
+    fun: GameFunNumber.WORLDBOSS, maps: 'isWorldBossMap', rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim() {} },
+    words: () => 'Sinh lực: <font color="#6bff1b">62%</font>', goal() {}, enter() {}, leave() {},
+  });
+  event.setPoints(350);
+  return event;
 }
 
 function cell(typeId: number, amount: number): RenderData {

@@ -1,9 +1,13 @@
 // Screens that belong to no feature, as they are opened by name.
+export { FightClockView } from '#game/arena/ui/FightClockView';
+export { VersusDialog } from '#game/arena/ui/VersusDialog';
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
 export { BossTraceView } from '#game/boss/ui/BossTraceView';
 export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
+export { EventResultDialog } from '#game/eventmap/ui/EventResultDialog';
+export { EventTraceView } from '#game/eventmap/ui/EventTraceView';
 export { DungeonTeamDialog, DungeonTeamRender } from '#game/team/ui/DungeonTeamDialog';
 export { TeamInviteView } from '#game/team/ui/TeamInviteView';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';

@@ -351,7 +351,7 @@ const emotion: (name: string) => Sketch = (name) => {
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
-  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
+  { when: has('font', 'num', 'number', 'shuzi', 'jbsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {
     when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),

@@ -1,0 +1,48 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { DuplicateExitButton } from '#game/dungeon/mapPanels';
+import { Logics } from '#game/Logics';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+
+type FightClock = Sprite & { endTime: number };
+
+interface FightMapForm {
+  map: number;
+  /** Asks to be taken out. */
+  leave(): void;
+  /** The server's time in ms at which the fight ends; 0 where it is not known. */
+  endsAtMs?(): number;
+  /** The player has come, for the first time or after a lost line. */
+  come?(): void;
+  /** He is elsewhere again. */
+  gone?(): void;
+}
+
+/** The player's stay on a map where people fight: the way out, the clock, and what begins and ends with it. Its feature calls `follow` at every change of the map. */
+export class FightMap {
+  isIn = false;
+  private readonly clock = new SingleView<FightClock>('common', 'FightClockView', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  constructor(private readonly form: FightMapForm) {}
+
+  follow(): void {
+    const { map, leave, endsAtMs, come, gone } = this.form;
+    const isIn = Logics.mapLogic.mapId === map;
+    if (isIn === this.isIn) return;
+    this.isIn = isIn;
+    // There is nothing to open there, and the clock needs the room.
+    Logics.mainScreenLogic.onHideIcon(!isIn);
+    Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isIn);
+    if (isIn) {
+      DuplicateExitButton.show(this, leave);
+      const endTime = endsAtMs?.();
+      if (endTime) this.clock.show({ endTime });
+      come?.();
+    } else {
+      DuplicateExitButton.hide(this);
+      this.clock.close();
+      gone?.();
+    }
+  }
+}

@@ -1,0 +1,262 @@
+import { CoreEName, type EName } from '#core/EName';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
+import { fightChecks, goFight } from '#game/dungeon/goFight';
+import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
+import type { Reward } from '#game/items/rewards';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import type { MapKind } from '#game/map/mapKindTable';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { can, type Refusal } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import { EventStringTable as T } from './EventStringTable';
+import { type PointPrize, prizeAfter } from './pointPrizes';
+
+/** A line of a ranking: a player, a guild. */
+export interface Standing {
+  id: number;
+  name: string;
+  score: number;
+  rank: number;
+}
+
+/** One row a message. */
+type RankNews = EName<[name: string, score: number, rank: number, id: number, ...more: number[]]>;
+
+/** How one event map differs from the others. */
+export interface EventForm {
+  /** The function behind it; its hours are those of `dailyactivities`. */
+  fun: number;
+  /** The kind of its maps. */
+  maps: Exclude<MapKind, 'isDuplicate'>;
+  /** States in which one may enter, where the server tells them. Left out, its hours decide. */
+  open?: readonly number[];
+
+  /** Asks the server: for the way in, for the way out, and for all that the feature shows. */
+  enter(): void;
+  leave(): void;
+  ask?(): void;
+  /** What else may speak against going: a guild, a try. */
+  checks?: readonly (() => Refusal | undefined)[];
+
+  /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
+  rankings?: Readonly<Record<string, RankNews>>;
+  /** So many places are shown; 5 if not said. */
+  places?: number;
+  /** Prizes for points: their table, and the request for the next one. */
+  prizes?: { table: string; claim(): void };
+
+  /** "feature.Screen": the panel on its maps. Left out, the stock one, with these words and the way to what is fought for. */
+  trace?: string;
+  words?(): string;
+  goal?(): void;
+  /** Its panel has the way out: there is no button beside it. */
+  exit?: 'own';
+  /** "feature.Screen": what is shown at the end, with an `EventResult`. Left out, the stock window. */
+  result?: string;
+  /** Seconds until the player is led out then; 10 if not said. */
+  leavesIn?: number;
+}
+
+/** How it has ended for the player. */
+export interface EventResult {
+  event: EventMap;
+  /** In words: his place, what he did. */
+  text: string;
+  rewards: readonly Reward[];
+}
+
+export const EventMapEName = {
+  /** State, points, rows or prizes are others now. */
+  changed: CoreEName.getNext<[fun: number]>(),
+};
+
+const PLACES = 5;
+const LEAVES_S = 10;
+
+/**
+ * A timed event on a map of its own: when it is open, where the player stands, what his points bring, the panel there, the end
+ * and the way out.
+ *
+ *     readonly event = eventMap({ fun: GameFunNumber.ABATTOIR, maps: 'isAbattoirMap', enter: () => this.proxy.enter(), leave: () => this.proxy.leave() });
+ *     this.event.register();                         // in registerUI
+ *     this.event.setState(2); this.event.setPoints(300, 1); this.event.finish('Hạng 3', rewards);   // as the server tells
+ *
+ * Whoever comes back after a lost line finds the same panel: all begins with the map, nothing with the press. Red dots that
+ * read `isOpen`, `points` or `nextPrize` follow by themselves.
+ */
+export class EventMap extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+
+  private readonly followed = new Followed<'all'>();
+  private told = { state: 0, endsAtMs: 0, points: 0, taken: 0 };
+  private readonly tables = new Map<string, (Standing | undefined)[]>();
+  private own: Standing | undefined;
+  private isInside = false;
+  private leaving = -1;
+
+  constructor(readonly form: EventForm) {
+    super();
+  }
+
+  /** From now on its panel and the way out follow by themselves, also on a map where the player stands already. */
+  register(): void {
+    const { rankings = {} } = this.form;
+    for (const [name, news] of Object.entries(rankings)) Common.evtMgr.listen(news, this, (...row) => this.onRow(name, row));
+    Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
+    // An event of the day has begun or ended.
+    Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.changed);
+    Common.moduleMgr.join(this);
+    this.loginOk();
+  }
+
+  override loginOk(): void {
+    this.form.ask?.();
+    this.onMapChanged();
+  }
+
+  // ---- questions
+
+  private get now() {
+    this.followed.read('all');
+    return this.told;
+  }
+
+  get state(): number { return this.now.state; }
+  get points(): number { return this.now.points; }
+  get isStayInMap(): boolean { return this.isInside; }
+
+  private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config }) => config.functionid === this.form.fun); }
+
+  get isOpen(): boolean {
+    const { state } = this.now;
+    return this.form.open?.includes(state) ?? this.hours.some((event) => event.isOpen);
+  }
+
+  /** Why it is closed now, with the hours of the day. */
+  get closed(): string | undefined {
+    if (this.isOpen) return undefined;
+    return this.hoursText ? StringUtils.format(T.opensAt, this.hoursText) : T.closed;
+  }
+
+  /** "16:00 – 16:30", with the weekday when it is not today; empty for an event without hours. */
+  get hoursText(): string {
+    return this.hours.map(({ config, window: [from] }) => {
+      const hours = config.time.split('-').map((time) => time.slice(0, 5)).join(' – ');
+      return from < Common.timMgr.getTargetTime(1) ? hours : `${hours} ${T.weekdays[TimeUtils.timesToZone(from).weekday]}`;
+    }).join(', ');
+  }
+
+  /** When it ends, or its present part does, in server time; 0 for not known. */
+  get endsAtMs(): number { return this.now.endsAtMs || (this.hours.find((event) => event.isOpen)?.window[1] ?? 0); }
+
+  /** The best of a ranking, by place; a place that nobody has told of is empty. */
+  best(ranking = Object.keys(this.form.rankings ?? {})[0]): readonly (Standing | undefined)[] {
+    return Array.from({ length: this.form.places ?? PLACES }, (_, i) => this.tables.get(ranking)?.[i]);
+  }
+
+  get mine(): Standing | undefined { return this.own; }
+
+  /** What the next points bring; with all taken, the last prize. Nothing where there are none. */
+  get nextPrize(): PointPrize | undefined {
+    const { points, taken } = this.now;
+    return this.form.prizes && prizeAfter(this.form.prizes.table, taken, points);
+  }
+
+  // ---- presses
+
+  /** Goes there, or tells why not. */
+  enter(): boolean {
+    return goFight([() => this.closed, fightChecks.alive, fightChecks.mayFly, ...(this.form.checks ?? [])], () => this.form.enter());
+  }
+
+  leave(): void {
+    if (this.isInside) this.form.leave();
+  }
+
+  /** Takes the prize that the points have reached. */
+  claim(): void {
+    const { nextPrize: prize } = this;
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) this.form.prizes!.claim();
+  }
+
+  // ---- what the server tells
+
+  /** `endsAtMs`: of this state, in server time. */
+  setState(state: number, endsAtMs = 0): void {
+    Object.assign(this.told, { state, endsAtMs });
+    this.changed();
+  }
+
+  /** `taken`: how many of the prizes for points. */
+  setPoints(points: number, taken = this.told.taken): void {
+    Object.assign(this.told, { points, taken });
+    this.changed();
+  }
+
+  /** It is over: the player reads how he did, and is led out. */
+  finish(text: string, rewards: readonly Reward[] = []): void {
+    if (!this.isInside) return;
+    const [feature, name] = (this.form.result ?? 'common.EventResultDialog').split('.');
+    Common.dlgMgr.openByName(feature, name, { event: this, text, rewards } satisfies EventResult);
+    // Whatever closes the window: nobody stays.
+    Common.timMgr.clearTask(this.leaving);
+    this.leaving = Common.timMgr.setTimeout(this, this.leave, 1000 * this.leavesIn);
+  }
+
+  get leavesIn(): number { return this.form.leavesIn ?? LEAVES_S; }
+
+  private onRow(ranking: string, [name, score, rank, id]: readonly [name: string, score: number, rank: number, id: number, ...more: number[]]): void {
+    if (!this.isInside || !(rank >= 1 && rank <= (this.form.places ?? PLACES))) return;
+    const rows = this.tables.get(ranking) ?? [];
+    // Who has risen stands in his old place no more; names are no sign, two may have one.
+    const before = rows.findIndex((row) => row?.id === id);
+    if (before >= 0) rows[before] = undefined;
+    rows[rank - 1] = { id, name, score, rank };
+    this.tables.set(ranking, rows);
+    this.changed();
+  }
+
+  /** Own rows come for all events alike. */
+  private onOwnRow(name: string, score: number, rank: number, id: number): void {
+    if (!this.isInside) return;
+    this.own = { id, name, score, rank };
+    this.changed();
+  }
+
+  /** Once for all that comes within a frame: rankings come row by row. */
+  private changed(): void { frames.callLater(this, this.tell); }
+
+  private tell(): void {
+    this.followed.changed('all');
+    Common.evtMgr.dispatch(EventMapEName.changed, this.form.fun);
+  }
+
+  // ---- its maps
+
+  override onMapChanged(info?: MapChangedInfo): void {
+    const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
+    const was = this.isInside;
+    this.isInside = Logics.mapLogic[maps]();
+    if (this.isInside) {
+      if (info && !was) Common.dlgMgr.closeAll();
+      if (exit !== 'own') DuplicateExitButton.show(this, () => this.leave());
+      mapTrace.show(this, trace, { eventMap: this });
+      if (info && !was) ask?.();
+    } else if (was) {
+      DuplicateExitButton.hide(this);
+      mapTrace.hide(this);
+      Common.timMgr.clearTask(this.leaving);
+      this.tables.clear();
+      this.own = undefined;
+      this.changed();
+    }
+  }
+}
+
+export const eventMap = (form: EventForm): EventMap => new EventMap(form);

@@ -1,0 +1,86 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { Feature } from '#sandbox/server/Feature';
+import { eventOf } from '#sandbox/server/events';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { type EventMap, eventMap } from './EventMap';
+
+const fun = GameFunNumber.WORLDBOSS;
+const [MAP, RANKING, PILLS] = [9, 3, 960_000_010];
+const server: Feature = { events: { [fun]: { map: MAP, ranking: RANKING, prizes: 'worldbosspointawards', told(player, event) { if (player.id === Game.player.id) hears(event.state, event.scoreOf(player)); }, ends: (_event, _score, rank) => (rank === 1 ? [{ item: 5, num: 100 }] : []) } } };
+
+let play: TestPlay;
+let event: EventMap;
+let opened: string[];
+/** As a feature's own answers would bring it. */
+function hears(state: number, { points, taken }: { points: number; taken: number }): void {
+  event?.setState(state);
+  event?.setPoints(points, taken);
+}
+const run = () => eventOf(play.host.world, fun);
+const arrive = (isInside: boolean): void => {
+  Object.assign(Logics.mapLogic, { isWorldBossMap: () => isInside });
+  event.onMapChanged({ mapId: 0, pMapId: 0 });
+};
+
+beforeAll(async () => {
+  play = await startPlay('Mai', 2, [server]);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {} });
+  Object.assign(Common.moduleMgr, { featuresOf: () => [] });
+  opened = [];
+  Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  event = eventMap({
+    fun, maps: 'isWorldBossMap', open: [2, 3], rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
+    enter: () => run().enter(play.there), leave: () => run().leave(play.there),
+  });
+  event.register();
+});
+afterAll(() => play.stop());
+
+test('it opens by the clock; ranking, points and prizes follow, and what was not taken comes by mail, also to who is away', async () => {
+  const { world } = play.host;
+  expect([event.enter(), event.closed]).toEqual([false, 'Sự kiện mở lúc 20:00 – 20:30']);
+  // Past the client as well.
+  const told = vi.spyOn(play.there, 'tip');
+  run().enter(play.there);
+  expect([told.mock.lastCall, play.there.room?.id === MAP]).toEqual([['Sự kiện chưa mở'], false]);
+  const opensMs = world.nowMs - world.dayTimeMs + 20 * 3_600_000;
+  world.skip((opensMs > world.nowMs ? opensMs : opensMs + 86_400_000) - world.nowMs + 2000);
+  await play.until(() => event.isOpen);
+  expect(event.enter()).toBe(true);
+  arrive(true);
+  const lan = await TestClient.play(play.host.url, 'Lan');
+  const there = world.players.get(lan.role.id)!;
+  run().enter(there);
+  run().score(there, 700);
+  run().score(play.there, 320);
+  world.skip(1000);
+  await play.until(() => event.mine?.rank === 2 && event.best()[0]?.id === there.id);
+  // Of three prizes that are reached one is taken.
+  const pills = play.there.bag.count(PILLS);
+  event.claim();
+  expect([event.nextPrize?.points, event.nextPrize?.isReached, play.there.bag.count(PILLS) - pills]).toEqual([300, true, 2]);
+  world.leave(there);
+  world.skip(1_800_000);
+  await play.until(() => !event.isOpen);
+  const letters = (id: number) => (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails.filter(({ title }) => title === 'Quà sự kiện').map(({ itemID }) => itemID);
+  expect([letters(play.there.id), letters(there.id)]).toEqual([[980_000_715], [5, 980_000_715]]);
+});
+
+test('whatever closes the last window, nobody stays', async () => {
+  play.cheat(`phase ${fun} 2 10`);
+  play.host.world.skip(1000);
+  await play.until(() => event.isOpen);
+  event.enter();
+  arrive(true);
+  const left = vi.spyOn(event.form, 'leave');
+  Object.defineProperty(event, 'leavesIn', { value: 0.05 });
+  event.finish('Hạng 1');
+  await play.until(() => left.mock.calls.length);
+  expect([opened, play.there.room?.id === MAP]).toEqual([['EventResultDialog'], false]);
+});

@@ -1,0 +1,24 @@
+import { maybeNum, num, table, text } from '#game/data/table';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+
+/** What points bring. Rows are keyed by the points that they need, with their order in `index`, or by their order, with `points`. */
+const columns = { id: num, index: maybeNum, points: maybeNum, awards: text };
+type PrizeTable = ReturnType<typeof table<typeof columns>>;
+const tables = new Map<string, PrizeTable>();
+
+export interface PointPrize {
+  points: number;
+  rewards: readonly Reward[];
+  isReached: boolean;
+  /** All have been taken: this was the last one. */
+  isTaken: boolean;
+}
+
+/** The prize after so many that were taken, or the last one; nothing when the table has none. */
+export function prizeAfter(name: string, taken: number, points: number): PointPrize | undefined {
+  if (!tables.has(name)) tables.set(name, table(name, columns));
+  const rows = tables.get(name)!.rows().map(({ id, index = id, points: needed = id, awards }) => ({ index, needed, awards })).sort((a, b) => a.index - b.index);
+  const row = rows.find(({ index }) => index > taken);
+  const shown = row ?? rows.at(-1);
+  return shown && { points: shown.needed, rewards: rewardsOf(shown.awards), isReached: points >= shown.needed, isTaken: !row };
+}

@@ -1,0 +1,23 @@
+import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
+import { leaveIn } from '#game/dungeon/leaveIn';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
+import { EventResultDialogUI } from '#layouts/eventmap/EventResultDialogUI';
+import type { EventResult } from '../EventMap';
+
+/** How an event has ended. Its button leaves at once; when the time is over the event itself leads the player out. */
+export class EventResultDialog extends EventResultDialogUI<EventResult> {
+  override _isLock = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { event, text, rewards } = this.data!;
+    this.__labText.innerHTML = text;
+    showRewards(this.__listAward, rewards);
+    centerItems(this.__listAward, this.width / 2);
+    leaveIn(this, event.leavesIn, {
+      button: this.__btnLeave, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
+      then: (isOver) => { if (!isOver) event.leave(); },
+    });
+  }
+}

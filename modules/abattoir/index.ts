@@ -1,0 +1,4 @@
+import { abattoirModule } from './AbattoirModule';
+
+export const module = abattoirModule;
+export const { proxy } = abattoirModule;

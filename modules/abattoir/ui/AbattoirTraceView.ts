@@ -1,0 +1,59 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { placeTrace } from '#game/dungeon/ui/onMap';
+import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { RollNumView } from '#game/ui/RollNumView';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { AbattoirTraceViewUI } from '#layouts/abattoir/AbattoirTraceViewUI';
+import { AbattoirEName, abattoirModule as module } from '../AbattoirModule';
+import { AbattoirTabString as T } from '../AbattoirStringTable';
+
+/** Where the fighting is. */
+const CENTER = { column: 65, row: 65 };
+const ROLLS_AFTER_MS = 500;
+const [CARD, NO_CARD] = ['#6bff1b', '#fc9010'];
+
+/** On the field: kills and merit of the day, and the way to where the fighting is. */
+export class AbattoirTraceView extends AbattoirTraceViewUI {
+  private readonly kills = this.__boxKills.addChild(Object.assign(new RollNumView(), { altas: 'abattoirtrace', prefix: 'img_pz_jbsz_', spacex: 0 }));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    placeTrace(this);
+    Common.tipsManager.register(this.__tips, CommonTips, T.COMMON_TIPS);
+    this.whileShown(() => Common.tipsManager.unregister(this.__tips));
+    this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
+    this.__labKills.text = T.killsToday;
+    this.__standup.text = T.standing;
+    this.__fightup.text = T.bonus;
+    this.onClick(this.__add, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    this.onClick(this.__btnCenter, () => Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, CENTER.column, CENTER.row, true, 0, true, true));
+    this.onClick(this.__btnExit, () => module.leaveMap());
+    this.listen(AbattoirEName.refreshUI, this.fill);
+    this.listen(ModuleEvent.vip_change, this.fill);
+    this.listen(AbattoirEName.refreshkill, this.roll);
+    this.every(1000, this.tick);
+    this.fill();
+    this.roll();
+  }
+
+  private fill(): void {
+    const { cap, dayarmnum, hasCard } = module;
+    this.__armnum.text = StringUtils.format(T.STRINGTXT[1], dayarmnum, cap);
+    this.__add.visible = !hasCard;
+    this.__fightup.color = hasCard ? CARD : NO_CARD;
+    this.__standup.visible = module.isActivityTime();
+  }
+
+  private roll(): void { this.after(ROLLS_AFTER_MS, () => (this.kills.text = module.daykillnum)); }
+
+  private tick(): void {
+    const left = Math.max(0, module.event.endsAtMs - Common.timMgr.serverTime);
+    this.__labTime.text = module.event.endsAtMs ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : '';
+  }
+}

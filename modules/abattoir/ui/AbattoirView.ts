@@ -1,0 +1,35 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { AbattoirViewUI } from '#layouts/abattoir/AbattoirViewUI';
+import { AbattoirEName, abattoirModule as module } from '../AbattoirModule';
+import { AbattoirTabString as T } from '../AbattoirStringTable';
+
+/** The field's page among the events at fixed hours. */
+export class AbattoirView extends AbattoirViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.tipsManager.register(this.__tips, CommonTips, T.COMMON_TIPS);
+    this.whileShown(() => Common.tipsManager.unregister(this.__tips));
+    this.onClick(this.__tips, () => Common.dlgMgr.openByName('abattoir', 'AbattoirRuleDialog'));
+    this.onClick(this.__getup, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    this.onClick(this.__btnEnter, () => module.enterMap());
+    this.listen(AbattoirEName.refreshUI, this.fill);
+    this.listen(ModuleEvent.vip_change, this.fill);
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { cap, dayarmnum, event, isSweep, onlySweeps, sumkill } = module;
+    this.__desc.innerHTML = StringUtils.format(T.STRINGTXT[0], dayarmnum, cap);
+    this.__lillnum.text = StringUtils.format(T.kills, sumkill);
+    this.__labHours.text = onlySweeps ? '' : event.hoursText;
+    this.__btnEnter.label = T.STRINGTXT[onlySweeps ? 3 : 4];
+    this.__btnEnter.visible = !isSweep;
+    this.__imgOver.visible = isSweep;
+    this.__tisp.visible = module.abawaring && !isSweep;
+  }
+}

@@ -1,0 +1,195 @@
+import { FightMap } from '#game/arena/FightMap';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { num, table, text } from '#game/data/table';
+import { Game } from '#game/Game';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared, showView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ValueOf } from '#game/net/record';
+import { StringUtils } from '#game/utils/StringUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { doubleHours, ESCORT_MS, lootOf, ROBBERIES_A_DAY, ROBBERY_MS } from './rules';
+import { WesternHeavenEName } from './WesternHeavenEName';
+import { WesternHeavenProxy } from './WesternHeavenProxy';
+import { EscortState, type escortUser, type robbed, type WesternHeavenLootInfo, WON } from './WesternHeavenRecords';
+import { WesternHeavenStringTable as T } from './WesternHeavenStringTable';
+
+/** What each quality of carriages brings; the best has a third thing. */
+export const carriages = table('qjshow', { id: num, showitem: text });
+
+/** The window of the events at fixed hours, and its own event: carriages that others rob. */
+export class WesternHeavenModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+  protected override readonly icon = F.TIMEACTIVITIES;
+
+  readonly proxy = new WesternHeavenProxy(this);
+  readonly hub = hub(F.TIMEACTIVITIES, [{ fun: F.WESTERNHEAVEN, name: 'Áp Tiêu', page: 'westernheaven.WesternHeavenView' }]);
+  override readonly dots = new Dots(F.WESTERNHEAVEN, { ready: () => this.check() }, WesternHeavenEName.refreshUI);
+
+  /** The carriage that was rolled, 1 to 5; -1 for none. */
+  prepareQuality = -1;
+  startTime = 0;
+  rollTime = 0;
+  qiecuoTime = 0;
+  state: number = EscortState.none;
+  /** Other players' carriages, by their owners. */
+  readonly lootInfos = new Map<number, WesternHeavenLootInfo>();
+  selectInfo: WesternHeavenLootInfo | undefined;
+
+  private arrival = -1;
+  private hour = -1;
+  private robberyEndsMs = 0;
+  private wasInvited = false;
+  private readonly fight = new FightMap({
+    map: MapIdConst.WESTERNHEAVEN_MAP,
+    leave: () => this.proxy.toExit(),
+    endsAtMs: () => this.robberyEndsMs,
+    come: () => this.begin(),
+    gone: () => { this.robberyEndsMs = 0; },
+  });
+
+  protected override registerUI(): void {
+    this.hub.register('westernheaven.WesternHeavenDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.openworldboss, () => DialogUtils.openDialogBySystmeId(F.WORLDBOSS, null, false));
+  }
+
+  override loginOk(): void {
+    this.lootInfos.clear();
+    this.proxy.toQueryInfo();
+    this.proxy.toQueryUser();
+    this.followHours();
+    this.fight.follow();
+  }
+
+  override midNight(): void {
+    this.wasInvited = false;
+    this.proxy.toQueryUser();
+    this.followHours();
+  }
+
+  override onMapChanged(): void {
+    this.fight.follow();
+  }
+
+  // ---- questions
+
+  get isOnTheWay(): boolean { return this.state === EscortState.onTheWay; }
+  get endsAtMs(): number { return TimeUtils.millSecondByTimeString(this.startTime, 6) + ESCORT_MS; }
+  get robberiesLeft(): number { return Math.max(0, ROBBERIES_A_DAY - this.qiecuoTime); }
+  get needsToken(): boolean { return this.rollTime > 0; }
+
+  /** Robbed carriages pay double now. */
+  isActivityTime(): boolean {
+    const { serverTime } = Common.timMgr;
+    return hours().some(([from, to]) => serverTime >= from && serverTime <= to);
+  }
+
+  /** The day's first escort waits, or carriages that pay double. */
+  check(): boolean {
+    if (!this.isOnTheWay && !this.needsToken) return true;
+    return this.robberiesLeft > 0 && this.isActivityTime() && this.getSortInfo().length > 0;
+  }
+
+  rewardsOf(quality: number): Reward[] { return rewardsOf(carriages.row(quality)?.showitem ?? ''); }
+
+  lootFrom({ quality, blessflag }: WesternHeavenLootInfo): Reward[] {
+    return lootOf(this.rewardsOf(quality), { isBlessed: blessflag === 1, isDouble: this.isActivityTime() });
+  }
+
+  /** Carriages that can be robbed, the best first. */
+  getSortInfo(): WesternHeavenLootInfo[] {
+    const { serverTime } = Common.timMgr;
+    const isThere = ({ quality, startTime }: WesternHeavenLootInfo): boolean => quality > 0 && TimeUtils.millSecondByTimeString(startTime, 6) + ESCORT_MS > serverTime;
+    return [...this.lootInfos.values()].filter(isThere).sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
+  }
+
+  // ---- what the server tells
+
+  onQueryUser({ quality, startTime, rollTime, qiecuoTime, state }: ValueOf<typeof escortUser>): void {
+    Object.assign(this, { prepareQuality: quality || -1, startTime, rollTime, qiecuoTime, state });
+    Common.timMgr.clearTask(this.arrival);
+    if (this.isOnTheWay) this.arrival = Common.timMgr.setMoment(this, () => this.proxy.toQueryUser(), this.endsAtMs + 1000);
+    this.changed();
+    this.invite();
+  }
+
+  onPrepareQuality(quality: number): void {
+    this.prepareQuality = quality || -1;
+    Common.evtMgr.dispatch(WesternHeavenEName.rolled);
+  }
+
+  onQueryLootList(all: readonly WesternHeavenLootInfo[]): void {
+    for (const one of all) if (one.playerID !== Game.player.id) this.lootInfos.set(one.playerID, one);
+    this.changed();
+  }
+
+  onRobberResult({ result, quality, isBlessed, isDouble }: ValueOf<typeof robbed>): void {
+    if (result !== WON) return this.onShowFailView();
+    const rewards = lootOf(this.rewardsOf(quality), { isBlessed: isBlessed === 1, isDouble: isDouble !== 0 });
+    Common.dlgMgr.openByName('westernheaven', 'WesternDupoverSuccessPanel', rewards);
+    this.changed();
+  }
+
+  onShowFailView(): void {
+    Common.dlgMgr.openByName('westernheaven', 'WesternDupoverFailPanel');
+  }
+
+  // ----
+
+  private changed(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(WesternHeavenEName.refreshUI);
+  }
+
+  /** The double hours begin and end without a message. */
+  private followHours(): void {
+    const { timMgr } = Common;
+    timMgr.clearTask(this.hour);
+    const next = Math.min(...hours().flatMap(([from, to]) => [from, to + 1000]).filter((moment) => moment > timMgr.serverTime));
+    if (next < Infinity) this.hour = timMgr.setMoment(this, this.followHours, next);
+    this.changed();
+    this.invite();
+  }
+
+  /** Once a day, while carriages are worth most. */
+  private invite(): void {
+    if (this.wasInvited || this.needsToken || this.isOnTheWay || !this.prepareQuality || !this.isActivityTime()) return;
+    this.wasInvited = true;
+    showView('westernheaven', 'WesternHeavenTipsView');
+  }
+
+  private begin(): void {
+    const { selectInfo } = this;
+    const { fightPower, playerName, profession } = Game.player;
+    Common.evtMgr.dispatch(WesternHeavenEName.closeAll);
+    Common.dlgMgr.closeAll();
+    if (selectInfo) {
+      const line = (power: number): string => StringUtils.format(T.power, digits(power));
+      openShared('VersusDialog', [{ name: playerName, line: line(fightPower), profession }, { name: selectInfo.playerName, line: line(selectInfo.playerFightpower), profession: selectInfo.sex }]);
+    }
+    Logics.autoFightLogic.star();
+  }
+
+  /** Robs a carriage. */
+  toRobbery(target: WesternHeavenLootInfo): void {
+    this.selectInfo = target;
+    this.robberyEndsMs = Common.timMgr.serverTime + ROBBERY_MS;
+    this.proxy.toRobbery(target.playerID);
+  }
+}
+
+const hours = (): [from: number, to: number][] => doubleHours.map(([from, to]) => [TimeUtils.millSecondByTimeString(from, 3), TimeUtils.millSecondByTimeString(to, 3)]);
+
+export const westernHeavenModule = new WesternHeavenModule();

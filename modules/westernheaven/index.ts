@@ -1,0 +1,4 @@
+import { westernHeavenModule } from './WesternHeavenModule';
+
+export const module = westernHeavenModule;
+export const { proxy } = westernHeavenModule;

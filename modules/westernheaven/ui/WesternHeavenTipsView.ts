@@ -1,0 +1,25 @@
+import { Common } from '#game/Common';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { WesternHeavenTipsViewUI } from '#layouts/westernheaven/WesternHeavenTipsViewUI';
+import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
+
+/** Corner reminder: the day's first escort waits. */
+export class WesternHeavenTipsView extends WesternHeavenTipsViewUI {
+  constructor() {
+    super();
+    placeReminder(this);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const close = (): void => Common.viewManager.removeView(this);
+    this.__contentText.innerHTML = T.ARR[23];
+    this.__okBtn.label = T.ARR[22];
+    this.__cancelBtn.visible = false;
+    this.onClick(this.__okBtn, () => {
+      Common.dlgMgr.openByName('westernheaven', 'WesternHeavenQualityDialog');
+      close();
+    });
+    this.onClick(this.__closeBtn, close);
+  }
+}

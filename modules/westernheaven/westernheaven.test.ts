@@ -1,0 +1,114 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { rollPath } from '#game/arena/Roll';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { XByteArray } from '#game/net/XByteArray';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { arrivedWith, EscortItem, lootOf, powerClass } from './rules';
+import { lootInfo, lootInfos } from './WesternHeavenRecords';
+
+const { module } = feature;
+const SILVER = 4;
+let play: TestPlay;
+const has = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  await play.until(() => Game.player.level === 60);
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  Logics.autoFightLogic.star = () => undefined;
+  play.open(feature);
+  await play.until(() => module.prepareQuality > 0 && module.getSortInfo().length > 4);
+});
+afterAll(() => play.stop());
+
+test('a robbery takes a quarter in whole pieces: twice as much in its hours, half as much again of a blessed carriage', () => {
+  const rewards = [{ item: 1, num: 40 }, { item: 2, num: 10 }, { item: 3, num: 3 }];
+  const taken = (isBlessed: boolean, isDouble: boolean): number[] => lootOf(rewards, { isBlessed, isDouble }).map(({ num }) => num);
+  expect([taken(false, false), taken(true, false), taken(true, true)]).toEqual([[10, 3], [15, 4], [30, 8]]);
+  expect(arrivedWith(rewards, true, 2).map(({ num }) => num)).toEqual([30, 7, 3]);
+  expect([1.5, 1.21, 1.2, 0.8, 0.79].map((ratio) => powerClass(1000 * ratio, 1000))).toEqual([1, 2, 3, 3, 4]);
+});
+
+test('the frame runs to and fro and ends on the new quality', () => {
+  const path = rollPath(1, 4, 5);
+  expect([path.slice(0, 4), path.at(-1), path.length > 12]).toEqual([[1, 0, 1, 2], 4, true]);
+  expect(rollPath(-1, 0, 4).every((cell) => cell >= 0 && cell < 4)).toBe(true);
+});
+
+test('a record that was cut short ends the list of carriages, and the others stand', () => {
+  const body = new XByteArray();
+  lootInfos.write(body, [1, 2].map((playerID) => lootInfo.make({ playerID, playerName: 'Lạc Vân', quality: 3 })));
+  const cut = new XByteArray(body.block.slice(0, -5));
+  expect(lootInfos.read(cut).map(({ playerID }) => playerID)).toEqual([1]);
+});
+
+test('the first escort is free, the second takes a token; robbed on the way it brings less', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  const silver = Game.player.emoney2;
+  module.proxy.toEscort(false);
+  await play.until(() => module.isOnTheWay && module.needsToken);
+  const [whole] = module.rewardsOf(module.prepareQuality);
+  expect(whole.item).toBe(SILVER);
+  play.cheat('escort 1');
+  // Others may have come by too.
+  const robberies = (play.there.saved.features.escort as { carriage: { robbers: number[] } }).carriage.robbers.length;
+  expect(robberies).toBeGreaterThan(0);
+  play.cheat('escort');
+  await play.until(() => !module.isOnTheWay && Game.player.emoney2 > silver);
+  expect(Game.player.emoney2 - silver).toBe(whole.num * (1 - 0.25 * robberies));
+  module.proxy.toEscort(true);
+  await play.answered();
+  expect([module.isOnTheWay, told.mock.calls.at(-1)]).toEqual([false, ['Không đủ Tiêu Kỳ']]);
+  play.cheat(`give ${EscortItem.token} 1`);
+  play.cheat(`give ${EscortItem.refresh} 30`);
+  await play.until(() => has(EscortItem.refresh) === 30);
+  for (let i = 0; i < 30 && module.prepareQuality < 5; i++) {
+    module.proxy.toRefresh();
+    await play.answered();
+  }
+  const left = has(EscortItem.refresh);
+  module.proxy.toEscort(false);
+  await play.until(() => module.isOnTheWay && has(EscortItem.token) === 0);
+  expect(left).toBeLessThan(30);
+});
+
+test('three carriages are robbed a day, none twice; a lost fight brings nothing', async () => {
+  const [first, second, third, fourth] = module.getSortInfo();
+  const results: unknown[] = [];
+  module.onRobberResult = ({ result }) => void results.push(result);
+  const fight = async (target: typeof first, cheat: string): Promise<void> => {
+    module.toRobbery(target);
+    await play.until(() => play.there.room?.id === 51_001);
+    const ended = results.length;
+    play.cheat(cheat);
+    await play.until(() => results.length > ended);
+    module.proxy.toExit();
+    await play.until(() => !play.there.room?.copy);
+  };
+  const silver = Game.player.emoney2;
+  await fight(first, 'beat');
+  await play.until(() => !module.getSortInfo().includes(first));
+  const [won] = module.lootFrom(first);
+  expect([Game.player.emoney2 - silver, module.robberiesLeft]).toEqual([won.num, 2]);
+  await fight(second, 'beat 1');
+  expect([results, play.there.isAlive, play.there.life > 0, play.there.team]).toEqual([[1, 0], true, true, 0]);
+  await fight(third, 'beat');
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  module.toRobbery(fourth);
+  await play.answered();
+  expect([told.mock.calls, play.there.room?.copy, module.robberiesLeft]).toEqual([[['Hôm nay đã cướp đủ 3 lần']], 0, 0]);
+});
+
+test('who loses the line in a robbery finds himself there again', async () => {
+  play.cheat('clock');
+  await play.until(() => module.robberiesLeft === 3);
+  module.toRobbery(module.getSortInfo()[0]);
+  await play.until(() => play.there.room?.id === 51_001);
+  const { room } = play.there;
+  await play.reconnect();
+  await play.until(() => play.there.room === room && play.there.team === 1);
+  expect(play.there.isAlive).toBe(true);
+});

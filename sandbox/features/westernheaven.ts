@@ -1,0 +1,222 @@
+import { rewardsOf } from '#game/items/rewards';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { Commands } from '#game/net/Commands';
+import { int64 } from '#game/net/record';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { ESCORT_MS, arrivedWith, doubleHours, EscortItem, lootOf, QUALITIES, ROBBERIES_A_DAY, ROBBERY_MS } from '#modules/westernheaven/rules';
+import { EscortAct, EscortState, escortUser, type WesternHeavenLootInfo, lootInfo, lootInfos, MOST_IN_PACKET, newQuality, robbed, WON } from '#modules/westernheaven/WesternHeavenRecords';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { fightRefusal, leaveBattle, raid } from '../server/battles';
+import { anyBelow, chance, oneOf } from '../server/chance';
+import { award } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
+import { longDate, professionOf } from '../server/roleOf';
+import type { World } from '../server/World';
+import { RESOURCE_BOX } from '../tables/itemtype.arenas';
+import { powerOf } from './others';
+
+/** Somebody's carriage on its way. */
+interface Carriage {
+  quality: number;
+  startMs: number;
+  isBlessed: boolean;
+  /** Who has robbed it. */
+  robbers: number[];
+}
+
+const mostRobberies = 2;
+/** So many carriages are on the road at least while somebody looks. */
+const onRoad = 6;
+/** Of a hundred rolls so many bring each quality. */
+const shares = [40, 28, 18, 10, 4];
+/** What is in a box: to strengthen gear, for beasts, to heal. */
+const inBoxes = [980_000_715, 980_000_761, 960_000_601];
+/** Others send off a carriage, and try to rob one, about as often. */
+const othersEveryMs = 45_000;
+
+const escort = (player: SavedPlayer) => memoryOf(player, 'escort', () => ({ quality: 0, carriage: null as Carriage | null }));
+const today = (player: Player) => player.daily('escort', () => ({ escorts: 0, robberies: 0 }));
+const carriageOf = (player: SavedPlayer, world: World): Carriage | undefined => {
+  const { carriage } = escort(player);
+  return carriage && carriage.startMs + ESCORT_MS > world.nowMs ? carriage : undefined;
+};
+const rewards = (world: World, quality: number) => rewardsOf(world.rows<{ showitem: string }>('qjshow')[quality]?.showitem ?? '');
+
+/** Carriages that others rob. */
+export const feature: Feature = {
+  functions: {
+    TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
+    WESTERNHEAVEN: { name: 'Áp Tiêu', level: 30 },
+  },
+  pictures: {
+    ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'sea-dragon'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
+    ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
+  },
+  icons: { 'item/9101': ['locked-chest', 'leaf'], 'item/9102': ['flying-flag', 'red'], 'item/9103': ['old-wagon', 'blue'], 'item/9104': ['ticket', 'gold'] },
+  uses: { [RESOURCE_BOX]: (player, amount) => player.bag.award([oneOf(inBoxes), amount]) },
+
+  commands: {
+    [Commands.MSG_WesternHeaven]: byAct({
+      [EscortAct.all]: (player, _, world) => {
+        fillRoad(world, player);
+        const all = world.file.all().flatMap((one) => (one.id !== player.id && carriageOf(one, world) && !isEmptied(one, player.id) ? [recordOf(one, world)] : []));
+        do player.send(Commands.MSG_WesternHeaven, lootInfos, all.splice(0, MOST_IN_PACKET), EscortAct.all); while (all.length);
+      },
+      [EscortAct.user]: (player) => tell(player),
+      [EscortAct.refresh]: (player) => {
+        const mine = escort(player.saved);
+        if (carriageOf(player.saved, player.world) || mine.quality === QUALITIES || !player.bag.pay([{ item: EscortItem.refresh, num: 1 }])) return tell(player);
+        mine.quality = Math.min(QUALITIES, Math.max(rolled(), mine.quality));
+        player.changed();
+        player.send(Commands.MSG_WesternHeaven, newQuality, mine.quality, EscortAct.refresh);
+      },
+      [EscortAct.escort]: asks(int64, (player, withCard) => sendOff(player, withCard === 1)),
+      [EscortAct.rob]: asks(int64, rob),
+      [EscortAct.exit]: leaveBattle,
+    }),
+  },
+
+  start(world) {
+    nowAndThen(world, othersEveryMs, (rival) => {
+      if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3));
+      const victim = [...world.players.values()].find(({ saved }) => carriageOf(saved, world));
+      if (victim && powerOf(rival, world) > powerOf(victim.saved, world)) steal(world, rival, victim.saved);
+    });
+  },
+  // What arrives while nobody watches is there at the next login.
+  tick(world, nowMs) {
+    for (const player of world.players.values()) {
+      const { carriage } = escort(player.saved);
+      if (carriage && nowMs >= carriage.startMs + ESCORT_MS) arrive(player, carriage);
+    }
+  },
+  midnight: (world) => world.players.forEach((player) => tell(player)),
+
+  cheats: {
+    escort: { about: 'xe hàng đang đi đến nơi ngay; 1: bị cướp một lần', run(player, [isRobbed]) {
+      const { carriage } = escort(player.saved);
+      const [rival] = rivalsNear(player.world, powerOf(player.saved, player.world), 1, ({ id }) => !carriage?.robbers.includes(id));
+      if (carriage && isRobbed) steal(player.world, rival, player.saved);
+      else if (carriage) carriage.startMs = player.world.nowMs - ESCORT_MS;
+    } },
+  },
+};
+
+/** A quality by chance. */
+function rolled(): number {
+  let at = anyBelow(100);
+  return shares.findIndex((share) => (at -= share) < 0) + 1;
+}
+
+function tell(player: Player, act: number = EscortAct.user): void {
+  const mine = escort(player.saved);
+  const carriage = carriageOf(player.saved, player.world);
+  if (!mine.quality) mine.quality = Math.min(3, rolled());
+  const { escorts, robberies } = today(player);
+  player.send(Commands.MSG_WesternHeaven, escortUser, {
+    playerId: player.id, quality: carriage?.quality ?? mine.quality, startTime: carriage ? longDate(carriage.startMs) : 0,
+    rollTime: escorts, qiecuoTime: robberies, state: carriage ? EscortState.onTheWay : EscortState.none,
+  }, act);
+}
+
+function sendOff(player: Player, withCard: boolean): void {
+  const { saved, world, bag } = player;
+  const day = today(player);
+  if (carriageOf(saved, world)) return player.tip('Xe của bạn đang trên đường');
+  const price = [...(day.escorts ? [EscortItem.token] : []), ...(withCard ? [EscortItem.card] : [])].map((item) => ({ item, num: 1 }));
+  if (!bag.pay(price)) return;
+  day.escorts += 1;
+  const { quality } = escort(saved);
+  escort(saved).quality = 0;
+  depart(world, saved, quality || 1, withCard);
+  tell(player, EscortAct.escort);
+}
+
+function depart(world: World, owner: SavedPlayer, quality: number, isBlessed: boolean, sinceMs = 0): void {
+  escort(owner).carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
+  world.file.changed(owner);
+  spread(world, owner);
+}
+
+/** All who play hear of a carriage. */
+function spread(world: World, owner: SavedPlayer): void {
+  for (const player of world.players.values()) {
+    if (player.id === owner.id) continue;
+    const record = recordOf(owner, world);
+    player.send(Commands.MSG_WesternHeaven, lootInfos, [isEmptied(owner, player.id) ? { ...record, quality: 0 } : record], EscortAct.one);
+  }
+}
+
+/** Nothing is left there for this robber. */
+const isEmptied = (owner: SavedPlayer, robber: number): boolean => {
+  const robbers = escort(owner).carriage?.robbers ?? [];
+  return robbers.length >= mostRobberies || robbers.includes(robber);
+};
+
+function recordOf(owner: SavedPlayer, world: World): WesternHeavenLootInfo {
+  const { quality = 0, startMs = 0, isBlessed = false } = carriageOf(owner, world) ?? {};
+  return lootInfo.make({
+    playerID: owner.id, playerName: owner.name, quality, startTime: startMs && longDate(startMs), playerFightpower: powerOf(owner, world),
+    level: owner.attributes[PlayerAttrib.ATTRIB_LEV], blessflag: Number(isBlessed), sex: professionOf(owner) % 10,
+  });
+}
+
+/** Who looks finds somebody on the road: people of about his strength. */
+function fillRoad(world: World, player: Player): void {
+  const busy = world.file.all().filter((one) => isRival(one) && carriageOf(one, world)).length;
+  for (const rival of rivalsNear(world, powerOf(player.saved, world), onRoad - busy, (one) => !carriageOf(one, world))) {
+    depart(world, rival, rolled(), chance(0.3), anyBelow(ESCORT_MS / 2));
+  }
+}
+
+function rob(player: Player, ownerId: number, world: World): void {
+  const owner = world.file.withId(ownerId);
+  const day = today(player);
+  const carriage = owner && carriageOf(owner, world);
+  const reason = fightRefusal(player)
+    ?? (day.robberies >= ROBBERIES_A_DAY ? 'Hôm nay đã cướp đủ 3 lần' : !carriage || ownerId === player.id ? 'Xe hàng này đã đến nơi' : isEmptied(owner!, player.id) ? 'Xe này không còn gì để cướp' : undefined);
+  if (reason || !owner || !carriage) {
+    player.tip(reason ?? '');
+    if (owner) spread(world, owner);
+    return;
+  }
+  day.robberies += 1;
+  player.changed();
+  tell(player);
+  raid(player, owner, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (robber, hasWon) => {
+    const record = { result: hasWon ? WON : 0, quality: carriage.quality, isBlessed: Number(carriage.isBlessed), isDouble: Number(isDouble(world)) };
+    if (hasWon) {
+      carriage.robbers.push(player.id);
+      world.file.changed(owner);
+      world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
+      award(robber, lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) }));
+      spread(world, owner);
+    }
+    robber.send(Commands.MSG_WesternHeaven, robbed, record, EscortAct.result);
+  });
+}
+
+/** A made-up player robs somebody. */
+function steal(world: World, robber: SavedPlayer, owner: SavedPlayer): void {
+  const carriage = carriageOf(owner, world);
+  if (!carriage || isEmptied(owner, robber.id)) return;
+  carriage.robbers.push(robber.id);
+  world.file.changed(owner);
+  world.players.get(owner.id)?.tip(`${robber.name} đã cướp một phần tư xe hàng của bạn`);
+}
+
+function arrive(player: Player, { quality, isBlessed, robbers }: Carriage): void {
+  escort(player.saved).carriage = null;
+  player.changed();
+  award(player, arrivedWith(rewards(player.world, quality), isBlessed, robbers.length));
+  player.tip(robbers.length ? `Xe hàng đã đến nơi, dọc đường bị cướp ${robbers.length} lần` : 'Xe hàng đã đến nơi bình an');
+  tell(player);
+}
+
+function isDouble({ dayTimeMs }: World): boolean {
+  const ms = (text: string): number => [0, 2, 4].reduce((sum, at, i) => sum + (Number(text.slice(at, at + 2)) * 3_600_000) / 60 ** i, 0);
+  return doubleHours.some(([from, to]) => dayTimeMs >= ms(from) && dayTimeMs <= ms(to));
+}

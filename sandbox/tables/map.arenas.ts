@@ -1,0 +1,10 @@
+import { MapIdConst as M } from '#game/map/MapIdConst';
+import { places } from './map';
+
+/** Where players meet to fight. */
+export const rows = places({
+  [M.CROSSSERVER3V3]: { name: 'Luận Kiếm Đài', level: 1 },
+  [M.SINGLE_CROSSBATTLE_MAP]: { name: 'Đơn Đấu Đài', level: 1 },
+  [M.WESTERNHEAVEN_MAP]: { name: 'Đèo Cướp Tiêu', level: 1 },
+  [M.TEMPORALMINE_MAP]: { name: 'Hầm Lam Tinh', level: 1 },
+});
