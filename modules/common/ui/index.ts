@@ -15,6 +15,7 @@ export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { LineView } from '#game/looks/ui/LineView';
 export { AutoFightView } from '#game/mainscreen/AutoFightView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
+export { MobileHintDialog } from '#game/mainscreen/hints/MobileHintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';
 export { TargetListView } from '#game/target/TargetListView';

@@ -413,7 +413,7 @@ const rules: readonly Rule[] = [
   { when: ({ name }) => /^(btn|button)|_gg(aj|an)_|_aj\d/.test(name), sketch: button },
   { when: has('gdt', 'scroll', 'vs', 'ht', 'thumb'), sketch: ({ name }) => (/(2|thumb)$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
   { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
-  { when: ({ codes }) => codes.has('jd') || codes.has('fill'), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
+  { when: ({ ask, codes }) => !ask.text && (codes.has('jd') || codes.has('fill')), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
   { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },
   { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
   { when: has('txk'), sketch: fitted('portrait-frame') },
