@@ -4,7 +4,7 @@ import { BossPage, Dot, TracePanel } from '../parts';
 export const BossHallView = (
   <BossPage
     scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 120, overflow: 'shrink' } }}
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <text var="__labPower" x={246} y={84} width={444} align="center" />
@@ -39,7 +39,7 @@ export const BossRender = (
 
 /** The bosses of a map: who lives, when the others return, and the way to each. */
 export const BossTraceView = (
-  <TracePanel size={[280, 216]} titleText="__labName" count="__labLeft" add="__btnAdd" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender">
+  <TracePanel size={[280, 216]} titleText="__labName" count="__labLeft" add="__btnAdd" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender" members={{ __labLeft: { width: 96, overflow: 'shrink' } }}>
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={116} y={46} size={[108, 30]} labelSize={15} />
     <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />
   </TracePanel>

@@ -16,6 +16,7 @@ import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
+import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
 const FIGURE = { x: 476, y: 404 };
@@ -67,9 +68,7 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.shown = 0;
     });
     const { addTries, aside } = this.family.form;
-    this.__btnAdd.visible = addTries !== undefined;
     this.onClick(this.__btnAdd, () => addTries?.());
-    this.__btnAside.visible = aside !== undefined;
     this.onClick(this.__btnAside, () => aside?.press());
     this.onClick(this.__btnEnter, () => this.boss && this.family.toFight(this.boss.id));
     this.listen(BossEName.changed, (fun) => {
@@ -154,8 +153,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
     this.__labLeft.text = line;
     this.__labState.text = form.tries ? (form.state?.() ?? '') : '';
-    this.__btnAside.label = form.aside?.label() ?? '';
-    this.__tispAside.visible = form.aside?.waits() ?? false;
+    showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();
   }

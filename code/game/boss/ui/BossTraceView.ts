@@ -12,6 +12,7 @@ import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
+import { showAside } from './showAside';
 
 /** The colour of a boss from whom the player has nothing to win. */
 const UNWANTED = 9;
@@ -35,11 +36,8 @@ export class BossTraceView extends BossTraceViewUI {
     placeTrace(this);
     this.whileShown(() => this.bosses.release());
     this.whileShown(sway(this.__btnHall, 'x', SWAY));
-    const { addTries, aside } = this.family?.form ?? {};
-    this.__btnAdd.visible = addTries !== undefined;
-    this.onClick(this.__btnAdd, () => addTries?.());
-    this.__btnAside.visible = aside !== undefined;
-    this.onClick(this.__btnAside, () => aside?.press());
+    this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
+    this.onClick(this.__btnAside, () => this.family?.form.aside?.press());
     this.onClick(this.__btnHall, () => this.family?.open());
     this.listen(BossEName.changed, this.fill);
     this.fill();
@@ -58,10 +56,8 @@ export class BossTraceView extends BossTraceViewUI {
   private tick(): void {
     const { family } = this;
     if (!family) return;
-    const { aside } = family.form;
     this.__labLeft.text = family.line;
-    this.__btnAside.label = aside?.label() ?? '';
-    this.__tispAside.visible = aside?.waits() ?? false;
+    showAside(this, family);
     this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
     this.bosses.refresh();
   }
