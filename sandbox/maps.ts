@@ -44,7 +44,7 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
 const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
-  [MapIdConst.XIANMENGBOSSMAP, MapIdConst.XIANMENGBOSSMAP, 15],
+  [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],
   [MapIdConst.CROSSSERVER3V3, MapIdConst.CROSSSERVER3V3, 19],
   [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
   [MapIdConst.WESTERNHEAVEN_MAP, MapIdConst.WESTERNHEAVEN_MAP, 13],

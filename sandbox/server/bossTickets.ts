@@ -7,6 +7,7 @@ import type { Player } from './Player';
 
 /** Free tries a day, and as many for tickets. */
 const TRIES = 6;
+const noMore = 'Hôm nay đã đổi hết lượt';
 
 interface Family {
   /** Its name in the player's memory of the day. */
@@ -34,12 +35,15 @@ export function bossTickets({ name, sort, ticket, act, refusal }: Family) {
       },
     },
     midnight: ({ players }) => players.forEach(tell),
-    unusable: { [ticket]: (player) => (today(player).bought < TRIES ? undefined : 'Hôm nay đã thêm đủ lượt khiêu chiến') },
+    unusable: { [ticket]: (player) => (today(player).bought < TRIES ? undefined : noMore) },
     uses: {
       [ticket]: (player, amount) => {
         const day = today(player);
         const used = Math.min(amount, TRIES - day.bought);
-        if (used < amount) player.bag.give(ticket, amount - used);
+        if (used < amount) {
+          player.bag.give(ticket, amount - used);
+          player.tip(noMore);
+        }
         day.bought += used;
         player.changed();
         tell(player);

@@ -103,6 +103,8 @@ export const monstertype = table('monstertype', {
   /** 1: its life stands in several bars; how many. */
   showtube: maybeNum,
   tubenum: maybeNum,
+  /** Told where nobody stands before it. */
+  maxlife: maybeNum,
   /** Where it is found, if not in a camp. */
   mapid: maybeNum, posx: maybeNum, posy: maybeNum,
 });
@@ -163,6 +165,8 @@ export const realms = table('upmoxiulev', {
   realm: maybeNum, realmname: maybeText, titlename: maybeText,
   /** Conditions that lead to the next one. */
   cond1: maybeNum, cond2: maybeNum, cond3: maybeNum, cond4: maybeNum,
+  /** The role's level that the breakthrough takes. */
+  needlev: maybeNum,
 });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 

@@ -270,7 +270,11 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     // Else the next map change calls him back to his task.
     Logics.taskLogic.stopAutoTask();
     if (this.form.remembers) Logics.fightBossLogic.rememberVisit();
-    if (this.fly(row!, row!.refreshmap === Logics.mapLogic.mapId)) this.askedAtMs = now;
+    const { fightBossLogic, mapLogic } = Logics;
+    const isHere = row!.refreshmap === mapLogic.mapId;
+    if (!this.fly(row!, isHere)) return;
+    this.askedAtMs = now;
+    if (!isHere) fightBossLogic.wish.ask();
   }
 
   /** Asks the server for the way; false when it was not asked. `isHere`: the player stands on the boss's map. */
@@ -293,7 +297,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   override onMapChanged(info?: MapChangedInfo): void {
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
-      if (info && !this.isInside) Common.dlgMgr.closeAll();
+      // Whom a task or the assistant leads there may be reading.
+      if (info && !this.isInside && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.toLeave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
       this.ask();

@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -20,6 +21,8 @@ const MOST_DECLINES = 30;
 const WITHIN_REACH = 1.5;
 /** The flag of monsters that attack first. */
 const ATTACKS = 2;
+/** With the next map on a slow line. */
+const FLIGHT_MS = 30_000;
 const PIECES = 6;
 const ALL_PIECES = 8;
 
@@ -33,6 +36,8 @@ export class FightBossLogic extends LogicBase {
 
   /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
   openServerDay = 0;
+  /** The player himself is on his way to a boss: what he read before closes when he is there. */
+  readonly wish = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** The tasks of collecting gear from bosses, by their index: six counters, and masks of what was claimed and swept. */
   readonly maskCollectArr: Record<number, number[]> = {};
   readonly awardMaskArr: Record<number, number> = {};
@@ -132,8 +137,13 @@ export class FightBossLogic extends LogicBase {
 
   // ---- presses
 
-  /** Flies to a boss by his row. `auto`: not the player himself wants it. */
-  toFight(rowId: number, auto = false): boolean { return Game.commander.fightboss.toFight(rowId, auto); }
+  /** Flies to a boss by his row. `auto`: not the player himself wants it, nor does he where a task leads. */
+  toFight(rowId: number, auto = false, isWish = !auto): boolean {
+    const isAsked = Game.commander.fightboss.toFight(rowId, auto);
+    if (isAsked && isWish) this.wish.ask();
+    return isAsked;
+  }
+
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }
   /** `forced`: time or tries have ended. */
   toLeave(forced = false): void { Game.commander.fightboss.toLeave(forced); }
