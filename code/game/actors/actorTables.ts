@@ -165,6 +165,8 @@ export const realms = table('upmoxiulev', {
   realm: maybeNum, realmname: maybeText, titlename: maybeText,
   /** Conditions that lead to the next one. */
   cond1: maybeNum, cond2: maybeNum, cond3: maybeNum, cond4: maybeNum,
+  /** The role's level that the breakthrough takes. */
+  needlev: maybeNum,
 });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 

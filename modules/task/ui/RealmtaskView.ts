@@ -4,8 +4,8 @@ import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { realmTasks, workOn } from '#game/task/realmTasks';
 import { RealmTaskViewUI } from '#layouts/task/RealmTaskViewUI';
-import { realmTasks, workOn } from '../realmTasks';
 import { showSlot, type Slot } from './RealmTaskCondRender';
 
 /** Height of the box and place of its button by how many conditions there are. */
