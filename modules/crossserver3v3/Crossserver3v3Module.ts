@@ -231,6 +231,8 @@ export class Crossserver3v3Module extends ArenaModule {
     const { serverTime } = Common.timMgr;
     // A battle that has begun goes on behind the hours.
     if (!this.entries.some(({ window: [from, to] }) => from <= serverTime && serverTime < to + READY_MS + BATTLE_MS)) return this.toExit();
+    // He follows the call.
+    for (const { id } of this.entries) Logics.actHallLogic.tryCloseViewEnter(id);
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = true;
     this.endsAtMs = serverTime + READY_MS + BATTLE_MS;

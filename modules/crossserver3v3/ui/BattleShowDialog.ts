@@ -13,7 +13,7 @@ const STEP_MS = 990;
 /** There are pictures up to this. */
 const MOST = 5;
 const REACH = 5;
-/** Without a countdown the battle is on already. */
+/** Without a countdown the battle is on already: his map came late. */
 const STAYS_MS = 4000;
 
 /** Both camps before a battle, and the seconds until it begins. Then the player runs to the middle. */
@@ -35,7 +35,7 @@ export class BattleShowDialog extends BattleShowDialogUI {
     this.tween(this.__boxRight, { x: right }, SLIDE_MS, Ease.bounceOut);
     this.listen(Crossserver3v3EName.countdown, this.updateTime);
     this.whileShown(() => module.startBattle());
-    this.after(STAYS_MS, () => void (this.counts || this.close()));
+    this.after(STAYS_MS, () => void (this.counts || this.begin()));
     this.updateTime();
   }
 

@@ -1,4 +1,5 @@
 import { gradeOf } from '#game/arena/ArenaModule';
+import { nameOf } from '#game/eventmap/nameOf';
 import { showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Crossserver3v3RoleRenderUI } from '#layouts/crossserver3v3ui/Crossserver3v3RoleRenderUI';
@@ -13,7 +14,7 @@ export class Crossserver3v3RoleRender extends Crossserver3v3RoleRenderUI<Crossse
     const { playerId, name, profession, score, headunreal, headframeunreal } = this.dataSource;
     const kills = module.crossserver3v3Kill.get(playerId);
     showHead(this.__imgHead, { profession, headunreal, headframeunreal });
-    this.__labName.text = name;
+    this.__labName.text = nameOf({ id: playerId, name });
     this.__labGrade.text = score ? gradeOf(module.grades, score)?.name ?? '' : '';
     this.__labKills.text = kills === undefined ? '' : StringUtils.format(T.kills, kills);
     this.__imgMvp.visible = kills !== undefined && playerId === module.resultData.mvpId;
