@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { TransferKind, TransferResult } from '#game/map/TransferKind';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { StatusType } from '#game/status/StatusType';
 import { TestClient } from '#sandbox/TestClient';
@@ -86,4 +89,23 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
   proxy.sendMatching();
   await play.answered();
   expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
+});
+
+test('from elsewhere he comes to town first; a refused flight leads to no queue later', () => {
+  const sent = vi.spyOn(proxy, 'sendMatching').mockReturnValue();
+  const land = (mapId: number): void => {
+    Object.assign(Logics.mapLogic, { mapId, isMainCity: () => mapId === 1103, requestTransfer: () => true, isCanFly: () => true, cancelAutoRun() {} });
+    module.onMapChanged();
+  };
+  Object.assign(module, { nextMatchingTime: 0, isActivityTime: () => true });
+  land(1104);
+  module.match();
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.badPlace);
+  land(1103);
+  expect(sent).not.toHaveBeenCalled();
+  land(1104);
+  module.match();
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.done);
+  land(1103);
+  expect(sent).toHaveBeenCalledTimes(1);
 });

@@ -1,8 +1,8 @@
+import { placeClock } from '#game/arena/clockPlace';
 import { Common } from '#game/Common';
 import { Crossserver3v3TopTipsUI } from '#layouts/crossserver3v3ui/Crossserver3v3TopTipsUI';
 import { Crossserver3v3EName, crossserver3v3Module as module } from '../Crossserver3v3Module';
 
-const PLACE = { x: 0, y: 100 };
 /** A full bar. */
 const MOST = 900;
 const RISE = { from: 60, to: 20, ms: 900 };
@@ -14,7 +14,7 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, PLACE, 'abs', 'c', 't');
+    placeClock(this);
     this.listen(Crossserver3v3EName.scores, this.updateInfo);
     this.updateInfo(0);
     this.every(1000, this.tick);
