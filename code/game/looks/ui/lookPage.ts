@@ -117,7 +117,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       });
       this.hear(this.__tree, Events.change, this.onChosen);
       for (const change of this.changes) this.listen(change, () => this.callLater(this.redraw));
-      this.onClick(this.__upstarbtn, () => this.collected.raise(this.chosen));
+      this.onClick(this.__upstarbtn, () => this.raise());
       this.onClick(this.__ural, () => this.wear());
       this.turns(this.__liftbtn, TURN);
       this.turns(this.__rightbtn, -TURN);
@@ -125,10 +125,15 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.choose(this.first);
     }
 
-    private redraw(): void {
+    /** The entries themselves may be others now. */
+    protected redraw(): void {
       if (!this.isPopup) return;
       this.keepDrawn(this.fill);
       this.keepDrawn(this.show);
+    }
+
+    protected raise(): void {
+      this.collected.raise(this.chosen);
     }
 
     protected wear(): void {
