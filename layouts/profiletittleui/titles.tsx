@@ -14,20 +14,19 @@ export const ProfileTittleDialog = (
 export const ProfileTittleRender = (
   <cell size={[296, 225]}>
     <image skin="thin" size={[296, 225]} />
-    <button var="__btn" look="plain" size={[296, 225]} />
-    <image skin="drum" center="x" y={14} size={[130, 130]} alpha={0.3} mouseEnabled={false} />
-    <image var="__imgprofile" skin="profiletitle/img_ch_tt1.png" center="x" y={34} size={[90, 90]} mouseEnabled={false} />
-    <image var="__imgtittletype" skin="profiletitle/img_ch_name1.png" center="x" y={134} size={[200, 32]} mouseEnabled={false} />
-    <image var="__progressbg" skin="bar" x={58} y={176} size={[180, 22]} mouseEnabled={false} />
-    <bar var="__progress" fill="jade" value={0.5} x={68} y={180} size={[160, 14]} mouseEnabled={false} />
-    <text var="__labcurr" kind="note" x={58} y={198} width={180} align="center" mouseEnabled={false} />
+    <image skin="drum" center="x" y={14} size={[130, 130]} alpha={0.3} />
+    <image var="__imgprofile" skin="profiletitle/img_ch_tt1.png" center="x" y={34} size={[90, 90]} />
+    <image var="__imgtittletype" skin="profiletitle/img_ch_name1.png" center="x" y={134} size={[200, 32]} />
+    <image var="__progressbg" skin="bar" x={58} y={176} size={[180, 22]} />
+    <bar var="__progress" fill="jade" value={0.5} x={68} y={180} size={[160, 14]} />
+    <text var="__labcurr" kind="note" x={58} y={198} width={180} align="center" />
     <Dot name="__bubble" right={-2} y={-4} />
   </cell>
 );
 
 /** The titles of a kind, eight at a time. */
 export const ProfileTittleView = (
-  <LookPage scene="summit" autoDestroyAtClosed>
+  <LookPage scene="summit" autoDestroyAtClosed members={{ __tree: { height: 496 } }}>
     <button var="__btnReturn" label="Quay lại" x={284} y={526} size={[100, 38]} />
     <button var="__btnLeft" look="arrow" dot="__leftWarn" x={60} y={522} size={[36, 36]} scaleX={-1} />
     <text var="__labPage" kind="value" x={84} y={529} width={106} align="center" />
@@ -39,10 +38,10 @@ export const ProfileTittleView = (
 
 /** A title by its picture, grey until it is owned. */
 export const ProfileTittleVRender = (
-  <cell size={[222, 52]}>
-    <image skin="row" size={[222, 52]} />
-    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
-    <image var="__imgtype" x={6} y={8} size={[206, 33]} />
+  <cell size={[222, 50]}>
+    <image skin="row" size={[222, 50]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 50]} mark />
+    <image var="__imgtype" x={6} y={7} size={[206, 33]} />
     <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={0} mark />
     <Dot name="__bubble" right={-2} y={-4} />
   </cell>

@@ -23,7 +23,7 @@ const PAGE = 8;
 /** The player stands below his title. */
 const ROLE = { x: 474, y: 318, size: 0.9 };
 
-export class ProfileTittleVRender extends ProfileTittleVRenderUI {
+class ProfileTittleVRender extends ProfileTittleVRenderUI {
   override draw(): void {
     super.draw();
     const { id: place, param0, data } = this.dataSource;

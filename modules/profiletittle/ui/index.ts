@@ -21,22 +21,11 @@ import { ProfileTittleView } from './ProfileTittleView';
 
 export { ProfileTittleView };
 
-/** A kind of titles, by its number from 1. */
-interface Kind {
-  type: number;
-  open(): void;
-}
-
 /** How wide the bar of a kind is that is complete. */
 const WHOLE = 160;
 const COMPLETE = 'u_chenghaoqizhi';
 
-export class ProfileTittleRender extends ProfileTittleRenderUI<Kind> {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btn, () => this.dataSource.open());
-  }
-
+class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
   override draw(): void {
     super.draw();
     const { type } = this.dataSource;
@@ -65,11 +54,15 @@ function countOf(type: number): { owned: number; of: number } {
 export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefined> {
   override _need3D = true;
   private view: ProfileTittleView | undefined;
-  private readonly kinds = this.__list.of(ProfileTittleRender);
+  private readonly kinds = this.__list.of(ProfileTittleRender, true);
 
   protected override onEnable(): void {
     super.onEnable();
-    this.kinds.array = tittleTypes.map((_, i) => ({ type: i + 1, open: () => this.open(i + 1) }));
+    this.kinds.array = tittleTypes.map((_, i) => ({ type: i + 1 }));
+    this.kinds.selectHandler = (index: number) => {
+      this.kinds.selectedIndex = -1;
+      if (index >= 0) this.open(index + 1);
+    };
     this.keepDrawn(this.sum);
     this.whileShown(() => this.view?.destroy());
     if (this.data) this.open(this.data);

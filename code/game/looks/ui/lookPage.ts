@@ -17,7 +17,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
-import { broughtBy } from '../collection';
+import { broughtBy, firstStar } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
@@ -218,7 +218,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const own = collected.own(id);
       const next = collected.next(id);
       const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
-      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : 0));
+      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
       [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
