@@ -19,7 +19,7 @@ export interface FamilySample {
 }
 
 /** The piece of the first place that a test accepts. */
-const of = (test: PositionTest): FamilySample => ({ type: pieceAt(positionTests[test][0]) });
+const of = (test: PositionTest): FamilySample => ({ type: pieceAt(positionTests[test][0])! });
 
 /** One item of each family that has a tip of its own, to look at and to try. */
 export const familySamples: Readonly<Record<FamilyName, FamilySample>> = {

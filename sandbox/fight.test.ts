@@ -169,3 +169,25 @@ test('nobody lives again by coming in anew; who waits is revived after 30 second
   host.world.skip(1100);
   expect([there(minh).isAlive, there(minh).room?.id, there(minh).life > 0]).toEqual([true, mainCity, true]);
 });
+
+test('skills that nobody casts do what they promise: one sends blows back, one heals, one lets him rise once a fight', () => {
+  const player = there(lan);
+  const { life } = player.strength;
+  const [feature] = host.world.features;
+  const { skills } = feature;
+  feature.skills = () => [2_085_001, 2_086_001, 4_131_001];
+  const fall = (): number => {
+    player.hurt(2 * life, there(minh));
+    return player.isAlive ? player.life : 0;
+  };
+  player.hurt(100, wolf);
+  expect(wolf.strength.life - wolf.life).toBe(50);
+  wolf.room!.clear();
+  const risen = Math.ceil(life / 5);
+  expect(fall()).toBe(risen);
+  host.world.skip(15_000);
+  expect(player.life).toBeGreaterThan(risen);
+  // Another fight.
+  expect([fall(), fall()]).toEqual([risen, 0]);
+  feature.skills = skills;
+});

@@ -1,6 +1,7 @@
 import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
+import { placesOf } from '#game/items/growthSteps';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
 import type { Functions } from './tables/distribute';
@@ -86,7 +87,7 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const ranks = line.ranks.split(', ');
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
-    const group = sets.findIndex((set) => position >= set.first && position <= set.last);
+    const group = sets.findIndex((set) => placesOf(set).includes(position));
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
       next: line.isMade || r + 1 === ranks.length ? undefined : growingType(position, name, r + 2), set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
@@ -94,15 +95,15 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   }));
 });
 
-/** A piece that stands for a place: one of the middle ranks, or the one that there is. */
-export function pieceAt(position: number): number {
+/** A piece that stands for a place: one of the middle ranks, or the one that there is; none where the line has nothing yet. */
+export function pieceAt(position: number): number | undefined {
   const grown = growingPieces.filter((piece) => piece.position === position);
   if (grown.length) return grown[Math.floor(grown.length / 2)].type;
   for (const { sets = {}, pieces = [] } of sampleLines) {
     for (const { first, words, color, rank } of Object.values(sets)) if (position >= first && position < first + words.split(' ').length) return lineType(position, color, rank);
     for (const { first, color } of pieces) if (first === position) return lineType(first, color);
   }
-  throw new Error(`no line has a piece for place ${position}`);
+  return undefined;
 }
 
 /** What became of a piece that a line had before it grew: the one of its place and rank. */

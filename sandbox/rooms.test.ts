@@ -150,6 +150,16 @@ test('what counts for a day begins anew at midnight, and an older file gets what
   an.close();
 });
 
+test('who flies to somebody lands beside him', async () => {
+  const [em, vy] = await Promise.all(['em', 'vy'].map((account) => TestClient.play(host.url, account)));
+  const [mine, other] = [there(em), there(vy)];
+  host.world.bring(other, host.world.room(firstField));
+  em.act(ActionId.requestTrans, TransferKind.fly, firstField, other.column, other.row);
+  await em.answer(ActionId.requestTrans);
+  const apart = Math.max(Math.abs(mine.column - other.column), Math.abs(mine.row - other.row));
+  expect([mine.room, apart]).toEqual([other.room, 3]);
+});
+
 test('nobody flies to a map that is above his level, or does not exist', async () => {
   const ha = await TestClient.play(host.url, 'ha');
   const { spawn } = host.world.room(31_001).facts;

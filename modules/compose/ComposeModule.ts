@@ -94,7 +94,7 @@ export class ComposeModule extends ModuleBase {
   getPackageNeedItemsByPos(row: Recipe): Item[] {
     const { itemPack, itemStorage } = Logics.itemLogic;
     const types = priceOf(row)[0]?.anyOf ?? [];
-    return [itemPack, itemStorage].flatMap((store) => types.flatMap((type) => (store.countOf(type) ? store.ofType(type) : []))).sort((a, b) => a.itemTypeId - b.itemTypeId);
+    return [itemPack, itemStorage].flatMap((store) => types.flatMap((type) => (store.countOf(type) ? store.ofType(type).filter(({ isEquipLock }) => !isEquipLock) : []))).sort((a, b) => a.itemTypeId - b.itemTypeId);
   }
 
   /** Puts in as many as are missing. */

@@ -39,6 +39,8 @@ export class DivinityModule extends ModuleBase {
   readonly hub = hub(DIVINITYONE, [this.tabOf(MOUNT, DIVINITYONE, DIVINITYONE_STAR), this.tabOf(WEAPON, DIVINITYTWO, DIVINITYTWO_STAR)]);
   /** The looks have changed for the divine land. */
   private _stayInMap = false;
+  /** He has come into the divine land, and what he rides there is not known yet. */
+  private isOnFoot = false;
 
   protected override registerUI(): void {
     this.hub.register('divinity.DivinityDialog');
@@ -52,13 +54,14 @@ export class DivinityModule extends ModuleBase {
   override loginOk(): void {
     this.takeLevels();
     this.takeSkins();
+    this.isOnFoot = this._stayInMap;
     this.onMapChanged();
   }
 
   override onMapChanged(): void {
     const isDivine = Logics.mapLogic.isDivinityMap();
     if (isDivine === this._stayInMap) return;
-    this._stayInMap = isDivine;
+    this._stayInMap = this.isOnFoot = isDivine;
     Common.evtMgr.dispatch(ModuleEvent.hxInitPlay3D);
     if (!isDivine) return Logics.rideLogic.downMount();
     // Without a collected look the one of the level is worn.
@@ -68,7 +71,14 @@ export class DivinityModule extends ModuleBase {
       const worn = this.skins.worn(kind);
       if (look && look !== worn && !skinunreal.row(worn)?.maxstar) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look);
     }
-    if (this.levels.own(MOUNT) || this.skins.worn(MOUNT)) Logics.rideLogic.upMount();
+    this.mount();
+  }
+
+  /** In the divine land everybody rides who can. */
+  private mount(): void {
+    if (!this.isOnFoot || !(this.levels.own(MOUNT) || this.skins.worn(MOUNT))) return;
+    this.isOnFoot = false;
+    Logics.rideLogic.upMount();
   }
 
   private takeLevels(): void {
@@ -76,11 +86,13 @@ export class DivinityModule extends ModuleBase {
     Logics.commonLogic.waiGuanUpInfo.forEach(({ isActivite, star }, i) => {
       if (isActivite && i + 1 >= WEAPON) this.levels.put(i + 1, { type: i + 1, star, process: 0, pellet1: 0, pellet2: 0, skill: 0 });
     });
+    this.mount();
   }
 
   private takeSkins(): void {
     this.skins.clear();
     for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as HXInfo);
+    this.mount();
   }
 
   private tabOf(kind: number, fun: number, stars: number): HubPage {

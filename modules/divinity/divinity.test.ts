@@ -64,3 +64,14 @@ test('weapon and mount change in the divine land, and back on the way out', asyn
   await play.until(() => !play.there.hasStatus(StatusType.mounted));
   expect(play.there.looks.godarmsType || 0).toBe(before || 0);
 });
+
+test('who logs in within the divine land rides as soon as it is known what', async () => {
+  const isRiding = (): boolean => Logics.statusLogic.isOnMonutStatus(play.there.id);
+  await play.until(() => !isRiding());
+  await go(LAND);
+  await play.until(isRiding);
+  play.there.setStatus(StatusType.mounted);
+  await play.until(() => !isRiding());
+  for (const feature of [hxui, waiguan, divinity]) feature.module.loginOk();
+  await play.until(isRiding);
+});

@@ -16,6 +16,7 @@ import type { HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
@@ -50,6 +51,9 @@ export class HXModule extends ModuleBase {
     veins: () => this.looks.listed().flatMap(({ id }) => veinsOf(id)).filter((vein) => can(this.veinRefusal(vein))),
     suits: () => listedSuits().map(({ id }) => id).filter((suit) => !this.skillArr.includes(suit) && this.countInSuit(suit, 'maxstar') === 4),
   }, HXEName.updataWaring);
+
+  /** A second press would take off what the first one asks for. */
+  private readonly suitWorn = new AwaitedAnswer();
 
   /** Corner tips about an item that activates a look: still too few, or enough. */
   private readonly shortageTip = new SingleView<Sprite & { price: Cost }>('hxui', 'HXGetItemTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
@@ -87,6 +91,7 @@ export class HXModule extends ModuleBase {
   // ---- what the server tells
 
   onQueryHxInfo(records: readonly HXInfo[]): void {
+    this.suitWorn.came();
     for (const record of records) this.looks.put(record.type, record);
     this.initPlay3D();
     this.tell();
@@ -185,7 +190,7 @@ export class HXModule extends ModuleBase {
   wearSuit(suit: number): void {
     if (this.countInSuit(suit, 'unrealstar') < 4) Logics.messageLogic.showSystemTips(HXTabString.suitNotWearable);
     // Asked for again, what is worn would be taken off; a mount is mounted.
-    else for (const look of membersOf(suit)) if (partOf(look) === MOUNT_PART || !this.looks.isWorn(look)) this.proxy.toUpHuanHua(look);
+    else if (this.suitWorn.ask()) for (const look of membersOf(suit)) if (partOf(look) === MOUNT_PART || !this.looks.isWorn(look)) this.proxy.toUpHuanHua(look);
   }
 
   /** Opens the page of a look. */

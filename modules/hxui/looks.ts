@@ -47,6 +47,13 @@ const VEIN_STEPS = 10;
 /** What that skill raises. */
 const raised: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
+/** The skills that a look's stars bring, the first star's first. */
+export function skillsOf(look: number): number[] {
+  const row = skinunreal.row(look);
+  const { skill1, skill2, skill3, skill4, skill5 } = lookStars.row(100 * look + (row?.maxstar ?? 0)) ?? {};
+  return [skill1, skill2, skill3, skill4, skill5].filter((id) => id !== undefined);
+}
+
 /** The four veins of a look, or none: 10 x look + vein. */
 export const veinsOf = (look: number): number[] => [1, 2, 3, 4].map((vein) => 10 * look + vein).filter((id) => veins.row(id));
 

@@ -69,9 +69,14 @@ test('the sixth kill sends the player out, unless a ticket gives him another try
   await play.until(() => told.mock.calls.length);
   play.cheat(`give ${TICKET} 8`);
   await play.until(() => module.mostTickets === 6);
-  const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId, position }) => itemTypeId === TICKET && position === ItemPosition.ITEMPOSITION_NORMALPACK)!;
-  Game.commander.msgAction.batchUse(item.id, TICKET, 8);
+  const stack = () => Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId, position }) => itemTypeId === TICKET && position === ItemPosition.ITEMPOSITION_NORMALPACK)!.id;
+  Game.commander.msgAction.batchUse(stack(), TICKET, 8);
   await play.until(() => module.left === 6 && module.mostTickets === 0);
+  expect(Logics.itemLogic.checkItemCountInPackage(TICKET)).toBe(2);
+  // The next one he keeps, and reads why.
+  told.mockClear();
+  Game.commander.msgAction.batchUse(stack(), TICKET, 1);
+  await play.until(() => told.mock.calls.length);
   expect(Logics.itemLogic.checkItemCountInPackage(TICKET)).toBe(2);
   play.cheat('tries 12');
   await play.until(() => opened.filter((name) => name === 'KRBossExitDialog').length === 2);

@@ -57,6 +57,7 @@ test('what is locked or worn stays', async () => {
   await play.until(() => told.mock.calls.length === 2);
   expect([held(ring), Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING)]).toEqual([1, true]);
   play.cheat('lock 0');
+  await play.until(() => !Logics.itemLogic.getItemByType(ring)!.isEquipLock);
 });
 
 test('settings are kept by the server and say what is picked; body gear keeps its own', async () => {

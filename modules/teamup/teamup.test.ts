@@ -90,6 +90,19 @@ test('the sixth finds no room, and only the leader sends somebody away', async (
   expect(members()).toContain('Đạo hữu Bình');
 });
 
+test('who accepts an invitation into a troop that is no more joins nobody', async () => {
+  const [em, phuc] = [await TestClient.play(play.host.url, 'Em'), await TestClient.play(play.host.url, 'Phúc')];
+  asks(em, TroopAct.create);
+  await em.next(Commands.MSG_TEAMUP, (body) => body.readUint8() === TroopAct.create || undefined);
+  asks(em, TroopAct.invite, phuc.role.id);
+  await told(phuc, TroopAct.invite, userPart);
+  asks(em, TroopAct.leave);
+  await em.next(Commands.MSG_TEAMUP, (body) => body.readUint8() === TroopAct.leave || undefined);
+  asks(phuc, TroopAct.answer, phuc.role.id, Choice.agree, em.role.id);
+  expect(await told(phuc, TroopAct.refused, int64)).toBe(Refused.late);
+  expect(there(phuc).looks.teamID).toBe(0);
+});
+
 test('a lost line keeps the place in the troop; the lead passes on after a minute, and who leaves is a stranger', async () => {
   const { id } = lan.role;
   module.proxy.changeLeader(id);
@@ -102,6 +115,26 @@ test('a lost line keeps the place in the troop; the lead passes on after a minut
   await play.until(() => module.IamLeader);
   lan = await TestClient.play(play.host.url, 'Lan');
   expect(there(lan).looks.teamID).toBe(play.there.looks.teamID);
+
+  // Two short breaks are no long one.
+  module.proxy.changeLeader(id);
+  await play.until(() => !module.IamLeader);
+  for (let line = 0; line < 2; line++) {
+    lan.close();
+    await play.until(() => !play.host.world.players.has(id));
+    play.host.world.skip(40_000);
+    if (!line) lan = await TestClient.play(play.host.url, 'Lan');
+  }
+  expect(Logics.commonLogic.myTroopInfoMap[id]).toBe(true);
+  lan = await TestClient.play(play.host.url, 'Lan');
+
+  // Who asks meanwhile waits for whoever leads next.
+  const dung = await TestClient.play(play.host.url, 'Dũng');
+  asks(dung, TroopAct.join, there(lan).looks.teamID);
+  await told(lan, TroopAct.join, userPart);
+  asks(lan, TroopAct.lead, Game.player.id);
+  // He lets in whoever asks.
+  await play.until(() => Logics.commonLogic.myTroopInfoMap[dung.role.id] !== undefined);
 
   module.proxy.exitTroop();
   await play.until(() => !module.myTroopCreated);

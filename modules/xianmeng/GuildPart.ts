@@ -11,6 +11,8 @@ export abstract class GuildPart extends FeatureHandler {
   abstract readonly screen: string;
   /** Other functions that lead there. */
   readonly ways: readonly number[] = [];
+  /** What waits in it only marks the guild's icon as new, and only while nothing else waits. */
+  readonly isNews: boolean = false;
   readonly dots?: Dots;
 
   /** Once, as the guild's script begins: the place for listeners. */

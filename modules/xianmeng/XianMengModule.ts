@@ -5,6 +5,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubPage } from '#game/module/hub';
@@ -19,9 +20,13 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { BangRedPackModule } from './BangRedPackModule';
+import { GuildBoss } from './GuildBoss';
 import { GuildBoxes } from './GuildBoxes';
+import { GuildMarket } from './GuildMarket';
+import { GuildMerge } from './GuildMerge';
 import type { GuildPart } from './GuildPart';
 import { GuildSign } from './GuildSign';
+import { GuildWarehouse } from './GuildWarehouse';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
@@ -51,7 +56,11 @@ export class XianMengModule extends ModuleBase {
   readonly bangRedPack = new BangRedPackModule();
   readonly sign = new GuildSign();
   readonly boxes = new GuildBoxes();
-  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.bangRedPack];
+  readonly boss = new GuildBoss();
+  readonly warehouse = new GuildWarehouse();
+  readonly market = new GuildMarket();
+  readonly merging = new GuildMerge();
+  readonly parts: readonly GuildPart[] = [this.sign, this.boxes, this.boss, this.warehouse, this.market, this.merging, this.bangRedPack];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;
@@ -69,10 +78,11 @@ export class XianMengModule extends ModuleBase {
   /** Asked for, until the server has answered. */
   private newName = '';
   private _mozunBossOpen = false;
+  private hasNews = false;
 
   private readonly inGuild = (): boolean => Logics.commonLogic.myxianmengInfo !== undefined;
   readonly pages: Readonly<Record<'guild' | 'members' | 'events' | 'all', HubPage>> = {
-    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.parts.some(({ fun }) => Logics.dotLogic.waits(fun)) },
+    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.waits(false) },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
     all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
@@ -93,6 +103,7 @@ export class XianMengModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.queryxianmengmember, this.queryMember);
+    for (const name of [XianmengEName.bubblerefresh, this.hub.changed]) this.listen(name, () => this.soon(this.showNews));
     this.listen(ModuleEvent.returnmozunbossopen, (isOpen) => void (this._mozunBossOpen = isOpen));
     this.listen(ModuleEvent.evt_msg_open_xianmengceat, () => Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog'));
     this.listen(ModuleEvent.evt_msg_open_xianmengjoin, () => this.showPage('all'));
@@ -139,6 +150,20 @@ export class XianMengModule extends ModuleBase {
 
   /** Whether a feature of the guild has something to do. */
   checkWarningByGameFunNumber(fun: number): boolean { return Logics.dotLogic.waits(fun); }
+
+  /** Whether something waits in the features, or only news. */
+  private waits(isNews: boolean): boolean {
+    return this.parts.some((part) => part.isNews === isNews && Logics.dotLogic.waits(part.fun));
+  }
+
+  /** Marks the icon where no red dot stands. */
+  private showNews(): void {
+    const icon = this._notifyData;
+    if (!icon || icon.bubble === NotifyBubbleType.Notice) return;
+    const isNew = this.waits(true);
+    if (isNew || this.hasNews) icon.bubble = isNew ? NotifyBubbleType.Juan : NotifyBubbleType.None;
+    this.hasNews = isNew;
+  }
 
   queryMember(): void {
     if (!this.myXianmengId) return;

@@ -12,6 +12,14 @@ export const XianmengEName = {
   /** The player's guild, 0 for none. */
   bangQuery: CoreEName.getNext<[guildId: number]>(),
   redpackChange: CoreEName.getNext(),
+  onBossInfo: CoreEName.getNext(),
+  onWareHouseItemCountChange: CoreEName.getNext(),
+  onGetGiveInfo: CoreEName.getNext(),
+  onGetGiveLog: CoreEName.getNext(),
+  onGetGiveSuccess: CoreEName.getNext(),
+  /** The warehouse has closed, and what stands before it. */
+  wareHouseDisableCloseOther: CoreEName.getNext(),
+  marketChange: CoreEName.getNext(),
   signChange: CoreEName.getNext(),
   boxChange: CoreEName.getNext(),
   /** What waits in the guild was counted anew. */
@@ -26,6 +34,8 @@ declare module '#game/ModuleEvent' {
     updateMember: EName<[]>;
     /** How many members bear the leader's name has changed. */
     onXianmengSameNameNum: EName<[]>;
+    /** The prize for guilds that have joined the strongest: something about it has changed. */
+    XianmengMergePrizeChange: EName<[]>;
     /** Something in the guild's features wants its dots counted anew. */
     updateXianMengNotify: EName<[]>;
     /** Opens the founding of a guild, and the list of guilds. */
@@ -33,6 +43,9 @@ declare module '#game/ModuleEvent' {
     evt_msg_open_xianmengjoin: EName<[]>;
     /** Asks whether the guilds' boss event runs; the answer comes within the call. */
     togetmozunbossopen: EName<[]>;
+    /** The same for what members have done there today. */
+    xianmengWarehouseToGetMzBossFinished: EName<[]>;
+    xianmengWarehouseOnReturnMzBossFinished: EName<[isOver: boolean]>;
     returnmozunbossopen: EName<[isOpen: boolean]>;
   }
 }

@@ -7,14 +7,19 @@ import { TestClient } from '#sandbox/TestClient';
 import { Commands } from '#game/net/Commands';
 import { int64, record, uint8 } from '#game/net/record';
 import { opensNow } from '#game/ui/chestDialog';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
 import { BoxAct } from './BoxRecords';
 import * as xianmeng from './index';
+import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
+import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { GangAct } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
-const { bangRedPack, sign, boxes } = module;
+const { bangRedPack, sign, boxes, boss, warehouse, market, merging } = module;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -94,4 +99,83 @@ test('a call for help is answered once', async () => {
   boxes.toDianZan(lan.role.id);
   await play.until(() => !Object.keys(boxes.inviteZanTemp).length);
   expect(tips.mock.calls).toEqual([[XianmengStringTable.STRINGS[5]]]);
+});
+
+test('the third grade of the boss brings twenty roses; the next one is stronger, and keeps the wounds of a fight that was left', async () => {
+  const { duplicate } = Game.commander;
+  const roses = () => Logics.itemLogic.itemPack.countOf(960000001);
+  const [first, before] = [boss.bossDuplicateID, roses()];
+  duplicate.toEnter(BOSS_GATE, 3);
+  await play.until(() => boss.bossLeftFightTime === 2);
+  play.cheat('win');
+  await play.until(() => boss.bossDuplicateID === first + BOSS_STEP);
+  await play.until(() => roses() === before + 20);
+  const whole = boss.getCurrBossLifeProgress();
+
+  duplicate.toEnter(BOSS_GATE, 1);
+  await play.until(() => boss.bossLeftFightTime === 1);
+  const [monster] = play.there.room!.monsters;
+  monster.hurt(monster.life / 2, play.there);
+  duplicate.toExit();
+  await play.until(() => boss.getCurrBossLifeProgress() < whole);
+  expect([whole, Math.round(boss.getCurrBossLifeProgress())]).toEqual([226, 113]);
+});
+
+test('a boss grows with the level of who meets him', () => {
+  expect([149, 150, 199, 200, 2499, 3000].map(bossOffset)).toEqual([0, 0, 0, 1, 46, 46]);
+});
+
+test('the leader gives from the warehouse until a member has had enough', async () => {
+  await play.until(() => warehouse.warehouseItems.size === 5);
+  warehouse.getMozunBossTodayFinished();
+  await play.until(() => warehouse.warehouseAllGiveTime[lan.role.id] === 2);
+  const items = [...warehouse.warehouseItems.keys()];
+  for (const item of items.slice(0, 3)) warehouse.wareHouseToGiveGift(lan.role.id, item);
+  await play.until(() => warehouse.warehouseAllGiveTime[lan.role.id] === 0);
+  await play.until(() => warehouse.warehouseGiveLogs.length === 2);
+  expect([warehouse.warehouseItems.size, tips.mock.calls.flat()]).toEqual([3, [12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry])]);
+  expect(giftLine(warehouse.warehouseGiveLogs[0]).replace(/<[^>]*>/g, '')).toMatch(/ Mai tặng .+ cho Đạo hữu Lan$/);
+  expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
+});
+
+test('who may have more gifts comes first, then post, fight and id', () => {
+  const { myXianmengMembers: members } = module;
+  const others = Object.keys(members).map(Number).filter((id) => members[id].post === 5).slice(0, 4);
+  const [a, b, c, d] = others;
+  Object.assign(warehouse, { warehouseGiftInfo: { [c]: { id: c, rank: 5, dmg: 1, time: 1 } } });
+  const order = inGiftOrder([{ id: Game.player.id, time: 0 }, { id: a, time: 0 }, { id: b, time: 1 }, { id: c, time: 1 }, { id: d, time: 3 }]).map(({ id }) => id);
+  expect(order).toEqual([c, ...[b, d].sort((x, y) => x - y), Game.player.id, a]);
+});
+
+test('a sold piece brings coins for roses, and a day has its limit', async () => {
+  const { itemPack } = Logics.itemLogic;
+  const [sword, robe] = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 3), gearType(ItemPosition.ITEMPOSITION_CLOTH, 50)];
+  play.there.bag.award([sword, 1], [robe, 1], [robe, 1]);
+  await play.until(() => market.marketInfo.length && itemPack.countOf(robe) === 2);
+  const roses = itemPack.countOf(MARKET_ROSE.item);
+  market.toSellMarketEquip(play.there.bag.items.find(({ type }) => type === sword)!.id);
+  await play.until(() => market.hasGetNum === 20);
+  market.toBuyMarketEquip(MARKET_ROSE.item, 2);
+  await play.until(() => itemPack.countOf(MARKET_ROSE.item) === roses + 2);
+  expect(itemPack.countOf(MARKET_COIN)).toBe(0);
+  expect(market.goods.map(({ itemTypeId }) => itemTypeId)).toContain(sword);
+
+  // The first robe earns 255; of the second one only 25 are paid.
+  for (const { id } of play.there.bag.items.filter(({ type }) => type === robe)) market.toSellMarketEquip(id);
+  await play.until(() => market.hasGetNum === MOST_EARNED);
+  await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);
+});
+
+test('on the fourth day the whole guild joins the strongest, and each member has the prize once', async () => {
+  expect([merging.mergeGangActTime(), merging.isMergeDue]).toEqual([0, false]);
+  play.cheat('serverday 4');
+  await play.until(() => merging.isMergeDue);
+  const { id: before } = module.myMemberInfo!;
+  merging.setMergeGang();
+  await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
+  await play.until(() => Object.keys(module.myXianmengMembers).length === module.myMemberInfo!.member);
+  expect([module.myMemberInfo!.id === before, module.myPost, merging.bestXianmengName]).toEqual([false, 5, module.myMemberInfo!.name]);
+  merging.toAwardMergePrize();
+  await play.until(() => merging.mergePrize === 1);
+  expect(merging.canClaim).toBe(false);
 });

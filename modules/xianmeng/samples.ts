@@ -1,3 +1,4 @@
+import { Item } from '#game/items/Item';
 import { gangMembers } from '#game/net/OtherRecords';
 import { sample } from '#game/ui/screenSamples';
 import { GangRedInfo } from './BangRedPackModule';
@@ -8,6 +9,8 @@ const guild = () => gangInfo.make({ id: 1001, name: 'LạcHồng', bossid: 7, bo
 const member = () => ({ ...gangMembers.fields.memberlist.zero[0], id: 7, name: 'Mộc Thanh Y', post: 1, level: 120, realm: 3, currCon: 35, online: 1, lastlogouttime: 0 });
 
 const opened = () => ({ idRed: 1, ucNum: 2, memberlist: [{ name: 'Diệp Cô Tinh', amount: 23 }, { name: 'Mộc Thanh Y', amount: 9 }] });
+
+const good = () => ({ item: Item.fromTypeId(960000010), isGood: true, menu: { open() {}, close() {} } });
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
@@ -21,6 +24,14 @@ export const samples = {
   XianMengTypeBoxDialog: sample(() => ({ type: 1, userid: 7, name: 'Mộc Thanh Y' })),
   XianmengSginAwardDialog: sample(() => ({ id: 1 })),
   XianmengSignRender: sample(() => ({ id: 1, words: '', have: 4, need: 3, prize: '4*100', isTaken: false, take() {} })),
+  XianMengMarketRender: sample(good),
+  XianMengMarketSelectDialog: sample(() => [good().item]),
+  XianMengMarketSelectRender: sample(() => ({ item: good().item, chosen: new Set() })),
+  XianmengWareHouseGiveDialog: sample(() => 1),
+  XianmengWareHouseGiveRender: sample(() => ({ id: 7, time: 2, itemId: 1 })),
+  XianmengWareHouseItemRender: sample(() => good().item),
+  XianmengWareHouseRankRender: sample(() => ({ id: 7, time: 2, rank: 1, dmg: 12_000 })),
+  XianmengWareHouseRender: sample(() => '1>20261224151100>Mai>Lan>960000010'),
   XianmengCreateDialog: sample(() => 'LạcHồng'),
   XianmengEntryRender: sample(() => ({ funid: 61003 })),
   XianmengJoinRender: sample(() => ({ info: guild(), no: 1, show: false })),

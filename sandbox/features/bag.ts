@@ -2,6 +2,7 @@ import { growthSteps } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { placeRefusal } from '#game/items/places';
 import { homeOf } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
@@ -11,7 +12,7 @@ import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
-import { forge } from '../server/growth';
+import { forge, gearOf } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { noUse, packIsFull } from '../server/refusals';
@@ -219,6 +220,8 @@ function wear(player: Player, item: HeldItem, position: number): void {
   const { equipposition = 0, reqlevel = 0 } = player.bag.row(item.type) ?? {};
   if (position && position !== equipposition) return player.tip('Trang bị này không hợp với vị trí đó');
   if (player.level < reqlevel) return player.tip(`Đạt cấp ${reqlevel} mới có thể trang bị`);
+  const closed = placeRefusal(equipposition, gearOf(player.saved, player.world), player.bag.row(item.type));
+  if (closed) return player.tip(closed);
   const { bag } = player;
   const before = bag.worn(equipposition);
   // Where the one comes from, the other finds room.

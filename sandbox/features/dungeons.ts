@@ -95,7 +95,8 @@ export function enter(player: Player, [type, stage]: number[]): void {
   const { world } = player;
   const team = teamOf(player, type);
   if (typeof team === 'string') return player.tip(team);
-  const row = rowsOf(world)[stepId(type, stage)];
+  const first = dungeonRules(world, type)?.first;
+  const row = first ? first(player, stage) : rowsOf(world)[stepId(type, stage)];
   const people = team?.followers ?? [player];
   const members = new Map<number, { counts: boolean }>();
   for (const one of people) {
@@ -160,14 +161,18 @@ const copyOf = ({ id }: Group): string => `team ${id}`;
 /** Sets a step up in its copy of the map. */
 function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, row: StepRow, startedAtMs = room.world.nowMs): Run {
   const { world } = room;
-  const { seconds = usualSeconds } = dungeonRules(world, typeOf(row.id))!;
+  const { seconds = usualSeconds, placed } = dungeonRules(world, typeOf(row.id))!;
+  const [leader] = [...members.keys()].flatMap((id) => world.players.get(id) ?? []);
   room.clear();
   for (const n of GROUPS) {
     const type = row[`monstertype${n}`];
     const column = row[`posx${n}`] ?? row.posx1 ?? room.facts.spawn.column;
     const at = { column, row: row[`posy${n}`] ?? row.posy1 ?? room.facts.spawn.row };
     const count = row[`monstertypenum${n}`] ?? 0;
-    for (let i = 0; type && i < count; i++) room.addMonster({ type, ...at, radius: count > 1 ? 6 : 1 });
+    for (let i = 0; type && i < count; i++) {
+      const monster = room.addMonster({ type, ...at, radius: count > 1 ? 6 : 1 });
+      if (leader) placed?.(monster, leader);
+    }
   }
   const last = runsOf(world).get(room);
   const owed = [...(last?.owed ?? []), ...(last?.end === 'won' ? [last] : [])];

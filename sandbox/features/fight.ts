@@ -119,8 +119,9 @@ function cast(player: Player, request: Cast): void {
 
 /** Tells of the blow first: who dies of it falls when it lands. */
 function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
+  const criticals = 0.15 + player.passive('criticals') / 100;
   const damages = victims.map((victim) => {
-    const critical = chance(0.15);
+    const critical = chance(criticals);
     return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
   });
   const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];

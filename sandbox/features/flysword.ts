@@ -5,6 +5,7 @@ import { villaMaps } from '#game/map/mapTables';
 import { Commands } from '#game/net/Commands';
 import { int64, uint8 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
+import { StatusType } from '#game/status/StatusType';
 import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters, villaPlace } from '#modules/flysword/FlySwordRecords';
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
 import { barOf, lookOf, suitOf, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
@@ -124,6 +125,13 @@ export const feature: Feature = {
       },
       progress: (player) => ({ values: [openMaps(rack(player).kills) - 1] }),
     },
+  },
+
+  /** The first suit strikes only while he flies. */
+  skills(player) {
+    const { suits: learned, soul } = rack(player);
+    const flies = player.hasStatus(StatusType.mounted) && swordOf(chosenMount(player)) > 0;
+    return [...learned.filter((suit) => suit > 1 || flies).map((suit) => suitSkills.row(suit)?.skill), soulSkill.row(soul.skill)?.skill].filter((id) => id !== undefined);
   },
 
   strengthens(player) {

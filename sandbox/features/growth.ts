@@ -1,3 +1,4 @@
+import { equipLines } from '#game/items/equipLines';
 import { stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
@@ -12,7 +13,7 @@ import { line as realmLine } from '../lines/isRealmEquip';
 import { lineType, piecesOf } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, forge, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
+import { askSkills, type AwakeningRow, forge, growthOf, learnedOf, levelsDone, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
@@ -68,11 +69,11 @@ export const feature: Feature = {
       const { awakened } = growthOf(player);
       const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
       const [qLevel, bLevel, zLevel, xLevel] = bodyLevelsOf(player);
-      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ qLevel, bLevel, zLevel, xLevel, activations }) }, OtherPlayerAct.lines);
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ qLevel, bLevel, zLevel, xLevel, activations, VLSkill: learnedOf(player, equipLines.isValdorEquip.skills) }) }, OtherPlayerAct.lines);
     },
   },
 
-  strengthens: strengthOfGrowth,
+  strengthens: strengthOfGear,
 
   fell({ level }, lay, isBoss) {
     if (chance(0.3)) lay(forgeStone, 1 + Math.floor(level / 20));

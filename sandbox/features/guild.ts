@@ -48,7 +48,7 @@ const above = (player: Player, guild: Guild, other: number): Member | undefined 
 export const feature: Feature = {
   commands: {
     [Commands.MSG_GANG]: byAct({
-      [GangAct.own]: (player, _, world) => player.send(Commands.MSG_GANG, int64, guildOf(world, player.id)?.id ?? 0, GangAct.own),
+      [GangAct.own]: tellOwn,
       [GangAct.info]: asks(int64, (player, id, world) => {
         const guild = withId(world, id);
         if (guild) player.send(Commands.MSG_GANGINFO, gangInfo, facts(world, guild));
@@ -175,6 +175,11 @@ export const feature: Feature = {
     guild: { about: 'thêm bấy nhiêu người vào Tiên Minh của bạn', run: ({ world, id }, [count = 5]) => { for (let i = 0; i < count; i++) wanderIn(world, guildOf(world, id)); } },
   },
 };
+
+/** Tells a player in which guild he is. */
+export function tellOwn(player: Player): void {
+  player.send(Commands.MSG_GANG, int64, guildOf(player.world, player.id)?.id ?? 0, GangAct.own);
+}
 
 const isClosed = ({ join: value }: Guild): boolean => Math.floor(value / JOIN) === JoinMode.closed;
 const isTaken = (world: World, name: string): boolean => guilds(world).all.some((guild) => guild.name.toLowerCase() === name.toLowerCase());

@@ -1,5 +1,7 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/data/skills';
+import { lookStars } from '#game/items/itemLookups';
 import { NOT_OWNED } from '#game/looks/collection';
 import { keepsOnFoot } from '#game/looks/mounting';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
@@ -9,7 +11,7 @@ import { costs } from '#game/shop/costs';
 import { forbids } from '#game/status/forbids';
 import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
-import { FIRST_DIVINE, type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
+import { FIRST_DIVINE, type HXInfo, looks, partOf, skillsOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
@@ -71,6 +73,17 @@ export const feature: Feature = {
       [HXAct.mount]: mount,
       [HXAct.dismount]: (player) => player.setStatus(StatusType.mounted),
     }),
+  },
+
+  /** What a mount brings it brings in the saddle, and divine looks in their land. */
+  skills(player) {
+    const { looks: owned, suits: learned } = wardrobe(player);
+    const brought = Object.values(owned).flatMap(({ type, star, isVision }) => {
+      if (type >= FIRST_DIVINE) return isVision && isInDivineLand(player) ? (lookStars.row(100 * type + star)?.skill1 ?? []) : [];
+      if (partOf(type) === MOUNTS && !player.hasStatus(StatusType.mounted)) return [];
+      return skillsOf(type).filter((id) => star >= (skills.row(id)?.needlevel ?? 0));
+    });
+    return [...learned, ...new Set(brought)];
   },
 
   strengthens: (player) => strengthFrom(looks, looksOf(player)),

@@ -51,6 +51,8 @@ export const feature: Feature = {
     },
   },
 
+  midnight: ({ players }) => players.forEach(tellFree),
+
   killed(killer, victim) {
     if (!(victim instanceof Player) || victim.hasStatus(StatusType.quietDeath)) return;
     const { nowMs } = victim.world;

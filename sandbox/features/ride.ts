@@ -1,15 +1,17 @@
+import { equipLines } from '#game/items/equipLines';
 import { growthSteps } from '#game/items/growthSteps';
+import { suits } from '#game/items/suits';
 import type { Owned } from '#game/looks/collection';
 import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
-import { mountPellets, mountSkills, mountStars, mountSteps } from '#modules/ride/mounts';
+import { COMMON_SKILL, mountLevels, mountPellets, mountSkills, mountStars, mountSteps } from '#modules/ride/mounts';
 import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import { raisePlace } from '../server/growth';
+import { raisePlace, wornBy } from '../server/growth';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
@@ -75,6 +77,17 @@ export const feature: Feature = {
     const harm = Math.ceil(damage / 2);
     victim.hurt(harm, attacker);
     attacker.send(Commands.MSG_RIDING, times(3, int64), [victim.id, harm, 0], RideAct.charge);
+  },
+
+  /** Those of the chosen mount, and the one that all mounts and a whole set of their gear raise together. */
+  skills(player) {
+    const { steps, stars } = stable(player);
+    const mount = chosenMount(player);
+    const { first, last } = equipLines.isRidingEquip;
+    const worn = wornBy(player.saved, player.world);
+    const set = Math.min(...Array.from({ length: last - first + 1 }, (_, i) => worn.get(first + i)?.equipsetid1 ?? 0));
+    const level = Object.entries(steps).reduce((sum, [id, { star }]) => sum + (mountLevels.row(100 * Number(id) + star)?.addlev ?? 0), suits.row(set)?.num2_3 ?? 0);
+    return [...mountSkills(mount).filter(({ star }) => (stars[mount]?.star ?? -1) >= star).map(({ id }) => id), ...(level ? [COMMON_SKILL + level - 1] : [])];
   },
 
   strengthens(player) {

@@ -20,16 +20,16 @@ const firstToken = 970_011_011;
 interface Dreams {
   /** Stars by line and stage. */
   stars: Record<number, Record<number, number>>;
+  /** What the last fights of a line have brought, while it can still be doubled. */
+  last: Record<number, { rewards: Reward[]; times: number }>;
 }
 interface Day {
   /** Fights and sweeps by line. */
   fights: Record<number, number>;
   tokens: Record<number, boolean>;
-  /** What the last fights of a line have brought, while it can still be doubled. */
-  last: Record<number, { rewards: Reward[]; times: number }>;
 }
-const dreams = (player: Player): Dreams => player.memory('dreams', () => ({ stars: {} }));
-const today = (player: Player): Day => player.daily('dreams', () => ({ fights: {}, tokens: {}, last: {} }));
+const dreams = (player: Player): Dreams => player.memory('dreams', () => ({ stars: {}, last: {} }));
+const today = (player: Player): Day => player.daily('dreams', () => ({ fights: {}, tokens: {} }));
 const fightsOf = (player: Player, line: number): number => today(player).fights[line] ?? 0;
 const starsOf = (player: Player, line: number, stage: number): number => dreams(player).stars[line]?.[stage] ?? 0;
 const chances = (player: Player, row: StepRow): number => dailyFights(row.times, levelsOf(player.saved).gm, hasCard(player, THIRD_CARD));
@@ -83,9 +83,10 @@ export const feature: Feature = {
 
 /** What the last fights have brought, once more for its price. */
 export function double(player: Player, [line, count]: number[]): void {
-  const { last } = today(player);
+  const { last } = dreams(player);
   const won = last[line];
-  if (won?.times !== count || !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: doubleWipeCost * count }])) return;
+  if (won?.times !== count) return player.tip('Phần thưởng này đã nhận đôi rồi');
+  if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: doubleWipeCost * count }])) return;
   delete last[line];
   player.changed();
   award(player, won.rewards);
@@ -107,7 +108,7 @@ function bring(player: Player, row: StepRow, stars: number, count: number): Rewa
   const falls = Object.values(player.world.rows<{ setid: number; itemtype: number; mindrop: number }>('monsterfall')).filter(({ setid }) => setid === set);
   const bonus = today(player).tokens[line] ? tokenBonus : 0;
   const rewards = falls.map(({ itemtype, mindrop }) => ({ item: itemtype, num: (mindrop + bonus) * count }));
-  today(player).last[line] = { rewards, times: count };
+  dreams(player).last[line] = { rewards, times: count };
   player.changed();
   return rewards;
 }

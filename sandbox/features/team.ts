@@ -111,7 +111,13 @@ export const feature: Feature = {
   leave: ({ world, id }) => awaitReturn(world, id),
 
   led(group, world) {
-    for (const member of group.type === 0 ? present(world, group) : []) member.send(Commands.MSG_TEAMUP, int64, group.leader, TroopAct.lead);
+    if (group.type !== 0) return;
+    for (const member of present(world, group)) member.send(Commands.MSG_TEAMUP, int64, group.leader, TroopAct.lead);
+    const leader = world.players.get(group.leader);
+    const asking = posedTo(world, group.leader).filter(({ joins }) => joins !== group.leader);
+    if (!leader || !asking.length) return;
+    sendMembers(leader, group);
+    for (const { joins } of asking) putBefore(leader, joins, TroopAct.join);
   },
 };
 
@@ -132,7 +138,12 @@ function ask(player: Player, group: Group, joins: number, decides: number): void
   const { world } = player;
   const other = world.players.get(decides);
   if (!other) return refuse(player, Refused.offline);
-  if (pose(world, { group, joins, decides }, ANSWER_MS)) sendList(other, joins === player.id ? TroopAct.join : TroopAct.invite, userPart, [userFacts(world, player.saved)]);
+  if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
+}
+
+function putBefore(player: Player, asker: number, act: number): void {
+  const saved = player.world.file.withId(asker);
+  if (saved) sendList(player, act, userPart, [userFacts(player.world, saved)]);
 }
 
 function refuse(player: Player, code: number): void {

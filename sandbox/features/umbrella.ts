@@ -3,7 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import type { Owned } from '#game/looks/collection';
 import { LuosanAct } from '#modules/huaxing/LuosanProxy';
-import { UMBRELLA, umbrellaPellets, umbrellas } from '#modules/huaxing/umbrella';
+import { UMBRELLA, umbrellaPellets, umbrellas, umbrellaSkills } from '#modules/huaxing/umbrella';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -43,6 +43,8 @@ export const feature: Feature = {
     player.changed();
     tellPellets(player);
   }])),
+
+  skills: (player) => umbrellaSkills.filter(({ star }) => umbrella(player).owned[UMBRELLA].star >= star).map(({ id }) => id),
 
   strengthens(player) {
     const known = player.features.umbrella as Umbrella | undefined;

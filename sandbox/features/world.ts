@@ -4,13 +4,17 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { walkAnswer, walkRequest } from '#game/net/WorldRecords';
 import type { Feature } from '../server/Feature';
+import type { MapRoom } from '../server/MapRoom';
 import type { Player } from '../server/Player';
 import type { LevelRow } from '../tables/levupexp';
 import type { MapRow } from '../tables/map';
 import type { Camp } from '../tables/monstersInMap';
+import type { NpcRow } from '../tables/npc';
 
 /** A client reports every node it passes; what lies further away was not walked. */
 const longestStep = 12;
+/** So many nodes apart two figures do not cover each other. */
+const APART = 2;
 /** Transports and jumps are taken from this close to their node. */
 const reach = 4;
 const noSuchMap = 'Bản đồ này chưa có trên máy chủ';
@@ -83,7 +87,11 @@ type Transfer = (player: Player, map: number, column: number, row: number) => ((
 
 const transfers: Record<number, Transfer> = {
   [TransferKind.fly]: (player, map, column, row) => {
-    if (!isBarred(player, map) && player.world.room(map).region(column, row)) return () => player.world.move(player, map, column, row);
+    if (isBarred(player, map)) return;
+    const room = player.world.room(map);
+    if (!room.region(column, row)) return;
+    const to = beside(room, column, row, player);
+    return () => player.world.move(player, map, to.column, to.row);
   },
 
   [TransferKind.transport]: (player, _map, column, row) => {
@@ -111,6 +119,16 @@ const transfers: Record<number, Transfer> = {
     };
   },
 };
+
+/** Whoever flies to somebody lands beside him: two or three nodes away, where it is free. */
+function beside(room: MapRoom, column: number, row: number, player: Player): { column: number; row: number } {
+  const people = Object.values(player.world.rows<NpcRow>('npc')).filter(({ mapid }) => mapid === room.id).map(({ posx, posy }) => ({ column: posx, row: posy }));
+  const standing = [...people, ...[...room.players].filter((other) => other !== player)];
+  const isTaken = (x: number, y: number): boolean => standing.some((one) => Math.max(Math.abs(one.column - x), Math.abs(one.row - y)) < APART);
+  if (!standing.some((one) => one.column === column && one.row === row)) return { column, row };
+  const [right, down] = [[0, 3], [3, 3], [-3, 3], [3, 0], [-3, 0], [0, -3]].find(([x, y]) => room.isClear(column, row, column + x, row + y) && !isTaken(column + x, row + y)) ?? [0, 0];
+  return { column: column + right, row: row + down };
+}
 
 /** Whether the player may not go to a map; he reads why. */
 function isBarred(player: Player, map: number): boolean {

@@ -44,6 +44,8 @@ const currencies: Record<number, number> = {
   [ItemResource.SPECIAL_TONGBAO]: PlayerAttrib.ATTRIB_TONGBAO,
   [ItemResource.SPECIAL_JUNGONG]: PlayerAttrib.ATTRIB_JUNGONG,
   [ItemResource.SPECIAL_BLACKDIAMOND]: PlayerAttrib.USERATTRIB_BLACKDIAMOND,
+  // Silver by the bag: guilds pay so.
+  980000201: PlayerAttrib.ATTRIB_MONEY2,
 };
 
 /** All that a player has: items in every container and on the body, and money under its item numbers. */
@@ -245,9 +247,9 @@ export class Bag {
     return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < mostInStack && !item.flag);
   }
 
-  /** The stacks that pay for something: what is put away before what is worn. */
+  /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked. */
   private lying(type: number, { stores = [homeOf(type)], anyOf = [type] }: Partial<Cost>): HeldItem[] {
-    const found = this.items.filter((item) => anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
+    const found = this.items.filter((item) => !item.lock && anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
     return found.sort((a, b) => Number(isWorn(a)) - Number(isWorn(b)));
   }
 

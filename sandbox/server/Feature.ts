@@ -55,6 +55,8 @@ export interface Happenings {
   led(group: Group, world: World): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
+  /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
+  drew(player: Player, count: number, fun: number): void;
   /** KNB came in for money or spirit jade. */
   recharged(player: Player, amount: number): void;
   /** A product has been paid for, by whatever means, and what it gives has been given. */
@@ -103,6 +105,8 @@ export interface Feature extends Partial<Happenings> {
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */
   bars?(player: Player, map: number): string | undefined;
+  /** Skills of the player that work by themselves, by their row of `magiceffecttype`: what they do stands there (`passive`). */
+  skills?(player: Player): readonly number[];
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */

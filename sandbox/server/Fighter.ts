@@ -4,6 +4,7 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import { type ActorKind, StatusAct, statusRecord } from '#game/net/WorldRecords';
 import type { Actor } from './Actor';
 import type { MapRoom } from './MapRoom';
+import type { Passive } from './passives';
 import type { World } from './World';
 
 /** `life` is that of somebody unhurt. */
@@ -53,6 +54,11 @@ export abstract class Fighter implements Actor {
   /** Whose deeds these are: a player's, if it serves one. */
   get master(): Fighter {
     return this;
+  }
+
+  /** Percent that skills give it by themselves. */
+  passive(_name: keyof Passive): number {
+    return 0;
   }
 
   /** Sets its life; whoever sees it learns of that. */

@@ -24,6 +24,7 @@ const stunChance = 0.3;
 export class Monster extends Roamer {
   readonly kind = ActorKind.monster;
   readonly table: MonsterRow;
+  private ownStrength: Strength | undefined;
 
   constructor(id: number, home: MapRoom, override readonly facts: MonsterFacts) {
     super(id, home, facts);
@@ -49,7 +50,13 @@ export class Monster extends Roamer {
   }
 
   get strength(): Strength {
-    return this.table;
+    return this.ownStrength ?? this.table;
+  }
+
+  /** It fights so many times as hard as its row says. Its life stays. */
+  harden(times: number): void {
+    const { atk, def, life } = this.table;
+    this.ownStrength = { atk: times * atk, def: times * def, life };
   }
 
   protected override get sight(): number {

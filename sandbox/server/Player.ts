@@ -10,11 +10,14 @@ import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../player
 import { Bag } from './Bag';
 import { Fighter, type Strength } from './Fighter';
 import { levelsOf } from './levels';
+import { type Passive, passivesOf } from './passives';
 import { professionOf } from './roleOf';
 import { strengthOf } from './strengthOf';
 import type { World } from './World';
 
 const tipChannel = 2008;
+/** A fight is over when nobody has struck him for so long. */
+const FIGHT_MS = 10_000;
 /** The status of a player who lies there until he is revived. */
 export const dead = 201;
 
@@ -22,6 +25,8 @@ export const dead = 201;
 export class Player extends Fighter {
   readonly kind = ActorKind.player;
   readonly bag = new Bag(this);
+  /** In the present fight a skill has let him rise. */
+  private hasRisen = false;
 
   constructor(
     readonly saved: SavedPlayer,
@@ -129,6 +134,21 @@ export class Player extends Fighter {
 
   get isAlive(): boolean {
     return !this.hasStatus(dead);
+  }
+
+  override passive(name: keyof Passive): number {
+    return passivesOf(this).reduce((sum, one) => sum + (one[name] ?? 0), 0);
+  }
+
+  /** A skill may let him rise once a fight. */
+  override hurt(damage: number, by: Fighter): void {
+    if (this.world.nowMs - this.hurtAtMs > FIGHT_MS) this.hasRisen = false;
+    const share = damage >= this.life && this.isAlive && by !== this && !this.hasRisen ? this.passive('rises') : 0;
+    if (!share) return super.hurt(damage, by);
+    this.hasRisen = true;
+    this.hurtAtMs = this.world.nowMs;
+    this.setLife(Math.ceil((this.strength.life * share) / 100));
+    this.tip(`Gục ngã rồi lại đứng dậy với ${share}% HP`);
   }
 
   gainExp(amount: number): void {

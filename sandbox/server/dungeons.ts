@@ -3,6 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer } from '#game/net/commands/Duplicate';
 import { duplicateProgress } from '#game/net/FeatureRecords';
 import type { StepRow } from '../tables/duplicate';
+import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -22,6 +23,10 @@ export interface DungeonRules {
   helpRefusal?(player: Player, row: StepRow): string | undefined;
   /** What he has of its win who only helped. */
   helped?(player: Player, row: StepRow): readonly Reward[];
+  /** The step with which a fight begins, where type and stage do not tell it. */
+  first?(player: Player, stage: number): StepRow;
+  /** A monster has taken its place: what is different about it for who has begun the fight. */
+  placed?(monster: Monster, player: Player): void;
   /** Takes what so many fights cost; `isLed`: another one leads him there. What is missing he is told, and nothing is taken. */
   pays?(player: Player, row: StepRow, times: number, isLed: boolean): boolean;
   /** The last step is done: what it brings. The feature notes how far he is. */

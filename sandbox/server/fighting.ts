@@ -2,6 +2,7 @@ import { ActionId } from '#game/net/ActionId';
 import { ActorKind } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mainCity } from '../maps';
+import { chance } from './chance';
 import type { Fighter } from './Fighter';
 import type { Player } from './Player';
 
@@ -56,11 +57,20 @@ function mayDuel(attacker: Player, victim: Player): boolean {
 
 /** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */
 export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): number {
-  const strike = (attacker.strength.atk * percent) / 100;
+  const strike = (attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
+  const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
-  const plain = Math.max(strike / 10, strike - victim.strength.def / 2);
-  return Math.max(1, Math.round(plain * (0.9 + Math.random() * 0.2)));
+  const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);
+  return Math.max(1, Math.round((plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100));
 }
+
+/** Skills leave at least so many percent of a blow. */
+const MOST_GUARDED = 20;
+
+const happens = (fighter: Fighter, name: 'pierces' | 'dodges'): boolean => {
+  const share = fighter.passive(name);
+  return share > 0 && chance(share / 100);
+};
 
 export const isWithin = (a: Place, b: Place, nodes: number): boolean => Math.hypot(a.column - b.column, a.row - b.row) <= nodes;
 

@@ -25,6 +25,8 @@ interface Groups {
   nextId: number;
   all: Group[];
   questions: Question[];
+  /** When members lost their line last. */
+  away: Map<number, number>;
 }
 
 /** Who is away for so long leads no more. */
@@ -32,7 +34,7 @@ const awayMs = 60_000;
 /** An answer given in the last moment is still on its way. */
 const lateMs = 2000;
 
-const groups = (world: World): Groups => world.shared('groups', () => ({ nextId: 1, all: [], questions: [] }));
+const groups = (world: World): Groups => world.shared('groups', () => ({ nextId: 1, all: [], questions: [], away: new Map() }));
 export const allGroups = (world: World, type: number): Group[] => groups(world).all.filter((group) => group.type === type);
 export const groupOf = (world: World, id: number): Group | undefined => groups(world).all.find(({ members }) => members.includes(id));
 export const present = (world: World, { members }: Group): Player[] => members.flatMap((id) => world.players.get(id) ?? []);
@@ -68,6 +70,8 @@ export function disband(world: World, group: Group): void {
 
 export function lead(world: World, group: Group, leader: number): void {
   group.leader = leader;
+  // Who has asked to come in waits for the new one now.
+  for (const one of groups(world).questions) if (one.group === group && one.decides !== one.joins) one.decides = leader;
   world.happens('led', group, world);
 }
 
@@ -79,7 +83,12 @@ export function turnTo(world: World, group: Group, type: number): void {
 
 /** Somebody's line was lost. If he stays away another one leads, and where nobody is left the group ends. */
 export function awaitReturn(world: World, id: number): void {
-  if (groupOf(world, id)) world.after(awayMs, () => succeed(world, id));
+  if (!groupOf(world, id)) return;
+  const { away } = groups(world);
+  const { nowMs } = world;
+  away.set(id, nowMs);
+  // Two short breaks are no long one.
+  world.after(awayMs, () => { if (away.get(id) === nowMs) succeed(world, id); });
 }
 
 function succeed(world: World, away: number): void {

@@ -1,11 +1,11 @@
-import { awakeningGains, levelsUpTo, type privileges } from '#game/items/activationTables';
-import { EProperty } from '#game/data/attributes';
+import { kindAt, type privileges } from '#game/items/activationTables';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
-import { type EquipLine, equipLines, type LineSkill, type LineSkills, mainAttribute } from '#game/items/equipLines';
+import { type EquipLine, equipLines, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal } from '#game/items/gearSkills';
-import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
+import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, growthSteps, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { addToLine, type Sum } from '#game/items/itemSums';
 import { bodySetGains } from '#game/items/suitPieces';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
@@ -14,7 +14,6 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import type { HeldItem } from './Bag';
-import type { Strength } from './Fighter';
 import type { Player } from './Player';
 import { progressOf } from './progress';
 import type { World } from './World';
@@ -43,31 +42,47 @@ export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> 
 }
 
 export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
-  const { places } = growthOf(player);
-  return { growth: (position) => places[position] ?? none, worn: (position) => worn.get(position), owner: progressOf(player, world) };
+  const { places, awakened } = growthOf(player);
+  return {
+    growth: (position) => places[position] ?? none,
+    worn: (position) => worn.get(position),
+    owner: progressOf(player, world),
+    awakening: (position) => {
+      const kind = kindAt(position);
+      return kind ? { kind, level: levelsDone(awakened[kind] ?? 0), gathered: 0 } : undefined;
+    },
+  };
 }
 
 const lines: readonly EquipLine[] = Object.values(equipLines);
 const granted = lines.flatMap((line) => line.skills?.each.filter(({ isGranted }) => isGranted) ?? []);
+const steps = Object.values<GrowthStep>(growthSteps).filter(({ isInPiece }) => !isInPiece);
 
-/** What the growth of his places and the sets of his gear give a player. */
-export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
+/** What his gear gives a player: pieces, what their places have grown, sets and skills, all by the rules that his client counts with. */
+export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
   const worn = wornBy(player, world);
   const gear = gearOf(player, world, worn);
-  const { skills: learned = {}, awakened, places } = growthOf(player);
+  const { skills: learned = {}, places } = growthOf(player);
   return [
+    ...[...worn.values()].flatMap((piece) => {
+      const sum = new GainSum();
+      addToLine(sum, piece, gear);
+      return [...sum.values];
+    }),
     // Some places grow with nothing worn.
-    ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]))),
+    ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]), steps)),
     ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
-    ...Object.entries(awakened).flatMap(([kind, flag]): Gain[] => {
-      const levels = levelsUpTo(Number(kind), levelsDone(flag));
-      const position = levels[0]?.equipposition ?? 0;
-      const piece = worn.get(position);
-      return piece ? awakeningGains(levels, piece[EProperty[mainAttribute(position)] as keyof Strength] ?? 0) : [];
-    }),
   ];
+}
+
+class GainSum implements Sum {
+  readonly values = new Map<number, number>();
+
+  addValue(type: number, value: number): void { this.values.set(type, this.getAttribute(type) + value); }
+  getAttribute(type: number): number { return this.values.get(type) ?? 0; }
+  addPropertyByObject(row: object | null | undefined): void { for (const [type, value] of valuesOf(row ?? undefined)) this.addValue(type, value); }
 }
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;

@@ -77,7 +77,7 @@ function found(world: World, kept: Guilds): void {
     }));
     const guild: Guild = {
       id: kept.nextId++, name, level: i === 1 ? 2 : 1, exp: (100 * i) % 900, notice: 'Ai chưa ngủ được thì vào đây uống trà.', join: JOIN * (i === closedOne ? JoinMode.closed : JoinMode.open) + 25 + 5 * (i % 4),
-      needFightPower: 0, isAllowMerge: i > 12, isSystem: i >= 18, mergeDay: 0, members, events: [], features: {},
+      needFightPower: 0, isAllowMerge: i !== closedOne, isSystem: i >= 18, mergeDay: 0, members, events: [], features: {},
     };
     kept.all.push(guild);
     for (const { id } of members) mark(world, id, guild);

@@ -16,5 +16,5 @@ const skill = (id: number, name: string, desc: string, more: object = {}) => ({ 
 /** The skill of each grade, which its book teaches, and those of divine looks. */
 export const rows = Object.fromEntries([
   ...ordinaryKinds.map(({ skill: id, book }, i) => skill(id, told[i][0], told[i][1], { power: 1000, needitemtype: book, needitemcount: 1 })),
-  ...Object.entries(divine).flatMap(([part, [name, desc]]) => [5, 10].map((share, i) => skill(divineSkill(Number(part)) + i, name, desc.replace('%1', String(share))))),
+  ...Object.entries(divine).flatMap(([part, [name, desc]]) => [5, 10].map((share, i) => skill(divineSkill(Number(part)) + i, name, desc.replace('%1', String(share)), { passive: { [Number(part) === 5 ? 'strikes' : 'guards']: share } }))),
 ].map((row) => [row.id, row])) as unknown as Rows<RowFor<typeof skills>>;

@@ -1,4 +1,5 @@
 import type { skills } from '#game/data/skills';
+import type { Passive } from '../server/passives';
 import type { RowFor, Rows } from './Tables';
 
 /** Skills by type x 1000 + level; row 0 is the plain hit of monsters. */
@@ -7,6 +8,8 @@ export type SkillRow = RowFor<typeof skills> & {
   stunMs?: number;
   /** Strikes so often, every half second, round the caster wherever he walks. */
   strikes?: number;
+  /** What it does without being cast. */
+  passive?: Passive;
 };
 
 interface Skill extends Partial<SkillRow> {

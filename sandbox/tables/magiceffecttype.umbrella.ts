@@ -1,8 +1,14 @@
-import type { skills } from '#game/data/skills';
 import { umbrellaSkills } from '#modules/huaxing/umbrella';
-import type { RowFor, Rows } from './Tables';
+import type { Passive } from '../server/passives';
+import type { SkillRow } from './magiceffecttype';
+import type { Rows } from './Tables';
 
-const texts = [['Che Mưa', 'Giảm 2% sát thương phải chịu.'], ['Đón Gió', 'Né tránh tăng 2%.'], ['Tụ Linh', 'Mỗi 15 giây hồi 2% HP.']];
+const own: readonly (readonly [name: string, desc: string, passive: Passive])[] = [
+  ['Che Mưa', 'Giảm 2% sát thương phải chịu.', { guards: 2 }], ['Đón Gió', 'Có 2% khiến đòn đánh chỉ sượt qua.', { dodges: 2 }], ['Tụ Linh', 'Mỗi 15 giây hồi 2% HP.', { heals: 2, everyS: 15 }],
+];
 
 /** Skills of the umbrella. */
-export const rows = Object.fromEntries(umbrellaSkills.map(({ id }, i) => [id, { id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level: 1, name: texts[i][0], desc: texts[i][1] }])) as unknown as Rows<RowFor<typeof skills>>;
+export const rows = Object.fromEntries(umbrellaSkills.map(({ id }, i) => {
+  const [name, desc, passive] = own[i];
+  return [id, { id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level: 1, name, desc, passive }];
+})) as unknown as Rows<SkillRow>;

@@ -9,8 +9,14 @@ export type NpcRow = RowFor<typeof npcs> & { talk: string };
 
 type Fixed = readonly [id: number, name: string, rid: number, column: number, row: number, talk: string];
 
-// Some of the city's people keep their own place: screens open where they stand.
+const statue = 112;
+/** Of a desk: he stands so far behind it, where nobody is brought. */
+const BEHIND = 2;
+
+// Some of the city's people keep their own desk: screens open for whoever comes there.
 const fixed: readonly Fixed[] = [
+  [102, 'Sứ Giả Đơn Đấu', 129, 172, 140, 'Một chọi một, thua thì nhớ cảm ơn người ta.'],
+  [103, 'Sứ Giả Luận Kiếm', 121, 228, 205, 'Ba người một phe. Đừng quên hai người kia.'],
   [105, 'Sứ Giả Chiến Minh', 121, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
   [108, 'Trưởng Lão Thăng Giai', 127, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
   [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
@@ -52,7 +58,7 @@ const BELOW_STAR = 8;
 
 export function rows(maps: MapFacts[]): Rows<NpcRow> {
   const standing = (map: number, folk: readonly Fixed[]): NpcRow[] => folk.map(([id, name, rid, column, row, talk]) => npc(id, name, rid, map, column, row, talk));
-  const all = [npc(FAR_AWAY, 'Tiếng Vọng', 20105, 0, 0, 0, 'Ai đang đi trên mái nhà ta thế... à, là mặt đất...'), ...standing(mainCity, fixed), ...standing(firstMap, ferryfolk)];
+  const all = [npc(FAR_AWAY, 'Tiếng Vọng', 20105, 0, 0, 0, 'Ai đang đi trên mái nhà ta thế... à, là mặt đất...'), ...standing(mainCity, fixed).map((row) => (row.id === statue ? row : { ...row, posx: row.posx + BEHIND, posy: row.posy - BEHIND })), ...standing(firstMap, ferryfolk)];
   const town = maps.find(({ id }) => id === mainCity);
   townsfolk.forEach(([name, rid, talk, right, down], i) => {
     // The player arrives a little below the star. All look his way.

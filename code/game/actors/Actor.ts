@@ -323,6 +323,7 @@ export class Actor extends ActorLook {
   set meshVisible(value: boolean) {
     this._meshVisible = value;
     this.showMesh();
+    this.applyShadow();
   }
 
   private showMesh(): void {
@@ -358,7 +359,7 @@ export class Actor extends ActorLook {
   protected get hasGround(): boolean { return true; }
 
   private applyShadow(): void {
-    const wanted = this.hasGround && !this.destroyed && (this._castShadow || this._ring !== 0) && this._mesh !== null;
+    const wanted = this.hasGround && !this.destroyed && ((this._castShadow && this._meshVisible) || this._ring !== 0) && this._mesh !== null;
     if (!wanted) {
       if (this._mark) Common.world?.marks.remove(this._mark);
       this._mark = null;

@@ -38,7 +38,7 @@ export class MotionActor extends Actor {
   protected override updateReady(): void {
     super.updateReady();
     if (!this._animator && this._mesh) this.getAnimatorMesh(this._mesh);
-    const action = this._suspendAction ?? EnumAction.ACTION_STAND;
+    const action = this._suspendAction ?? this.restAction;
     this._suspendAction = null;
     this.playAction(action);
     this.pauseAction = this._pauseAction;
@@ -101,8 +101,11 @@ export class MotionActor extends Actor {
   /** An action that plays once has ended. */
   protected playActionEnd(action: string): void {
     if (this._currentAction === EnumAction.ACTION_DIE || action !== this._currentAction) return;
-    this.changeAction(this.actionFilter(EnumAction.ACTION_STAND));
+    this.changeAction(this.actionFilter(this.restAction));
   }
+
+  /** What it plays when it was asked for nothing else. */
+  protected get restAction(): string { return EnumAction.ACTION_STAND; }
 
   /** What the kind plays when it is asked for an action. */
   actionFilter(action: string): string { return action; }

@@ -217,6 +217,8 @@ export class MoveActor extends MotionActor {
     runHandler(this.moveStopHandler, this);
   }
 
+  protected override get restAction(): string { return this.moving ? EnumAction.ACTION_RUN : EnumAction.ACTION_STAND; }
+
   private backToRest(): void {
     if (this._currentAction === this.actionFilter(EnumAction.ACTION_RUN)) this.switchTo(EnumAction.ACTION_STAND);
   }

@@ -61,13 +61,9 @@ export class NPCNormal extends MoveActor {
   }
 
   protected override playActionEnd(action: string): void {
-    if (this._currentAction === EnumAction.ACTION_DIE || action !== this._currentAction) return;
-    if (action === EnumAction.ACTION_JUP) {
-      this.changeAction(this.actionFilter(EnumAction.ACTION_FLOW));
-      Common.evtMgr.dispatch(ModuleEvent.lingkun_swallow_ani_complete, this);
-      return;
-    }
-    this.changeAction(this.actionFilter(this.moving ? EnumAction.ACTION_RUN : EnumAction.ACTION_STAND));
+    if (action !== EnumAction.ACTION_JUP || action !== this._currentAction) return super.playActionEnd(action);
+    this.changeAction(this.actionFilter(EnumAction.ACTION_FLOW));
+    Common.evtMgr.dispatch(ModuleEvent.lingkun_swallow_ani_complete, this);
   }
 
   override reset(): void {

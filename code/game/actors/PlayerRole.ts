@@ -162,7 +162,6 @@ export class PlayerRole extends AccompaniedRole implements Rider {
       this.wear(this.effectPlay.playUntil(this.sex === 1 ? 'b_nan_sz_4_hurt' : 'b_nv_sz_4_hurt', 'hurt'));
     }
     this.wearAll();
-    if (this.moving) this.switchTo(EnumAction.ACTION_RUN);
   }
 
   /** Puts on all that it was told to wear. */
@@ -347,7 +346,8 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   }
 
   override switchTo(action: string, direction = -1): void {
-    if (this.isPlaySkill4()) return;
+    // Only as long as the pose lasts: who goes on after it runs.
+    if (this.isPlaySkill4() && this._currentAction?.includes(EnumAction.ACTION_MAGIC)) return;
     if (this._mount) {
       this._mount.switchTo(action, direction);
       if (this.moving) this._mount.matchFeet(this.runSpeed + this.addSpeed);

@@ -103,6 +103,8 @@ export const monstertype = table('monstertype', {
   /** 1: its life stands in several bars; how many. */
   showtube: maybeNum,
   tubenum: maybeNum,
+  /** Told where nobody stands before it. */
+  maxlife: maybeNum,
   /** Where it is found, if not in a camp. */
   mapid: maybeNum, posx: maybeNum, posy: maybeNum,
 });

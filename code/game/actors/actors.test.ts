@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -54,8 +54,10 @@ describe('a figure and its model', () => {
     actor.selected(1);
     t.run(20);
     expect(seen(actor)).toBe(true);
+    actor.castShadow = true;
+    const marked = vi.spyOn(t.world.marks, 'add');
     actor.selected(0);
-    expect(seen(actor)).toBe(false);
+    expect([seen(actor), marked.mock.calls.length]).toEqual([false, 0]);
   });
 
   test('who has changed to another model is not given the one that comes late', () => {
@@ -124,6 +126,19 @@ describe('actions', () => {
     t.source(3, 2).arrive();
     t.run(20);
     expect([dropped.currentAction, kept.currentAction]).toEqual(['stand', 'run']);
+  });
+
+  test('whose figure comes while he walks, and whose blow ends on the way, runs on', () => {
+    t.holdsBack = true;
+    const actor = npc(3);
+    actor.runTo(90, 10);
+    t.run(100);
+    t.source(3, 2).arrive();
+    t.run(20);
+    expect(actor.currentAction).toBe('run');
+    actor.playAction('magic0');
+    t.run(900);
+    expect([actor.moving, actor.currentAction]).toEqual([true, 'run']);
   });
 
   test('a dead actor lies whatever it is asked for', () => {

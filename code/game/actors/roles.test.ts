@@ -169,12 +169,17 @@ describe('companions', () => {
   });
 });
 
-test('a skill that holds the role in its pose lets no other action in', () => {
+test('a skill lets no other action in while it holds the role in its pose, and who goes on after that runs', () => {
   const one = role();
   t.run(20);
   one.useMagicId = 107;
+  one.playAction('magic0');
   one.switchTo('run');
+  expect(one.currentAction).toBe('magic0');
+  t.run(900);
   expect(one.currentAction).toBe('stand');
+  one.runTo(90, 10);
+  expect(one.currentAction).toBe('run');
 });
 
 describe('pools', () => {

@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -20,6 +21,8 @@ const MOST_DECLINES = 30;
 const WITHIN_REACH = 1.5;
 /** The flag of monsters that attack first. */
 const ATTACKS = 2;
+/** With the next map on a slow line. */
+const FLIGHT_MS = 30_000;
 const PIECES = 6;
 const ALL_PIECES = 8;
 
@@ -33,14 +36,20 @@ export class FightBossLogic extends LogicBase {
 
   /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
   openServerDay = 0;
+  /** The player himself is on his way to a boss: what he read before closes when he is there. */
+  readonly wish = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** The tasks of collecting gear from bosses, by their index: six counters, and masks of what was claimed and swept. */
   readonly maskCollectArr: Record<number, number[]> = {};
   readonly awardMaskArr: Record<number, number> = {};
   readonly sweepMaskArr: Record<number, number> = {};
+  /** The player has not yet been to bosses whose first visit counts. */
+  isFirstEnterMap = true;
 
   override loginOk(): void {
     Game.commander.fightboss.toQueryOpenServerDay();
-    if (!this._isLoginOk) Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+    if (this._isLoginOk) return;
+    Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+    Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
   rowOf(id: number): BossRow | undefined { return configboss.row(id) ?? godcontinent.row(id); }
@@ -71,11 +80,16 @@ export class FightBossLogic extends LogicBase {
   refusal(row: BossRow | undefined): string | undefined {
     if (!row) return T.LAYER_CLOSED;
     const { conditiontype: type = 0, conditionparam: param = 0, unlockid, unlockid1, unlockid2 } = row;
-    for (const id of [type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]) {
-      if (id && !Logics.commonLogic.isCompeletVL(id)) return StringUtils.format(T.UNLOCK, conditionRows.row(id)?.desc ?? '');
-    }
+    const unlock = this.unlockRefusal([type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]);
+    if (unlock) return unlock;
     if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
     return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param);
+  }
+
+  /** The first of some conditions that the player does not meet, in words. */
+  unlockRefusal(conditions: readonly (number | undefined)[]): string | undefined {
+    const missing = conditions.find((id) => id && !Logics.commonLogic.isCompeletVL(id));
+    return missing ? StringUtils.format(T.UNLOCK, conditionRows.row(missing)?.desc ?? '') : undefined;
   }
 
   checkConditionAchieve(row: BossRow | undefined, tell = false): boolean {
@@ -123,11 +137,23 @@ export class FightBossLogic extends LogicBase {
 
   // ---- presses
 
-  /** Flies to a boss by his row. `auto`: not the player himself wants it. */
-  toFight(rowId: number, auto = false): boolean { return Game.commander.fightboss.toFight(rowId, auto); }
+  /** Flies to a boss by his row. `auto`: not the player himself wants it, nor does he where a task leads. */
+  toFight(rowId: number, auto = false, isWish = !auto): boolean {
+    const isAsked = Game.commander.fightboss.toFight(rowId, auto);
+    if (isAsked && isWish) this.wish.ask();
+    return isAsked;
+  }
+
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }
   /** `forced`: time or tries have ended. */
   toLeave(forced = false): void { Game.commander.fightboss.toLeave(forced); }
+
+  /** The first visit to the temple or to the rare bosses is noted on the server. */
+  rememberVisit(): void {
+    if (!this.isFirstEnterMap) return;
+    this.isFirstEnterMap = false;
+    Game.commander.utilCommon.saveSwordArmorBossFirstFight('1');
+  }
 
   // ---- the tasks of collecting gear
 

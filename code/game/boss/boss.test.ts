@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
-import { testGame } from '#game/data/testGame';
+import { asked, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
@@ -78,4 +79,20 @@ test('the same boss on two maps returns to each at its own time', () => {
   // The list of the map where the player stands names him by his type.
   Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, 7, 20_990_101_000_000);
   expect([Logics.fightBossLogic.isAlive(here), Logics.fightBossLogic.isAlive(there)]).toEqual([false, true]);
+});
+
+test.each([
+  { name: 'the player himself went there', go: (family: BaseFightBossLogic) => family.toFight(21), closed: 1 },
+  { name: 'a task led him there', go: () => void Logics.fightBossLogic.toFight(21, false, false), closed: 0 },
+])('on arrival at a boss windows close only when $name', ({ go, closed }) => {
+  const family = new Family();
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(1104);
+  Object.assign(Game.commander, { fightboss: { toFight: () => true } });
+  family.onMapChanged({ mapId: 1104, pMapId: 1104 });
+  go(family);
+  asked.length = 0;
+  map.mockReturnValue(502);
+  family.onMapChanged({ mapId: 502, pMapId: 502 });
+  expect(asked.filter(([name]) => name === 'closeAll')).toHaveLength(closed);
+  vi.restoreAllMocks();
 });

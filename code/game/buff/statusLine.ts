@@ -1,5 +1,6 @@
 import { buffs } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { StatusCell } from '#game/status/StatusCell';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -24,8 +25,12 @@ export interface StatusLine {
 /** Both of them: twenty and ten times the value. */
 const TWO_VALUES = 578;
 
-export function lineOf({ type, value, endsAt, needLoop }: StatusCell): StatusLine {
-  return { id: type, value, nick: buffs.row(type)?.name ?? '', needLoop, endsAt };
+export function lineOf({ roleid, type, value, needLoop }: StatusCell): StatusLine {
+  return {
+    id: type, value, nick: buffs.row(type)?.name ?? '', needLoop,
+    // One that is renewed as it was is no news to anybody, but it ends later.
+    get endsAt() { return Logics.statusLogic.getStatus(roleid, type)?.endsAt ?? 0; },
+  };
 }
 
 /** What a status does, with its value as its row wants it shown. */

@@ -37,8 +37,9 @@ interface Run {
   status: number;
   kills: readonly number[];
   endsAtMs: number;
-  /** Won or lost: the next report begins another run. */
+  /** Won or lost: the next report of a step that runs begins another run. */
   isOver: boolean;
+  isWon: boolean;
 }
 
 /** Dungeons that go step by step: where the player stands in one, its panel, its results and the way out. */
@@ -86,6 +87,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   curCommonDuplicateConfig(): DuplicateRow | undefined { return this.run?.row; }
   get isRunning(): boolean { return this.run !== undefined; }
   get isOver(): boolean { return this.run?.isOver ?? false; }
+  get isWon(): boolean { return this.run?.isWon ?? false; }
   /** What is left of the step, in ms. */
   timeleft(): number { return this.run ? this.run.endsAtMs - Common.timMgr.serverTime : 0; }
   formOf(type: number): DungeonForm | undefined { return this.dungeons.get(type)?.form; }
@@ -142,7 +144,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   /** The button: asks while the step still runs. */
   onDuplicateExitTriggered(): void {
-    if (this.run?.isOver) this.toExit();
+    if (this.run?.isOver || this.run?.status === StepStatus.done) this.toExit();
     else confirm(T.DUPLICATE_EXIT_CONFIRM_STRING, () => this.toExit());
   }
 
@@ -156,11 +158,14 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   onStepInfo(id: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void {
     const last = this.run;
-    const isNew = last?.id !== id || last.isOver;
+    const isDone = status === StepStatus.done;
+    // Who comes back after a lost line hears once more of what he has finished.
+    const isNew = last?.id !== id || (last.isOver && !isDone);
     const run = isNew ? this.begin(id) : last;
     if (isNew) run.endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
     run.status = status;
     run.kills = [kill1, kill2, kill3];
+    if (isDone && !run.isOver && !duplicates.row(id + 1)) this.over(run, true);
     this.updateTracePanel();
   }
 
@@ -169,7 +174,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
     if (isAll) {
       run.status = StepStatus.done;
       if (!Logics.mapLogic.timeOverSuccussMap()) run.kills = GROUPS.map((n) => Math.max(run.kills[n - 1], run.row?.[`monstertypenum${n}`] ?? 0));
-      this.over(run);
+      this.over(run, true);
     }
     this.updateTracePanel();
     if (run.status === StepStatus.done && run.row) this.showResult('won', run, this.total.length ? this.total : splitRewards(rewards), usedSeconds);
@@ -178,7 +183,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   onDuplicateFail(id: number): void {
     const run = this.run?.id === id ? this.run : this.begin(id);
-    this.over(run);
+    this.over(run, false);
     this.updateTracePanel();
     if (run.row) this.showResult('lost', run, []);
     else this.toExit();
@@ -214,11 +219,12 @@ export class CommonStepDuplicateLogic extends LogicBase {
     // What was open in the town, or the result of the run before.
     if (!this.run || this.run.isOver) Common.dlgMgr.closeAll();
     const row = duplicates.row(id);
-    return (this.run = { id, row, mapId: row?.mapid ?? Logics.mapLogic.mapId, status: StepStatus.runs, kills: [0, 0, 0], endsAtMs: 0, isOver: false });
+    return (this.run = { id, row, mapId: row?.mapid ?? Logics.mapLogic.mapId, status: StepStatus.runs, kills: [0, 0, 0], endsAtMs: 0, isOver: false, isWon: false });
   }
 
-  private over(run: Run): void {
+  private over(run: Run, isWon: boolean): void {
     run.isOver = true;
+    run.isWon = isWon;
     this.stay();
     this.idleExit = Common.timMgr.setInterval(this, () => {
       if (!resultStands()) this.toExit();

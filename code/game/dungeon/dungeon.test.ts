@@ -60,6 +60,20 @@ test('a step keeps its deadline and tells where the next monsters stand', () => 
   expect([Math.round(dungeons().timeleft() / 1000), dungeons().isOver]).toEqual([180, false]);
 });
 
+test('who has won and comes back after a lost line still has, and leaves without being asked; a lost run is not called done', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  dungeons().onStepFinished(900101, true, 0, 12, '');
+  const close = vi.spyOn(Common.dlgMgr, 'closeAll');
+  dungeons().onStepInfo(900101, 2, 3, 1, 0, 100);
+  expect([dungeons().isWon, close.mock.calls.length]).toEqual([true, 0]);
+  dungeons().onDuplicateExitTriggered();
+  expect(sent.at(-1)).toBe('exit');
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  dungeons().onDuplicateFail(900101);
+  expect([dungeons().isOver, dungeons().isWon]).toEqual([true, false]);
+});
+
 test('who goes from one dungeon straight into the next keeps what the new one has told', () => {
   arrive(500);
   dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
@@ -100,7 +114,9 @@ test('the end of a lost run leaves once, by button or clock, and not when the ne
     pass(500);
     return panel;
   };
-  show().__btnConfirm.event(Events.click);
+  const { __btnConfirm: out } = show();
+  expect(Common.hotSpotManager.getHotSpotTargetById('duplicate_exit_btn')?.target).toBe(out);
+  out.event(Events.click);
   pass(40_000);
   expect(left()).toBe(1);
   show();

@@ -2,6 +2,7 @@ import type { Button } from '#engine/Button';
 import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 
@@ -29,6 +30,11 @@ export function closeResults(): void {
   }
 }
 
+/** The newcomer's guide finds the way out of a dungeon, and on to the next, in every window that ends one. */
+export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): void {
+  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, GuideStringTable.STRINGS[way === 'exit' ? 11 : 10], 2, dialog, { rot: 0 });
+}
+
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
 export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, then }: Leaving): (then: () => void) => void {
   const endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
@@ -53,6 +59,7 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, 
     else leave(() => then?.(true));
   };
   standing.set(dialog, end);
+  pointsAt('exit', button, dialog);
   button.on(Events.click, dialog, go);
   dialog.on(Events.hidden, dialog, end);
   const task = Common.timMgr.setInterval(dialog, tick, 1000);

@@ -157,7 +157,8 @@ export class AutoFightLogic extends LogicBase {
     if (this.autoFighting) {
       this.stop();
       this.strikesBack = false;
-    } else this.star();
+    } else if (this.autoFight) this.star();
+    else Logics.messageLogic.showSystemTips('Tự chiến đấu đang tắt, hãy bật lại trong Cài Đặt');
   }
 
   private autoStart(): void {

@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import type { ReBoinInwildPanel } from './ReBoinInwildPanel';
@@ -35,8 +36,8 @@ export class DeathLogic extends LogicBase {
   rebornEndMs = 0;
   /** What an arena of lives took, in its own words. */
   lost: DeathRecord | null = null;
-  /** Asked to return in place: the fight goes on from there. */
-  fightsOn = false;
+  /** Asked to return in place: the fight goes on from there. Refused, he may return elsewhere later. */
+  readonly inPlace = new AwaitedAnswer();
   /** Where he fought by himself when he fell. */
   private camp: { map: number; x: number; y: number } | null = null;
   /** The server has told its seconds: those of the map no longer count. */
@@ -92,7 +93,7 @@ export class DeathLogic extends LogicBase {
     const { autoFightLogic, commonLogic, mapLogic, storyLogic } = Logics;
     this.camp = null;
     if (!camp || this.isDead || autoFightLogic.autoFighting || commonLogic.helperRuning || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
-    if (mapLogic.requestTransfer(camp.map, camp.x, camp.y)) Logics.autoTaskLogic.fightOnArrival();
+    if (mapLogic.requestTransfer(camp.map, camp.x, camp.y, false, false, true)) Logics.autoTaskLogic.fightOnArrival();
   }
 
   private check(): void {
@@ -114,11 +115,10 @@ export class DeathLogic extends LogicBase {
     this.punishEndMs = this.rebornEndMs = 0;
     this.lost = null;
     this.hasServerTimes = false;
-    if (this.fightsOn) {
+    if (this.inPlace.came()) {
       this.camp = null;
       Logics.autoFightLogic.star();
     } else if (this.camp) Common.timMgr.setTimeout(this, this.goBack, LOOK_ROUND_MS);
-    this.fightsOn = false;
   }
 }
 

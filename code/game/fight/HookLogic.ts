@@ -8,9 +8,13 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { WorldEvent } from '#game/WorldEvent';
+import { leavesSkill } from './MagicLogic';
 
 /** Skills that the role may cast by himself, in the order of the settings. */
 const choosable: readonly number[] = [101, 104, 106, 107, 109];
+
+/** How far he looks for somebody to fight, in nodes: around him, or wherever they stand on the map. */
+export const HookRange = { near: 20, everywhere: 99 } as const;
 
 /** What the player has chosen for automatic play. Whoever changes something calls `hookLogic.save()`. */
 const firstSet = {
@@ -24,8 +28,7 @@ const firstSet = {
   autoComposeEquipS: 0,
   selectedComposeCom: 0,
   selectedComposeSpe: 0,
-  /** How far he looks for somebody to fight, in nodes. */
-  hookRange: 20,
+  hookRange: HookRange.near as number,
   /** The assistant's kinds of bosses; above 0 it goes there. */
   helper: Array<number>(11).fill(0),
 };
@@ -80,7 +83,7 @@ export class HookLogic extends LogicBase {
     for (const type of this.SKILL_LIST[1]) {
       const info = skillLogic.skillsLearned[special[type]] ?? skillLogic.skillsLearned[type];
       const row = info?.oskill;
-      if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type)) continue;
+      if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type) || !leavesSkill(Game.player.id, info.type)) continue;
       const strength = strengthOf(row);
       if (strength <= most) continue;
       best = info;

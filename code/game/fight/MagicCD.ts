@@ -1,9 +1,17 @@
 /** When each type of skill can be cast again; key 0 is the pause that all share. */
 export class MagicCD {
   private readonly readyAtMs = new Map<number, number>();
+  private readonly wholeMs = new Map<number, number>();
 
-  put(key: number, ms: number): void {
+  /** `wholeMs`: how long it takes from the beginning, where a part of that is over. */
+  put(key: number, ms: number, wholeMs = ms): void {
     this.readyAtMs.set(key, performance.now() + ms);
+    this.wholeMs.set(key, Math.max(ms, wholeMs));
+  }
+
+  /** What is left of the whole, from 1 to 0. */
+  share(key: number): number {
+    return Math.max(0, this.get(key)) / (this.wholeMs.get(key) || 1);
   }
 
   /** Milliseconds left, -1 when it is ready. */

@@ -178,13 +178,12 @@ export class MagicLogic extends LogicBase {
   /** The own role stands on its feet and still before it strikes. */
   private prepare(id: number, type: number): boolean {
     const { mapLogic, rideLogic, statusLogic, storyLogic } = Logics;
-    if (type === BLINK && statusLogic.hasStatus(id, StatusType.noBlink)) return false;
+    if (!leavesSkill(id, type)) return false;
     const role = storyLogic.player;
     if (statusLogic.hasStatus(id, StatusType.mounted)) {
       rideLogic.downMount();
       if (!mapLogic.isDivinityMap()) role?.changeMount(0, 0);
     }
-    if (type !== BASIC && (statusLogic.hasStatus(id, StatusType.basicOnly) || statusLogic.hasStatus(id, StatusType.basicOnlyToo))) return false;
     role?.stopMoving();
     mapLogic.stopAutoRun();
     return true;
@@ -214,7 +213,7 @@ export class MagicLogic extends LogicBase {
     const isShort = type === BOSS_BLINK && commonLogic.valdPrivilege.includes(VLPRIVILEGE.VALDORPRIVILEGEEFFECT_Privilege1033);
     const row = SkillUtils.getSkillByType(type, isShort ? 3 : (skillLogic.skillsLearned[type]?.level ?? 1));
     if (!row) return;
-    this._magicCD.put(type, (type === MAGIC_WEAPON && commonLogic.fabaoAttackCD) || givenMs || row.cooldownsecs || 0);
+    this._magicCD.put(type, (type === MAGIC_WEAPON && commonLogic.fabaoAttackCD) || givenMs || row.cooldownsecs || 0, row.cooldownsecs);
     mainScreenLogic.startCoolDown(type);
   }
 
@@ -224,10 +223,18 @@ export class MagicLogic extends LogicBase {
   }
 
   getCD(type: number): number { return this._magicCD.get(type); }
+  /** What is left of a cooldown, from 1 to 0. */
+  getCDShare(type: number): number { return this._magicCD.share(type); }
 
   checkUseSkillCondition(skillId: number, tell = false): boolean {
     if (!this.isInCD(SkillUtils.getSkillType(skillId))) return true;
     if (tell) Logics.messageLogic.showMouseTips(StringTable.MAGIC_TIPS_STRINGS[3], Game.viewWidth / 2 + 40, Game.viewHeight - 100);
     return false;
   }
+}
+
+/** Whether what the role carries leaves him a skill: at times that is only the basic attack. */
+export function leavesSkill(id: number, type: number): boolean {
+  const has = (status: number): boolean => Logics.statusLogic.hasStatus(id, status);
+  return type === BASIC || !(has(StatusType.basicOnly) || has(StatusType.basicOnlyToo) || (type === BLINK && has(StatusType.noBlink)));
 }

@@ -54,7 +54,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__buttonReborn, this.reviveInPlace);
-    this.onClick(this.__buttonBackCity, () => void (Logics.deathLogic.isDead && Game.commander.msgAction.quickReborn(AtPoint)));
+    this.onClick(this.__buttonBackCity, this.returnToPoint);
     this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.refresh);
     this.listen(ModuleEvent.freeRevivalsChange, this.refresh);
@@ -115,11 +115,18 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     const { commonLogic, deathLogic, itemLogic, mapLogic } = Logics;
     if (!deathLogic.isDead) return;
     if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return Logics.shopLogic.open(PILL_OFFER);
-    deathLogic.fightsOn = true;
+    deathLogic.inPlace.ask();
     Game.commander.msgAction.quickReborn(InPlace);
     commonLogic.toQueryVipLessFreeTime();
     // He may live again, and this panel be gone, before that.
     if (mapLogic.isImmortalTreeFightMap()) Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss), 500);
+  }
+
+  private returnToPoint(): void {
+    const { deathLogic } = Logics;
+    if (!deathLogic.isDead) return;
+    deathLogic.inPlace.came();
+    Game.commander.msgAction.quickReborn(AtPoint);
   }
 
   private get pills(): number {

@@ -79,6 +79,14 @@ test('in a camp he takes the nearest first with the strongest skill that is read
   expect(casts.at(-1)).toEqual([106, 5]);
 });
 
+test.each([StatusType.basicOnly, StatusType.basicOnlyToo])('under status %i he fights on with the basic attack', (type) => {
+  Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, 1, 0, 1, 1, 0]] });
+  monster(1, 12);
+  auto.star();
+  game.world.run(500);
+  expect(casts).toEqual([[101, 1], [101, 1]]);
+});
+
 test('a monster type is all he fights; the selected one comes first and then anybody', () => {
   monster(1, 12);
   monster(2, 14, 8);

@@ -31,13 +31,13 @@ export interface GearOpening {
   sub?: number;
   slot?: unknown;
   fresh?: number;
-  /** Another player, whose gear it shows. Who opens it asks for what he wears and has grown. */
+  /** Another player, whose gear it shows. */
   owner?: number;
 }
 
 /**
- * The module of a line of gear: what it gives, how it grows, where something waits. All follows from its row in `equipLines` and
- * the steps that `growthSteps` has for it:
+ * The module of a line of gear: what it gives, how it grows, where something waits. All follows from its
+ * description in `lines/`:
  *
  *     export const module = new GearModule('isThunderEquip');
  */
@@ -51,13 +51,13 @@ export class GearModule extends ModuleBase {
   readonly totals: readonly BaseAttribute[];
 
   /**
-   * `totalsOf`: what anybody's gear of the line gives, where that is more than its places do. `checks`: what else its red dot tells,
+   * `ofPlaces`: what anybody's gear of the line gives, where that is more than its places do. `checks`: what else its red dot tells,
    * or tells in another way.
    */
-  constructor(readonly name: EquipLineName, readonly totalsOf: (gear: KnownGear) => readonly BaseAttribute[] = (gear) => [new GearTotal(name, undefined, 0, { gear })], checks: Checks = {}) {
+  constructor(readonly name: EquipLineName, private readonly ofPlaces: (gear: KnownGear) => readonly BaseAttribute[] = (gear) => [new GearTotal(name, undefined, 0, { gear })], checks: Checks = {}) {
     super();
     const skills = (this.skills = (equipLines[name] as EquipLine).skills && new GearSkills(name, SKILLS));
-    this.totals = [...totalsOf(ownGear), ...(skills ? [skills] : [])];
+    this.totals = [...ofPlaces(ownGear), ...(skills ? [skills] : [])];
     const steps = stepsOf(name).map(([key, step]) => [key, new SlotStep(step, name)] as const);
     this.steps = Object.fromEntries(steps);
     this.positions = between(equipLines[name]);
@@ -73,6 +73,12 @@ export class GearModule extends ModuleBase {
   /** The function that the line belongs to. */
   get fun(): number {
     return (equipLines[this.name] as EquipLine).fn!;
+  }
+
+  /** What the line gives somebody, in parts. */
+  totalsOf(gear: KnownGear): readonly BaseAttribute[] {
+    if (gear === ownGear) return this.totals;
+    return [...this.ofPlaces(gear), ...(this.skills ? [this.skills.totalOf(gear)] : [])];
   }
 
   private get page(): HubPage | undefined {

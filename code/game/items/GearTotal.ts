@@ -1,4 +1,5 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
+import type { Gain } from '#game/data/gains';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute, type Places } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
 import { gainsOf, setGainsOf, stepsOf } from './growthSteps';
@@ -13,6 +14,14 @@ interface Options {
   /** Whose gear it is; that of others joins nothing. */
   gear?: KnownGear;
 }
+
+/** Raises every attribute so far by a share; some are left as they are. Where it stands among the terms says whether sets count, too. */
+export const raisedBy = (share: (gear: KnownGear) => number, except: readonly number[] = []): Term => (total) => {
+  const by = share(total.gear);
+  const sofar: Gain[] = [];
+  total.forEach(null, (type, value) => { if (by && value > 0 && !except.includes(type)) sofar.push([type, value]); });
+  for (const [type, value] of sofar) total.addValue(type, value * by);
+};
 
 const usual: readonly Term[] = ['pieces', 'sets', 'steps'];
 
@@ -53,9 +62,6 @@ export class GearTotal extends BaseAttribute {
   }
 
   private steps(): void {
-    // Some are part of what a piece gives by itself.
-    const { sum }: { sum: readonly string[] } = equipLines[this.name];
-    const own = stepsOf(this.name).flatMap(([name, step]) => (sum.includes(name) ? [] : [step]));
-    this.addPropertyByObject(gainsOf(this.gear, this.positions, own));
+    this.addPropertyByObject(gainsOf(this.gear, this.positions, stepsOf(this.name).flatMap(([, step]) => (step.isInPiece ? [] : [step]))));
   }
 }

@@ -7,11 +7,11 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
-import { allAttributes, lineAt, mainAttribute, plainSum, positionTests, type PositionTest } from './equipLines';
+import { allAttributes, lineAt, mainAttribute, positionTests, type PositionTest } from './equipLines';
 import { gearOf, ownGear } from './gearOf';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
-import { divineWeaponCasting, holyBeastRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
+import { addPiece, divineWeaponCasting, holyBeastRow, spiritBeastPower, valdorValue } from './itemSums';
 import { itemTypeRow, type ItemTypeRow } from './itemTables';
 import { RandomProperty } from './RandomProperty';
 
@@ -382,8 +382,7 @@ export class Item extends TestedItem {
   /** A piece in the pack is summed like a worn one, so that the two can be compared. */
   override calcAttribute(): void {
     if (!this.isEquip) return;
-    const gear = this.isOthers ? gearOf(this.ownerid) : ownGear;
-    for (const step of lineAt(this.equipposition)?.sum ?? plainSum) sumSteps[step](this, gear);
+    addPiece(this, this.typeData, this.isOthers ? gearOf(this.ownerid, this) : ownGear);
   }
 
   private baseOf(type: number): number {

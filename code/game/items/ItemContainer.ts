@@ -88,6 +88,11 @@ export class ItemContainer {
     return amount;
   }
 
+  /** The same without what is locked: so many can be spent. */
+  freeOf(typeId: number): number {
+    return this.countOf(typeId) - this.ofType(typeId).reduce((locked, item) => locked + (item.isEquipLock ? item.amount : 0), 0);
+  }
+
   /** All stacks of a type, in the order they came. */
   ofType(typeId: number): readonly Item[] {
     return this.byType.get(typeId) ?? none;

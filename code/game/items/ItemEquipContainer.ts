@@ -47,6 +47,11 @@ export class ItemEquipContainer {
     return Object.values(this.container).filter((item) => item.itemTypeId === typeId).length;
   }
 
+  /** The same without those that are locked: so many can be spent. */
+  freeOf(typeId: number): number {
+    return this.countOf(typeId) - Object.values(this.container).filter((item) => item.itemTypeId === typeId && item.isEquipLock).length;
+  }
+
   getByItemTypeId(typeId: number): Item | undefined {
     this.followed.read(ANYWHERE);
     return Object.values(this.container).find((item) => item.itemTypeId === typeId);

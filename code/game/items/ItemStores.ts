@@ -100,10 +100,10 @@ export class ItemStores extends LogicBase {
     return this.itemPack.countOf(typeId);
   }
 
-  /** The same in any store, by its `ItemPosition`. */
+  /** How many can be spent in any store, by its `ItemPosition`. */
   countIn(position: number, typeId: number): number {
-    if (position === P.ITEMPOSITION_STORAGE) return this.itemStorage.countOf(typeId);
-    return (this.storageAt(position)?.items ?? this.itemPack).countOf(typeId);
+    if (position === P.ITEMPOSITION_STORAGE) return this.itemStorage.freeOf(typeId);
+    return (this.storageAt(position)?.items ?? this.itemPack).freeOf(typeId);
   }
 
   /** Of that very stack; 0 when it is gone. */

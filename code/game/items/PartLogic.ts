@@ -9,10 +9,10 @@ import { type EquipLine, equipLines, lineAt } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
-import { ItemPosition as P } from './ItemPosition';
 import { between } from './places';
 
-const knownFromStart = (Object.values(equipLines) as EquipLine[]).filter((line) => line.isKnownFromStart).flatMap(between);
+const lines: readonly EquipLine[] = Object.values(equipLines);
+const knownFromStart = lines.filter((line) => line.isKnownFromStart).flatMap(between);
 const EQUIPMENT = 1;
 
 /**
@@ -74,9 +74,9 @@ export class PartLogic extends LogicBase {
 
   private tell(positions: ReadonlySet<number>): void {
     const { commonLogic, itemLogic: { itemEquip, itemPack, lineStorages } } = Logics;
-    const opened = [...positions].filter((position) => position >= P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN && position <= P.ITEMPOSITION_RINGWRAITHSEQUIP_END);
-    // The place of a ring wraith is open as soon as it has a record.
-    if (opened.length) commonLogic.ringWraithsLock = commonLogic.ringWraithsLock.map((isOpen, i) => isOpen || opened.includes(P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN + i));
+    for (const { first, last, opened } of lines) {
+      if (opened && [...positions].some((position) => position >= first && position <= last)) commonLogic[opened] = commonLogic[opened].map((isOpen, i) => isOpen || positions.has(first + i));
+    }
     for (const { container } of [itemEquip, itemPack.getItemPack(EQUIPMENT), ...lineStorages.map(({ items }) => items)]) {
       for (const item of Object.values(container)) if (positions.has(item.equipposition) || positions.has(item.position)) this.dress(item);
     }

@@ -17,6 +17,12 @@ export const privileges = table('valdorprivilege', {
 
 type Level = RowOf<typeof privileges>;
 
+/** The kind of a place on the body, by which its awakening is told. */
+export function kindAt(position: number): number {
+  for (const { id, equipposition } of activationMaterials().values()) if (equipposition === position) return Math.floor(id / 10);
+  return 0;
+}
+
 /** The levels of a place's awakening so far; each adds to those before it. */
 export const levelsUpTo = (kind: number, level: number): Level[] => Array.from({ length: level }, (_, i) => privileges.row(10 * kind + i + 1)).filter((row) => row !== undefined);
 export const sumOf = (levels: readonly Level[], column: 'attrvalue2' | 'param1'): number => levels.reduce((sum, row) => sum + (row[column] ?? 0), 0);

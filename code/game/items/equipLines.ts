@@ -6,16 +6,21 @@ import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';
 import type { Gate } from './gates';
 import type { GrowthStep } from './growthSteps';
+import type { SumRule } from './itemSums';
 import * as lines from './lines/index';
 import type { SkillCount } from './skillCounts';
 
-/** What a worn piece of a line adds, in this order. The steps themselves stand in `itemSums.ts`. */
+/** What pieces of several lines add; the rules themselves stand in `itemSums.ts`. */
 export type SumStep =
   | 'row' | 'special' | 'totem' | 'iceSnowStar' | 'enchant' | 'openLight' | 'setAndPills' | 'armoryLevel' | 'overlordBody' | 'colour'
   | 'allPercent' | 'spiritBeast' | 'realmMain' | 'divineWeaponMain' | 'activation';
 
 /** Places whose pieces bring something together: as much as the weakest of them, or of the best so many (`need`). */
 export interface GearSet extends Places {
+  /** Its places, where those between the first and the last do not all belong to it. */
+  at?: readonly number[];
+  /** The column of a piece's type that names the set. */
+  column?: 'equipsetid1' | 'equipsetid2';
   need?: number;
   /** Which of the two bonuses in the set's row; else the first. */
   bonus?: 1 | 2;
@@ -94,8 +99,8 @@ export interface EquipLine extends Places {
   lowest?: number;
   /** The function whose total counts the worn pieces; without one the sum of the worn body gear does. */
   fn?: number;
-  /** What a worn piece adds, in this order. */
-  sum: readonly SumStep[];
+  /** What a piece adds, in this order: what others have too by its name, what only this line has by its rule. */
+  sum: readonly (SumStep | SumRule)[];
   /** Of its pieces only the main attribute of their place counts. */
   isMainOnly?: boolean;
   /** Else its pieces lie in the pack. */
@@ -116,6 +121,8 @@ export interface EquipLine extends Places {
   offeredUpTo?: number;
   /** Its places have a record before the server names them. */
   isKnownFromStart?: boolean;
+  /** Where it is published which of its places are open: those that have a record. */
+  opened?: 'ringWraithsLock';
   /** Said where a place without a piece shall grow. */
   empty?: string;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */

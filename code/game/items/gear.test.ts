@@ -1,11 +1,21 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
 import { testGame, wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { GearTotal } from './GearTotal';
+import { shortOf } from '#game/shop/costs';
+import { equipLines, type LineSkill } from './equipLines';
+import { EquipPartInfo } from './EquipPartInfo';
+import { gearOf, ownGear } from './gearOf';
+import { grantedBy, learnRefusal } from './gearSkills';
+import { GearTotal, raisedBy, type Term } from './GearTotal';
 import { growthSteps } from './growthSteps';
 import { Item } from './Item';
+import { ItemEquipContainer } from './ItemEquipContainer';
 import { ItemPosition as P } from './ItemPosition';
+import { pagesOf, placeRefusal, placesOn } from './places';
+import { goodPlaces, lowestLevel } from './skillCounts';
 import { SlotStep } from './SlotStep';
 
 const fire = P.ITEMPOSITION_FIRE_BEGIN;
@@ -84,4 +94,76 @@ test('a Valdor place that lacks both material and grades first tells the materia
   wear(typeOf(valdor + 1));
   refusals.push(level.refusal(valdor), level.refusal(valdor + 1));
   expect(refusals).toEqual(['Hãy mặc trang bị trước', { item: material, num: 5 }, 'Số trang bị đạt phẩm chất yêu cầu đang mặc chưa đủ', undefined, 'Đã đạt cấp tối đa']);
+});
+
+describe('the pages of the investiture open one after the other', () => {
+  const { first } = equipLines.isFengShenEquip;
+  const second = first + 7;
+  const rows = (isTop: boolean) => ({ publicequipuplevel: isTop ? {} : { [typeOf(first)]: { id: typeOf(first) } } });
+  const states = (): unknown[] => {
+    const piece = Item.fromTypeId(typeOf(second));
+    return [Logics.itemLogic.checkIsBatter(piece), Logics.itemLogic.checkEquipItem(piece), new SlotStep(growthSteps.up, 'isFengShenEquip').refusal(second)];
+  };
+
+  test.each([
+    { name: 'a piece is missing', pieces: 6, isTop: true, isOpen: false },
+    { name: 'one can still become better', pieces: 7, isTop: false, isOpen: false },
+    { name: 'all seven are at their top', pieces: 7, isTop: true, isOpen: true },
+  ])('$name', ({ pieces, isTop, isOpen }) => {
+    start(first, Array.from({ length: 8 }, () => 0), { ...rows(isTop) });
+    for (let i = 0; i < pieces; i++) wear(typeOf(first + i));
+    expect(states()).toEqual([isOpen, isOpen, 'Hãy mặc trang bị trước']);
+    expect([placeRefusal(second, ownGear), Logics.commonLogic.checkFengShenEquipPosCanUse(second), Logics.commonLogic.checkFengShenSuitMaxLev(0)]).toEqual([isOpen ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa', isOpen, isOpen]);
+  });
+});
+
+test('the six plain places of the little beasts stand on all their pages, and open none', () => {
+  const line = equipLines.isMiniKerunEquip;
+  expect(pagesOf(line)).toHaveLength(3);
+  expect([placesOn(line, 1).length, placesOn(line, 1).slice(6), placeRefusal(line.first, ownGear)]).toEqual([12, [714, 715, 716, 717, 718, 719], undefined]);
+  expect([0, 1, 3].map((page) => Logics.itemLogic.checkCanSeeMiniKerunPage(page))).toEqual([true, false, false]);
+});
+
+test("another player's line is summed up by what he wears and has grown, and joins nothing of one's own", () => {
+  start(fire, Array.from({ length: 8 }, () => 3));
+  const [id, place] = [9, P.ITEMPOSITION_ICEANDSNOWEQUIPB];
+  Object.assign(Game.jsons, { iceandsnowequipuplev: { [1000 * place + 2]: { id: 1, atk: 40 } } });
+  Game.jsons.itemtype = { ...Game.jsons.itemtype, [typeOf(place)]: { id: typeOf(place), name: '', equipposition: place, atk: 5 } };
+  const worn = (Logics.itemLogic.otherItemEquip[id] = new ItemEquipContainer());
+  for (const type of [place, ...Array.from({ length: 8 }, (_, i) => fire + i)].map((at) => typeOf(at))) worn.put(Object.assign(Item.fromTypeId(type), { ownerid: id, position: Item.fromTypeId(type).equipposition }));
+  Logics.profileLogic.getotherPlayerequipPart(id).info[place] = Object.assign(new EquipPartInfo(place), { param1: 2 });
+  const totals = (['isFireEquip', 'isIceSnowEquip'] as const).map((name) => new GearTotal(name, undefined, 0, { gear: gearOf(id) }));
+  expect([totals.map(({ atk }) => atk), new GearTotal('isFireEquip').atk, totals[0].joining]).toEqual([[8 + 300, 45], 0, undefined]);
+});
+
+test('where a share stands among the terms says whether it raises the sets', () => {
+  start(fire, Array.from({ length: 8 }, () => 3));
+  for (let i = 0; i < 8; i++) wear(typeOf(fire + i));
+  const half = raisedBy(() => 0.5, [A.PROPERTY_LIFE]);
+  const total = (...terms: Term[]): number[] => { const { atk, life } = new GearTotal('isFireEquip', undefined, 0, { terms }); return [atk, life]; };
+  expect([total('pieces', half, 'sets'), total('pieces', 'sets', half)]).toEqual([[12 + 300, 1000], [462, 1000]]);
+});
+
+test('a skill counts stars or the lowest level; one that comes by itself has the highest level that is reached', () => {
+  start(fire, [0, 0]);
+  const skill = (more: object) => ({ type: 9, name: '', ...more });
+  Object.assign(Game.jsons, { magiceffecttype: { 9001: skill({ id: 9001, param0: 2 }), 9002: skill({ id: 9002, param0: 5 }), 9003: skill({ id: 9003, param0: 9 }) } });
+  const places = { first: fire, last: fire + 1 };
+  const stars: LineSkill = { type: 9, counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.growth(position).param1 >= param0) };
+  const lowest: LineSkill = { type: 9, counts: lowestLevel(places, 'param1', ({ param0 = 0 }) => param0) };
+  for (const position of [fire, fire + 1]) Logics.partLogic.setSlot(position, { param1: position === fire ? 9 : 5 });
+  wear(typeOf(fire));
+  expect([grantedBy(ownGear, stars), grantedBy(ownGear, lowest)]).toEqual([9002, 0]);
+  wear(typeOf(fire + 1));
+  expect([grantedBy(ownGear, lowest), learnRefusal(skills.row(9003), ownGear, stars)]).toEqual([9002, 'Trang bị đạt yêu cầu chưa đủ (1/2)']);
+});
+
+test('nothing pays with a locked piece', () => {
+  start(fire, [0]);
+  const price = [{ item: typeOf(fire), num: 2 }];
+  const pieces = [1, 2].map((id) => Object.assign(Item.fromTypeId(typeOf(fire)), { id, amount: 1 }));
+  for (const piece of pieces) Logics.itemLogic.itemPack.put(piece);
+  expect(shortOf(price)).toBeUndefined();
+  pieces[1].equipLockTime = 1;
+  expect(shortOf(price)).toBe(price[0]);
 });

@@ -5,14 +5,11 @@ import type { Progress } from '#game/player/progress';
 import type { Gear } from './growthSteps';
 import type { Item } from './Item';
 
-/** What a player's client knows of somebody's gear besides its places: levels and pills of whole lines. */
+/** Somebody's gear as a player's client knows it. */
 export interface KnownGear extends Gear {
   piece(position: number): Item | undefined;
   /** Skills and pills of another player's lines, once they are told. */
   readonly lines?: ReturnType<typeof Logics.profileLogic.getequipOhterPlayerequipPart>;
-  readonly armoryLevel: number;
-  /** Eaten pills of the little beasts, by their kind. */
-  readonly miniBeastPills: readonly number[];
 }
 
 const none = { param1: 0, param2: 0 };
@@ -25,10 +22,19 @@ export const ownGear: KnownGear = {
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
+  awakening(position) {
+    const { gEquipActLogic } = Logics;
+    const kind = gEquipActLogic.getPositionType[position];
+    return kind ? { kind, level: gEquipActLogic.getTypeActLev(position), gathered: gEquipActLogic.activationInfoAttr[kind]?.sum ?? 0 } : undefined;
+  },
+  counted: (type) => Logics.commonLogic.getDataByType(type),
 };
 
-/** Anybody's gear: of another player what has been asked for and told (`profileLogic.requestOtherEquip` and its kin). */
-export function gearOf(playerId: number): KnownGear {
+/**
+ * Anybody's gear: of another player what has been asked for and told (`profileLogic.requestOtherEquip` and its kin). `shown`: a piece
+ * of his that he need not wear.
+ */
+export function gearOf(playerId: number, shown?: Item): KnownGear {
   if (playerId === Game.player.id) return ownGear;
   const { itemLogic, profileLogic } = Logics;
   const piece = (position: number): Item | undefined => itemLogic.otherItemEquip[playerId]?.get(position);
@@ -38,9 +44,13 @@ export function gearOf(playerId: number): KnownGear {
     worn: (position) => piece(position)?.typeData,
     get lines() { return profileLogic.getequipOhterPlayerequipPart(playerId); },
     owner: progressOf(playerId),
-    // Nobody tells it of others.
-    armoryLevel: 0,
-    get miniBeastPills() { return profileLogic.getequipOhterPlayerequipPart(playerId)?.minikerunpellet ?? []; },
+    get miniBeastPills() { return profileLogic.getequipOhterPlayerequipPart(playerId)?.minikerunpellet; },
+    awakening(position) {
+      const { gEquipActLogic } = Logics;
+      const [kind, item] = [gEquipActLogic.getPositionType[position], shown ?? piece(position)];
+      const record = item && gEquipActLogic.recordOf(item);
+      return kind && record ? { kind, level: gEquipActLogic.getActLev(record), gathered: record.attr ?? 0 } : undefined;
+    },
   };
 }
 

@@ -47,7 +47,18 @@ export class GearSkills extends BaseAttribute {
   }
 
   override calcAttribute(): void {
-    for (const { id, isLearned } of this.all) if (isLearned) this.addPropertyByObject(skills.row(id));
+    this.addTo(this, ownGear);
+  }
+
+  private addTo(total: BaseAttribute, gear: KnownGear): void {
+    for (const { id, isLearned } of this.in(gear)) if (isLearned) total.addPropertyByObject(skills.row(id));
+  }
+
+  /** What those of another player give him. */
+  totalOf(gear: KnownGear): BaseAttribute {
+    const total = new BaseAttribute();
+    total.calcAttribute = () => this.addTo(total, gear);
+    return total;
   }
 
   query(): void {

@@ -7,7 +7,7 @@ import type { Progress } from '#game/player/progress';
 import { type EquipLine, equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute, type Places, type PositionTest, positionTests } from './equipLines';
 import { inRanges } from './itemFamilies';
 import { type ItemTypeRow, upLevels } from './itemTables';
-import { placeRefusal } from './places';
+import { between, placeRefusal } from './places';
 import { setGains, suits } from './suits';
 
 /** The numbers of a place's record that are levels. */
@@ -24,6 +24,15 @@ export interface Gear {
   growth(position: number): Growth;
   worn(position: number): ItemTypeRow | undefined;
   readonly owner: Progress;
+
+  // What some lines have besides their places, as far as it is known of him
+  readonly armoryLevel?: number;
+  /** Eaten pills of the little beasts, by their kind. */
+  readonly miniBeastPills?: readonly number[];
+  /** How far the place of a body piece is awakened, and what has gathered there. */
+  awakening?(position: number): { kind: number; level: number; gathered: number } | undefined;
+  /** What the skills of spirit beasts count. */
+  counted?(type: number): number;
 }
 
 /** How many pellets the pieces between two places allow: as many as the least of them. An empty place allows one. */
@@ -54,6 +63,8 @@ export interface GrowthStep<Row extends object = object> {
   share?: string | Readonly<Record<Basic, string>>;
   /** The column with points of Bá Thể. */
   body?: string;
+  /** What a piece gives by itself has its values already (`sum`). */
+  isInPiece?: boolean;
   /** Its values count with nothing worn, too. */
   isBare?: boolean;
   /** An empty place grows, too. */
@@ -168,10 +179,15 @@ export function givenBy(gear: Gear, { first, last }: Places): Record<Basic, numb
   return sum;
 }
 
+export const placesOf = ({ at, ...places }: GearSet): readonly number[] => at ?? between(places);
+/** The sets that the pieces in its places belong to, 0 for none. */
+export const setsWorn = (gear: Gear, set: GearSet): number[] => placesOf(set).map((position) => gear.worn(position)?.[set.column ?? 'equipsetid1'] ?? 0);
+
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
-  return sets.flatMap(({ first, last, need = last - first + 1, bonus, isFlagged }) => {
-    const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0);
+  return sets.flatMap((set) => {
+    const { bonus, isFlagged, need = placesOf(set).length } = set;
+    const worn = setsWorn(gear, set);
     const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;
     return counts ? setGains(worn, need, bonus) : [];
   });

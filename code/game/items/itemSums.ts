@@ -1,17 +1,17 @@
 import { EProperty } from '#game/data/attributes';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
 import { awakeningGains, levelsUpTo, realmAwakenings } from './activationTables';
-import { mainAttribute, type SumStep } from './equipLines';
-import { type KnownGear, ownGear } from './gearOf';
+import { lineAt, mainAttribute, plainSum, type SumStep } from './equipLines';
+import { ownGear } from './gearOf';
 import type { Gear } from './growthSteps';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
-import { enchants } from './itemTables';
+import { enchants, type ItemTypeRow, pairsOf } from './itemTables';
 import { iceSnowStars } from './lines/isIceSnowEquip';
 import { valdorLevels } from './lines/isValdorEquip';
 import { suits } from './suits';
@@ -28,59 +28,67 @@ const castings = table('godweapondragon', { id: num, attr: maybeNum });
 export const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum, name: maybeText, attrtype: maybeNum, attr: maybeNum });
 export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
 
+/** What pieces are summed up in: the piece itself, or the total of whoever wears it. */
+export type Sum = Pick<BaseAttribute, 'addPropertyByObject' | 'addValue' | 'getAttribute'>;
+type Piece = ItemTypeRow;
+/** Something that a piece adds, as part of somebody's gear. */
+export type SumRule = (sum: Sum, piece: Piece, gear: Gear) => void;
+
 /** Attack, defence and life grow by a share of what the piece has so far. */
-function growBy(item: Item, share: number): void {
-  for (const type of [PROPERTY_LIFE, PROPERTY_ATK, PROPERTY_PHYDEF]) item.addValue(type, item.getAttribute(type) * share);
+function growBy(sum: Sum, share: number): void {
+  for (const type of [PROPERTY_LIFE, PROPERTY_ATK, PROPERTY_PHYDEF]) sum.addValue(type, sum.getAttribute(type) * share);
 }
+
+/** The type's value of the attribute that its place is there for. */
+const mainOf = (piece: Piece): number => valueOf(piece, mainAttribute(piece.equipposition ?? 0));
 
 /** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
 export const holyBeastRow = (position: number, kind: number, gear: Gear = ownGear): number => 100_000 * kind + 100 * position + gear.growth(position)[kind === 1 ? 'param1' : 'param2'];
 
-/** What a piece adds in somebody's gear. A missing row or worn piece leaves out its own step only. */
-export const sumSteps: Readonly<Record<SumStep, (item: Item, gear: KnownGear) => void>> = {
-  row: (item) => item.addPropertyByObject(item.typeData),
-  special: (item) => item.getSpeAttr(),
+/** A missing row or worn piece leaves out its own step only. */
+const sumSteps: Readonly<Record<SumStep, SumRule>> = {
+  row: (sum, piece) => sum.addPropertyByObject(piece),
+  special: (sum, piece) => { for (const [type, value] of pairsOf(piece)) sum.addValue(type, value); },
 
-  overlordBody: (item) => item.addValue(ROLE_PROPERTY_BATI, item.typeData.param1 ?? 0),
+  overlordBody: (sum, { param1 = 0 }) => sum.addValue(ROLE_PROPERTY_BATI, param1),
 
-  allPercent(item) {
-    for (const type of [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER]) item.addValue(type, item.typeData.param1 ?? 0);
+  allPercent(sum, { param1 = 0 }) {
+    for (const type of [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER]) sum.addValue(type, param1);
   },
 
-  totem: (item, gear) => item.addPropertyByObject(holyBeastForging.row(holyBeastRow(item.equipposition, 2, gear))),
+  totem: (sum, { equipposition = 0 }, gear) => sum.addPropertyByObject(holyBeastForging.row(holyBeastRow(equipposition, 2, gear))),
 
-  iceSnowStar: (item, gear) => item.addPropertyByObject(iceSnowStars.row(1000 * item.equipposition + gear.growth(item.equipposition).param1)),
+  iceSnowStar: (sum, { equipposition = 0 }, gear) => sum.addPropertyByObject(iceSnowStars.row(1000 * equipposition + gear.growth(equipposition).param1)),
 
-  enchant(item, gear) {
-    const { shenqipro: progress = {}, shenqiproisMax: isPerfect = {} } = gear.growth(item.equipposition);
+  enchant(sum, { equipposition = 0 }, gear) {
+    const { shenqipro: progress = {}, shenqiproisMax: isPerfect = {} } = gear.growth(equipposition);
     for (let slot = 1; slot <= 9; slot++) {
-      const row = progress[slot] > 0 ? enchants.row(100 * item.equipposition + slot) : undefined;
+      const row = progress[slot] > 0 ? enchants.row(100 * equipposition + slot) : undefined;
       if (!row) continue;
-      item.addValue(row.attrtype, progress[slot] * row.attrvalue);
-      if (isPerfect[slot] && row.maxaddattrtype) item.addValue(row.maxaddattrtype, row.maxaddattrvalue ?? 0);
+      sum.addValue(row.attrtype, progress[slot] * row.attrvalue);
+      if (isPerfect[slot] && row.maxaddattrtype) sum.addValue(row.maxaddattrtype, row.maxaddattrvalue ?? 0);
     }
   },
 
-  openLight(item, gear) {
-    const row = openLights.row(100 * item.equipposition + gear.growth(item.equipposition).param2);
+  openLight(sum, { equipposition = 0 }, gear) {
+    const row = openLights.row(100 * equipposition + gear.growth(equipposition).param2);
     if (!row) return;
-    growBy(item, (row.baseadd ?? 0) / 10_000);
-    item.addPropertyByObject(row);
+    growBy(sum, (row.baseadd ?? 0) / 10_000);
+    sum.addPropertyByObject(row);
   },
 
-  armoryLevel: (item, gear) => growBy(item, (armoryLevels.row(gear.armoryLevel)?.baseadd ?? 0) / 10_000),
+  armoryLevel: (sum, _piece, gear) => growBy(sum, (armoryLevels.row(gear.armoryLevel ?? 0)?.baseadd ?? 0) / 10_000),
 
   // The pieces come in sets of nine.
-  colour(item, gear) {
-    const set = Math.floor((item.equipposition - P.ITEMPOSITION_SHANHAI_ONEB) / 9) + 1;
-    const row = mountainSeaColours.row(100 * set + gear.growth(item.equipposition).param1);
-    if (!row) return;
-    const type = mainAttribute(item.equipposition);
-    item.addValue(type, valueOf(row, type) * (1 + (row.baseadd ?? 0) / 10_000));
+  colour(sum, { equipposition = 0 }, gear) {
+    const set = Math.floor((equipposition - P.ITEMPOSITION_SHANHAI_ONEB) / 9) + 1;
+    const row = mountainSeaColours.row(100 * set + gear.growth(equipposition).param1);
+    const type = mainAttribute(equipposition);
+    if (row) sum.addValue(type, valueOf(row, type) * (1 + (row.baseadd ?? 0) / 10_000));
   },
 
-  setAndPills(item, gear) {
-    if (!gear.worn(item.equipposition)) return;
+  setAndPills(sum, { equipposition = 0 }, gear) {
+    if (!gear.worn(equipposition)) return;
     let percent = 0;
     // The last three special pieces of each page are a set.
     for (let group = 0; group < 3; group++) {
@@ -88,52 +96,52 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item, gear: KnownGear) =>
       const skill = skills.row(suits.row(wornSet(first, first + 2, gear))?.magic1_1 ?? 0);
       percent += (skill?.param0 ?? 0) / 10_000;
     }
-    const pills = gear.miniBeastPills;
-    percent += (50 * (pills[1] || 0) + 100 * (pills[2] || 0)) / 10_000;
-    growBy(item, percent);
+    const [, second = 0, third = 0] = gear.miniBeastPills ?? [];
+    growBy(sum, percent + (50 * second + 100 * third) / 10_000);
   },
 
-  realmMain(item, gear) {
-    const position = item.equipposition;
+  realmMain(sum, piece, gear) {
+    const { equipposition: position = 0, param1 = 0 } = piece;
     const awakening = gear.growth(position).param1 ? realmAwakenings.row(position) : undefined;
-    const percent = (item.typeData.param1 ?? 0) + (awakening?.addbaseper ?? 0);
     const type = mainAttribute(position);
-    item.addValue(type, item.getPropertyBase() * (1 + percent / 10_000));
-    if (awakening) item.addValue(type, (awakening.atk ?? 0) + (awakening.life ?? 0) + (awakening.def ?? 0));
+    sum.addValue(type, mainOf(piece) * (1 + (param1 + (awakening?.addbaseper ?? 0)) / 10_000));
+    if (awakening) sum.addValue(type, (awakening.atk ?? 0) + (awakening.life ?? 0) + (awakening.def ?? 0));
   },
 
-  divineWeaponMain(item, gear) {
-    const position = item.equipposition;
+  divineWeaponMain(sum, piece, gear) {
+    const { equipposition: position = 0 } = piece;
     const percent = (castings.row(divineWeaponCasting(gear))?.attr ?? 0) + (divineWeaponSteps.row(1_000_000 + 1000 * position + gear.growth(position).param1)?.attr2 ?? 0);
-    item.addValue(mainAttribute(position), item.getPropertyBase() * (1 + percent / 10_000));
+    sum.addValue(mainAttribute(position), mainOf(piece) * (1 + percent / 10_000));
   },
 
-  activation(item) {
-    const logic = Logics.gEquipActLogic;
-    const type = logic.getPositionType[item.equipposition];
-    if (!type) return;
-    const theirs = item.isOthers ? logic.recordOf(item) : undefined;
-    const level = theirs ? logic.getActLev(theirs) : logic.getTypeActLev(item.equipposition);
-    const levels = levelsUpTo(type, level);
-    for (const [kind, value] of awakeningGains(levels, item.getPropertyBase())) if (kind) item.addValue(kind, value);
+  activation(sum, piece, gear) {
+    const awakening = gear.awakening?.(piece.equipposition ?? 0);
+    if (!awakening) return;
+    const levels = levelsUpTo(awakening.kind, awakening.level);
+    for (const [type, value] of awakeningGains(levels, mainOf(piece))) if (type) sum.addValue(type, value);
     const gathered = levels[0]?.attrtype2;
-    if (gathered) item.addValue(gathered, (theirs ? theirs.attr : logic.activationInfoAttr[type]?.sum) ?? 0);
+    if (gathered) sum.addValue(gathered, awakening.gathered);
   },
 
-  spiritBeast(item, gear) {
-    for (const { kind, p1, p2 } of effectsOf(item)) {
-      if (kind === 50) {
-        item.addValue(p1, p2);
-        continue;
-      }
-      const counted = spiritBeastEffect(item.equipposition, kind, p2, gear);
-      if (!counted) continue;
-      item.addValue(counted.attribute, p1 * counted.value);
-      item.uParam1 = counted.common;
-      item.uParam2 = counted.value;
+  spiritBeast(sum, { id = 0, equipposition = 0 }, gear) {
+    for (const { kind, p1, p2 } of effectsOf({ itemTypeId: id })) {
+      const counted = kind === 50 ? undefined : spiritBeastEffect(equipposition, kind, p2, gear);
+      if (kind === 50) sum.addValue(p1, p2);
+      else if (counted) sum.addValue(counted.attribute, p1 * counted.value);
     }
   },
 };
+
+/** Adds what a piece gives by the rules of its line. */
+export function addPiece(sum: Sum, piece: Piece, gear: Gear): void {
+  for (const step of lineAt(piece.equipposition ?? 0)?.sum ?? plainSum) (typeof step === 'function' ? step : sumSteps[step])(sum, piece, gear);
+}
+
+/** Adds what it gives its line's total. */
+export function addToLine(sum: Sum, piece: Piece, gear: Gear): void {
+  if (lineAt(piece.equipposition ?? 0)?.isMainOnly) sum.addValue(mainAttribute(piece.equipposition ?? 0), mainOf(piece));
+  else addPiece(sum, piece, gear);
+}
 
 /** The lowest set that a whole group of places belongs to; 0 while one of them is empty. */
 export function wornSet(first: number, last: number, gear: Gear = ownGear): number {
@@ -218,5 +226,5 @@ export function spiritBeastEffect(position: number, kind: number, p2: number, ge
   const counter = counters[kind];
   if (!counter) return undefined;
   const common = counter.at === undefined || counter.at === position ? counter.common : counter.elsewhere!;
-  return { attribute: counter.attribute, common, value: Logics.commonLogic.getDataByType(common) };
+  return { attribute: counter.attribute, common, value: gear.counted?.(common) ?? 0 };
 }

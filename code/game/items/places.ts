@@ -7,8 +7,16 @@ import { type ItemTypeRow, itemTypes } from './itemTables';
 const none: ItemTypeRow = {};
 const isAt = ({ first, last }: Places, position: number): boolean => position >= first && position <= last;
 
+const known = new WeakMap<EquipLine, readonly Places[]>();
+
 /** The places of each page that stand on no other; a line without pages has one. */
-export function pagesOf({ first, last, pages }: EquipLine): Places[] {
+export function pagesOf(line: EquipLine): readonly Places[] {
+  let made = known.get(line);
+  if (!made) known.set(line, (made = read(line)));
+  return made;
+}
+
+function read({ first, last, pages }: EquipLine): Places[] {
   if (!pages) return [{ first, last }];
   const { size, shared, first: from = first, last: to = shared && shared.first > from ? shared.first - 1 : last } = pages;
   return Array.from({ length: Math.floor((to - from + 1) / size) }, (_, page) => ({ first: from + size * page, last: from + size * (page + 1) - 1 }));

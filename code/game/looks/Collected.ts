@@ -42,6 +42,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   private isLost = false;
   /** Two quick presses pay for one star. */
   private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
+  /** And do not put on and off: what was pressed last, and what was worn then. */
+  private pressed = { id: 0, worn: 0, atMs: -Infinity };
 
   /** `joining`: the player has what it adds. */
   constructor(readonly form: CollectionForm<Row, Own>, private readonly asks: Asks, joining?: Joining) {
@@ -161,6 +163,11 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     const { again } = this.asks;
     const isWorn = this.isWorn(id);
     if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return false;
+    const { pressed } = this;
+    const now = performance.now();
+    const worn = this.worn(this.form.place?.(id));
+    if (pressed.id === id && pressed.worn === worn && now - pressed.atMs < PATIENCE_MS) return true;
+    this.pressed = { id, worn, atMs: now };
     if (isWorn) again?.(id);
     else this.asks.wear?.(id);
     return true;

@@ -127,7 +127,8 @@ describe('a title', () => {
     own.wear(2);
     own.wear(1);
     own.put(1, { star: 2, equip: true });
-    own.wear(1);
+    // The second of two quick presses does not put it on again.
+    for (let press = 0; press < 2; press++) own.wear(1);
     expect([asked.splice(0), own.worn()]).toEqual([[['wear', 1], ['off', 1]], 1]);
   });
 });

@@ -124,7 +124,6 @@ export class DistributeLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
-    Game.commander.msgAction.toQueryXuanTianGong();
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
@@ -132,7 +131,8 @@ export class DistributeLogic extends LogicBase {
     // What is open by the tasks that the login tells of was open before.
     Common.evtMgr.listen(ModuleEvent.openFunDataChange, this, (isOfLogin = false) => this.update(isOfLogin));
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
-    popupManager.on('close', this, this._showFuntionOpen);
+    // A window that takes the place of another one comes right behind it.
+    popupManager.on('close', this, () => Common.timMgr.frameOnce(this, this._showFuntionOpen));
   }
 
   override midNight(): void {
@@ -217,10 +217,15 @@ export class DistributeLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.distribute_open, id);
   }
 
-  /** Openings are shown one by one, and wait while the player is in a dungeon, a story or a window. */
+  /** One is shown now, in the middle of the screen. */
+  get isShowingOpening(): boolean {
+    return this.host?.onStage === true;
+  }
+
+  /** Openings are shown one by one, and wait while the player is in a dungeon, a story, a talk or a window. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
+    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
     if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.

@@ -28,7 +28,9 @@ export class SkillSweep extends Sprite {
     this.stop();
     if (ms <= 0) return;
     this.visible = true;
-    this.left = 1;
+    // It may be seen when a part of the time is over.
+    this.left = Logics.magicLogic.getCDShare(type);
+    const whole = ms / this.left;
     this.number.fontSize = Math.round(this.height * 0.3);
     this.number.width = this.width;
     this.number.y = Math.round(this.height * 0.31);
@@ -42,7 +44,7 @@ export class SkillSweep extends Sprite {
         shade.start = start;
         graphics.redraw();
       }
-      const seconds = Math.ceil((ms * this.left) / 1000);
+      const seconds = Math.ceil((whole * this.left) / 1000);
       if (seconds !== this.seconds) this.number.text = this.seconds = seconds;
     };
     this.tween = Tween.to(this, { left: 0 }, ms, null, () => this.stop(), 0, draw);

@@ -5,6 +5,7 @@ import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { progressOf } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
@@ -48,6 +49,13 @@ describe('a function opens', () => {
   test.each([[50, false], [5, true]])('by the rules of both when two name each other as parent: level %i', (openparam, open) => {
     start({ [A]: { opentype: 1, openparam: 1, system: B }, [B]: { opentype: 1, openparam, system: A } });
     expect([A, B].map((id) => Logics.distributeLogic.isFunctionOpen(id))).toEqual([open, open]);
+  });
+
+  test('to another player by what he has reached, whatever the viewer has', () => {
+    start({ [A]: { opentype: 1, openparam: 60 }, [B]: { opentype: 3, openparam: 2, system: A } });
+    Object.assign(Logics.profileLogic.otherPlayerBaseInfo, { 7: { level: 80, moXiuLev: 1, more: 'reincarnat:19' }, 8: { level: 80, moXiuLev: 1, more: 'reincarnat:20' } });
+    expect([7, 8].map((id) => [A, B].map((fun) => progressOf(id).opens(fun)))).toEqual([[true, false], [true, true]]);
+    expect(Logics.distributeLogic.isFunctionOpen(A)).toBe(false);
   });
 
   test('ten days earlier for the legendary lord with his privilege', () => {

@@ -17,6 +17,8 @@ export interface GameDialog extends Dialog {
   /** It opens above the others; off: below those that stay. */
   _toTop: boolean;
   _isNeedMidNightClose: boolean;
+  /** It tells of one thing after the other: what comes while it is shown waits until it is closed. */
+  _isInTurn: boolean;
   /** The escape key closes it. */
   readonly canEscape: boolean;
   readonly sister: GameDialog | null;
@@ -32,6 +34,8 @@ export class DialogManager {
   private readonly dialogs = new Map<DialogClass, GameDialog>();
   /** By name: what was asked for while the script is still on its way. */
   private readonly asked = new Map<string, Latest>();
+  /** What dialogs are still to tell of. */
+  private readonly untold = new Map<GameDialog, unknown[]>();
 
   /** Size of the screen in interface units. */
   designWidth = 1920;
@@ -40,6 +44,7 @@ export class DialogManager {
   /** Once, when all managers exist. */
   init(): void {
     popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
+    popupManager.on('close', this, this.tellNext);
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
     Common.hotKeyMgr.register(Key.escape, this, this.escape);
   }
@@ -48,6 +53,10 @@ export class DialogManager {
   open<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
     const dialog = this.getDialog(cls, true);
     if (popupManager.isOpen(dialog)) {
+      if (dialog._isInTurn && data !== undefined) {
+        this.untold.set(dialog, [...(this.untold.get(dialog) ?? []), data]);
+        return dialog;
+      }
       if (data !== undefined) dialog.data = data;
       dialog.reOpen?.();
       this.show(dialog);
@@ -121,6 +130,7 @@ export class DialogManager {
   }
 
   closeAll(): void {
+    this.untold.clear();
     for (const dialog of this.shown) popupManager.close(dialog, undefined, true);
   }
 
@@ -166,6 +176,16 @@ export class DialogManager {
     if (!above || !dialog.parent) return;
     dialog.parent.setChildIndex(dialog, dialog.parent.getChildIndex(above));
     popupManager.placeMask();
+  }
+
+  private tellNext(dialog: GameDialog): void {
+    const [next, ...later] = this.untold.get(dialog) ?? [];
+    this.untold.delete(dialog);
+    if (next === undefined) return;
+    Common.timMgr.frameOnce(this, () => {
+      const shown = this.open(dialog.constructor as DialogClass, next);
+      if (later.length) this.untold.set(shown, later);
+    });
   }
 
   private escape(): void {

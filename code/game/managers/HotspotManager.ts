@@ -1,7 +1,9 @@
 import { Events } from '#engine/Events';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideFocus } from '#game/ui/guide/GuideFocus';
@@ -123,7 +125,7 @@ export class HotspotManager {
       const spot = this.getHotSpotTargetById(id);
       if (!spot || spot.used || !spot.target.onStage) continue;
       const target = spot.options.ask ? spot.options.ask(spot) : spot.target;
-      if (target) return this.pointAt(spot, target);
+      if (target && !isCovered(target)) return this.pointAt(spot, target);
     }
     this.pointAt(null, null);
   }
@@ -156,4 +158,14 @@ export class HotspotManager {
     this.current.spot.used = true;
     this.resetCurrentHotspot();
   }
+}
+
+/** A window, or the dark around it, lies over the target: nobody could press it. */
+function isCovered(target: Sprite): boolean {
+  const { x, y } = target.localToGlobal({ x: target.width / 2, y: target.height / 2 });
+  const { dlgSprite } = Game;
+  let over = stage.hitTest(x, y);
+  if (!over || over === dlgSprite || !dlgSprite.contains(over)) return false;
+  while (over.parent !== dlgSprite) over = over.parent!;
+  return !over.contains(target);
 }

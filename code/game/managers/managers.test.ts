@@ -91,6 +91,21 @@ describe('dialogs', () => {
     expect(dlgMgr.getDialog(Shop)).toBeNull();
   });
 
+  test('what one tells of another waits until it is closed', () => {
+    class News extends Offer {
+      override _isInTurn = true;
+    }
+    const { dlgMgr } = Common;
+    const news = [1, 2, 3].map((told) => dlgMgr.open(News, told))[0];
+    const seen = [news.data];
+    for (let i = 0; i < 3; i++) {
+      dlgMgr.close(News);
+      pass(1000);
+      seen.push(dlgMgr.getDialog(News)!.isPopup && news.data);
+    }
+    expect(seen).toEqual([1, 2, 3, false]);
+  });
+
   test('the escape key closes the topmost dialog, but none that needs an answer', () => {
     class Question extends Offer {
       override _toTop = true;
@@ -180,6 +195,15 @@ test('guide spots: ids are shared, the newest that exists counts; the pointer pa
   older.event(Events.click);
   pass(500);
   expect(told).toEqual(['dialog_close_btn', null]);
+
+  // What lies behind a window cannot be pressed, so nothing points there.
+  hotSpotManager.registerHotspot('dialog_close_btn', older);
+  const dialog = Common.dlgMgr.open(Window);
+  pass(500);
+  expect(hotSpotManager.currentSpot).toBe(null);
+  dialog.close();
+  pass(1000);
+  expect(hotSpotManager.currentSpot?.target).toBe(older);
   hotSpotManager.pointerToSpot();
 });
 

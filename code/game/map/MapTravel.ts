@@ -289,7 +289,8 @@ export abstract class MapTravel extends MapKinds {
         walkLogic.runPlayerTo(mapX, mapY, true);
       }
       messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[breaks ? 5 : 3]);
-    } else if (!autoFightLogic.autoFighting) {
+    } else if (autoFightLogic.autoFighting) taskLogic.getAutoTask.pause();
+    else {
       taskLogic.stopAutoTask();
       this.cancelAutoRun();
       walkLogic.runPlayerTo(mapX, mapY, true);
@@ -354,9 +355,10 @@ export abstract class MapTravel extends MapKinds {
 
   /**
    * Asks the server to bring the role to a node. True when something was asked: the role is not there yet, and
-   * "msgTransferSuccessedChangeMap" tells how it ended. A blink within boss maps answers false.
+   * "msgTransferSuccessedChangeMap" tells how it ended. A blink within boss maps answers false. `isForTask`: a task under way
+   * leads there; else the player has taken over.
    */
-  requestTransfer(mapID: number, nodeX: number, nodeY: number, isNeedChangeToOneLine = false, needAutoChangeLine = false): boolean {
+  requestTransfer(mapID: number, nodeX: number, nodeY: number, isNeedChangeToOneLine = false, needAutoChangeLine = false, isForTask = false): boolean {
     const fromBossMap = this.isFightBossMap();
     if (mapID === MapIdConst.MAINCITY_MAPID) {
       if (!this.isCanFly() && !fromBossMap) {
@@ -368,6 +370,7 @@ export abstract class MapTravel extends MapKinds {
       this._checkBestMapLine(mapID, nodeX, nodeY);
       return true;
     }
+    if (!isForTask) Logics.autoTaskLogic.giveWay();
     this.stopAutoRun();
     Logics.walkLogic.player?.stopMoving(false);
     const target = !isNeedChangeToOneLine && this.lineID > 1 && mapID === this.mapId ? this.realMapId : mapID;

@@ -112,7 +112,7 @@ export function heldAmount(typeId: number, stores: readonly number[] = [homeOf(t
     return Game.player?.[purse] ?? 0;
   }
   let held = 0;
-  for (const store of stores) held += store === WORN ? itemLogic.itemEquip.countOf(typeId) : itemLogic.countIn(store, typeId);
+  for (const store of stores) held += store === WORN ? itemLogic.itemEquip.freeOf(typeId) : itemLogic.countIn(store, typeId);
   return held;
 }
 

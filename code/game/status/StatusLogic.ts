@@ -10,12 +10,29 @@ import { StatusType } from './StatusType';
 
 /** What every actor in view carries: buffs, debuffs and marks, from the server and from the client itself. */
 export class StatusLogic extends LogicBase {
+  override interesting = WorldEvent.onMapChanged;
+
   /** By actor, then by type. The own role keeps its statuses without standing on a map. */
   readonly statusByActorId: Record<number, Record<number, StatusCell> | undefined> = {};
+  /** Types of the own role that have not been told again since the last login. */
+  private untold: readonly number[] = [];
+
+  /** A login has begun: what is not told again until he stands on a map has ended meanwhile. */
+  expectAll(): void {
+    this.untold = Object.keys(this.statusByActorId[Game.player.id] ?? {}).map(Number);
+  }
+
+  override onMapChanged(): void {
+    const { untold } = this;
+    if (!untold.length) return;
+    this.untold = [];
+    this.onStatusAction({ id: StatusAct.remove, roleId: Game.player.id, infos: untold.map((type) => [type]) });
+  }
 
   /** Applies a record; it is read during the call only. */
   onStatusAction({ id, roleId, infos }: Pick<StatusAction, 'id' | 'roleId' | 'infos'>): void {
     const changed: number[] = [];
+    if (this.untold.length && roleId === Game.player.id) this.untold = this.untold.filter((type) => !infos.some(([told]) => told === type));
     let statuses = this.statusByActorId[roleId];
     if (!statuses) {
       // What is taken from somebody who has left would keep his place for ever.

@@ -36,6 +36,17 @@ test('statuses are told when something changes, and leave with their actor; the 
   expect([statusLogic.hasStatus(ME, 7), changes.at(-1)]).toEqual([false, [ME, [7]]]);
 });
 
+test('a login tells the own statuses anew: what ended while the line was lost is gone, and what lasts is no news', () => {
+  const { statusLogic } = Logics;
+  for (const type of [3, 7, 201]) statusLogic.onStatusAction({ id: 1, roleId: ME, infos: [[type, 1, 0, 1, 1, 0]] });
+  changes = [];
+  statusLogic.expectAll();
+  statusLogic.onStatusAction({ id: 1, roleId: ME, infos: [[201, 1, 0, 1, 1, 0]] });
+  statusLogic.onMapChanged();
+  statusLogic.onMapChanged();
+  expect([changes, statusLogic.hasCannotMoveStatus(ME), statusLogic.isOnMonutStatus(ME)]).toEqual([[[ME, [3, 7]]], true, false]);
+});
+
 test('a status of the client runs its periods, can be renewed, and ends by itself', () => {
   const { statusLogic, statusSimulatorLogic } = Logics;
   const check = (ms: number): boolean => {

@@ -18,6 +18,8 @@ const LAST_INTERRUPTING = 4222;
 const AGAIN_MS = 500;
 /** Nothing to gather is in view: it grows again. */
 const GROWS_MS = 1000;
+/** A click stops what the role does by himself for so long. */
+export const PAUSE_MS = 10_000;
 const FLIES_AT_ONCE = 2;
 const KILL_REACH = 5;
 const FIGHT_REACH = 15;
@@ -88,6 +90,13 @@ export class AutoTask {
     if (this.isGathering) this.process();
   }
 
+  /** The player has sent him elsewhere: what is waited for here waits. */
+  pause(): void {
+    if (this.timer === -1) return;
+    Common.timMgr.clearTask(this.timer);
+    this.later(PAUSE_MS);
+  }
+
   /** He stands on another map: a hunt goes on there, tasks are planned anew. */
   onNewMap(): void {
     if (this.isProcessing && this.execTaskID === NO_TASK && this.step?.kind === 'run') this.process();
@@ -151,7 +160,7 @@ export class AutoTask {
   private fly({ map, column, row }: Place, choosesLine = false): void {
     const { mapLogic } = Logics;
     // The map tells why one cannot fly now.
-    if (!mapLogic.requestTransfer(map, column, row, false, choosesLine)) this.book.stopAutoTask();
+    if (!mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) this.book.stopAutoTask();
   }
 
   private offerFlight(to: Place, { name }: TaskRow): void {
@@ -168,7 +177,7 @@ export class AutoTask {
     const key = 100_000 * monster + map;
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
-    fightBossLogic.toFight(key);
+    fightBossLogic.toFight(key, false, false);
   }
 
   private tellBlocked(): void {

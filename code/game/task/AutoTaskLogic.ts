@@ -16,13 +16,13 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
+import { PAUSE_MS } from './AutoTask';
 import { type TaskRow, TaskState } from './taskTables';
+import { TaskUtils } from './TaskUtils';
 import { leavesBosses } from './planOf';
 import { worthyMonster } from './worthyMonster';
 
 const CHECK_MS = 5000;
-/** A click stops it for so long. */
-const PAUSE_MS = 10_000;
 /** While a chapter of the story is done and the next has not begun, everything waits longer. */
 const BETWEEN_CHAPTERS_MS = 60_000;
 const FIRST_MS = 500;
@@ -33,6 +33,8 @@ const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
 /** Who has pressed nothing for so long leaves it to the role what he does. */
 const AWAY_MS = 30_000;
+/** Where the player has gone of his own accord he is left so long. */
+const OWN_WAY_MS = 60_000;
 const FEW_LEVELS = 5;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
@@ -49,6 +51,7 @@ export class AutoTaskLogic extends LogicBase {
   private delay = -1;
   private checks = -1;
   private pickup = -1;
+  private ownWayUntilMs = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   private arrivalMs = ARRIVAL_MS;
 
@@ -97,6 +100,12 @@ export class AutoTaskLogic extends LogicBase {
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
   }
 
+  /** The player goes somewhere of his own accord: nothing that was under way calls him back. */
+  giveWay(): void {
+    Logics.taskLogic.stopAutoTask();
+    this.ownWayUntilMs = performance.now() + OWN_WAY_MS;
+  }
+
   private startIn(ms: number): void {
     Common.timMgr.clearTask(this.delay);
     this.delay = Common.timMgr.setTimeout(this, () => {
@@ -115,7 +124,8 @@ export class AutoTaskLogic extends LogicBase {
   private stopTimers(): void {
     Common.timMgr.clearTask(this.delay);
     Common.timMgr.clearTask(this.checks);
-    this.delay = this.checks = -1;
+    Common.timMgr.clearTask(this.pickup);
+    this.delay = this.checks = this.pickup = -1;
   }
 
   private onClick(): void {
@@ -147,8 +157,11 @@ export class AutoTaskLogic extends LogicBase {
     if (!row || leavesBosses(row, taskLogic.getTaskInfo(row.id))) return;
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isTaskFinished(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
+    if (performance.now() < this.ownWayUntilMs) return;
     const { level } = Game.player;
     const state = taskLogic.getTaskInfo(row.id)?.state;
+    // He has been told that his pack is full.
+    if (state === TaskState.finishable && !Logics.itemLogic.checkPackageCount(TaskUtils.cellsOfAward(row.id))) return;
     if (!state && level < row.minlev) return this.huntMeanwhile(row);
     if (!state && (level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;

@@ -126,7 +126,11 @@ export class GuideLogic extends LogicBase {
   private show(guide: Guide): void {
     if (typeof this._finishGuides.get(guide.id) !== 'number') return this.checkGuideActive(guide);
     if (this._guideTime !== -1) return;
-    this._guideTime = Common.timMgr.setTimeout(this, () => { if (this.applies(guide)) this.checkGuideActive(guide); }, COUNTED_MS);
+    this._guideTime = Common.timMgr.setTimeout(this, () => {
+      this._guideTime = -1;
+      if (this.applies(guide)) this.checkGuideActive(guide);
+      else this.checkAllGuide();
+    }, COUNTED_MS);
   }
 
   private checkGuideActive(guide: Guide): void {

@@ -8,6 +8,8 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
 import { isPlayerNear } from './isPlayerNear';
 import './taskEvents';
@@ -64,6 +66,7 @@ export interface Talk {
 
 /** Everything between the player and the people of the maps: walking up, what a talk with them means, what they say. */
 export class NpcLogic extends LogicBase {
+  override interesting = WorldEvent.onStatusChanged;
   private talk: Talk | undefined;
   private _curNPCId = 0;
   private _autoTalk = false;
@@ -93,17 +96,27 @@ export class NpcLogic extends LogicBase {
     this.walkTo(npc, () => this.talkNow(npcId));
   }
 
-  /** Walks up first. */
+  /** The player wants to talk to somebody: he walks up first, over maps if he has to. */
   mapTalkTo(npcId: number): void {
+    const { mapLogic, taskLogic } = Logics;
     const row = npcs.row(npcId);
     const npc = this.find(npcId);
     const talk = () => this.talkToNpcWithTask(npcId);
-    if (npc && isPlayerNear(npc.nodeX, npc.nodeY, REACH)) talk();
+    taskLogic.stopAutoTask();
+    if (this.isBeside(npcId)) talk();
     else if (npc) this.walkTo(npc, talk);
-    else if (row) {
+    else if (row?.mapid === mapLogic.mapId) {
       this.whenNear(row.posx, row.posy, talk);
-      Logics.mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
-    }
+      mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
+    } else if (row) mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy, true, npcId);
+  }
+
+  /** The player stands where one talks with somebody. */
+  isBeside(npcId: number): boolean {
+    const npc = this.find(npcId);
+    if (npc) return isPlayerNear(npc.nodeX, npc.nodeY, REACH);
+    const row = npcs.row(npcId);
+    return row?.mapid === Logics.mapLogic.mapId && isPlayerNear(row.posx, row.posy, REACH);
   }
 
   /** Answers somebody about a task, walking up first. */
@@ -130,9 +143,9 @@ export class NpcLogic extends LogicBase {
     return isNext;
   }
 
-  /** Somebody's dialog is shown. */
+  /** Somebody's dialog is shown, or about to be. */
   get isTalking(): boolean {
-    return Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup === true;
+    return this._timer !== -1 || Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup === true;
   }
 
   setAutoTalk(on: boolean): void {
@@ -187,6 +200,13 @@ export class NpcLogic extends LogicBase {
 
   // ---- what is said ----
 
+  /** The dead do not talk: they have to choose how they return. */
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (roleID !== Game.player?.id || !changedIDs.includes(StatusType.dead) || !Logics.deathLogic.isDead) return;
+    this.talk = undefined;
+    Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.close();
+  }
+
   onAction({ id, npc: actor, option, task, text }: TaskNPCAction): void {
     const npc = actor >= 1_200_000 ? Math.floor((actor - 1_200_000) / 10) : actor;
     if (id === Act.text) this.onText(npc, text);
@@ -217,7 +237,12 @@ export class NpcLogic extends LogicBase {
   private show(): void {
     this._timer = -1;
     const { talk } = this;
-    if (talk && !talk.lines.every(({ task }) => Logics.taskLogic.isTaskFinished(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
+    // What has opened in the middle of the screen goes first.
+    if (talk && Logics.distributeLogic.isShowingOpening) {
+      this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
+      return;
+    }
+    if (talk && !Logics.deathLogic.isDead && !talk.lines.every(({ task }) => Logics.taskLogic.isTaskFinished(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
   }
 
   /** The player has chosen a line, or let the dialog choose. */

@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
-import { WorldEvent } from '#game/WorldEvent';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
@@ -40,7 +40,7 @@ type Infos = Record<number, TaskInfo>;
 
 /** The player's tasks, as the server tells of them, what follows from them, and which of them the client goes on with. */
 export class TaskLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
 
   /** Every task that the player has or had, by id. */
   currentTasks: Infos = {};
@@ -374,6 +374,11 @@ export class TaskLogic extends LogicBase {
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.refreshTasks);
     Common.evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.updateQuickPanel);
+  }
+
+  /** Who falls, or is stunned, finishes nothing. */
+  override onStatusChanged({ roleID }: StatusChangedInfo): void {
+    if (this.isShowTimerbar && roleID === Game.player.id && Logics.statusLogic.hasCannotPlayMagicStatus(roleID)) this.bars.remove();
   }
 
   override onMapChanged(): void {

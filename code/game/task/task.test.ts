@@ -3,7 +3,8 @@ import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
-import { asked, heard, testGame } from '#game/data/testGame';
+import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -123,7 +124,7 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([]);
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([['fly', 1104, 50, 9, false, false]]);
+  expect(sent).toEqual([['fly', 1104, 50, 9, false, false, true]]);
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
@@ -139,6 +140,53 @@ test('while the next task waits for a level he hunts, once the player has presse
   pass(30_000);
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
+});
+
+test('a click while what he has won is awaited stops him, and so does a wish of his own to be elsewhere', () => {
+  const { autoFightLogic, autoTaskLogic, mapLogic, taskLogic } = Logics;
+  Game.player.level = 30;
+  Object.assign(mapLogic, { isFightBossMap: () => false });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  Object.assign(autoFightLogic, { findMapItemToPick: (isAsked?: boolean) => isAsked === true || void sent.push(['pick']) });
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  sent.length = 0;
+  autoTaskLogic.cancelAutoTaskLowLevel();
+  pass(9000);
+  expect(sent).toEqual([]);
+  Object.assign(autoFightLogic, { findMapItemToPick: () => false });
+  taskLogic.autoTask(2);
+  sent.length = 0;
+  autoTaskLogic.giveWay();
+  taskLogic.onMapChanged();
+  pass(59_000);
+  expect([sent, taskLogic.getAutoTask.isProcessing]).toEqual([[], false]);
+  pass(12_000);
+  expect(sent[0]?.[0]).toBe('run');
+});
+
+test('somebody on another map is walked up to and talked with there; what was under way is forgotten', () => {
+  const { npcLogic, taskLogic } = Logics;
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  taskLogic.autoTask(2);
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  sent.length = 0;
+  npcLogic.mapTalkTo(11);
+  expect([sent, taskLogic.execTaskID]).toEqual([[['run', 1104, 30, 20, true, 11]], -1]);
+});
+
+test('a full pack is told of once: the talk about a reward is not begun again until there is room', () => {
+  const { autoTaskLogic, itemLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 3, times: 1 }, { id: 3, state: 2 });
+  pass(300);
+  sent.length = 0;
+  const room = vi.spyOn(itemLogic, 'checkPackageCount').mockReturnValue(false);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([]);
+  room.mockReturnValue(true);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent.length).toBeGreaterThan(0);
 });
 
 test('he fights where a flight has led to, once; one that was refused is forgotten', () => {
@@ -179,6 +227,23 @@ test('the record of finished guides is read, grows by one and is written back', 
   guideLogic.finishGuide({ id: 9 });
   guideLogic.finishGuide({ id: 3 });
   expect(saved).toEqual(['3-7:1-9']);
+});
+
+test('a guide whose time ends when it no longer applies leaves the way to the next one', () => {
+  setLogic('sysClientControlLogic', { save() {}, query() {} });
+  Object.assign(Common, { hotSpotManager: { pointerToSpot() {} } });
+  Object.assign(Common.moduleMgr, { featuresOf: () => ['vip'] });
+  openFunctions([GameFunNumber.VIP_BASE]);
+  const { guideLogic } = Logics;
+  Object.assign(Game.jsons, { guide: { 7: { id: 7, type: 2, times: 3, tid: 2 }, 8: { id: 8, type: 2, times: 3 } } });
+  update({ id: 2, state: 1 });
+  guideLogic.onQueryFinishedGuides('7:1-8:1');
+  pass(10_000);
+  update({ id: 2, state: 3 });
+  pass(11_000);
+  expect(guideLogic.currGuide).toBe(null);
+  pass(21_000);
+  expect(guideLogic.currGuide?.id).toBe(8);
 });
 
 test('a reward is that of the own profession, without what comes to nothing', () => {

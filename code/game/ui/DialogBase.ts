@@ -43,6 +43,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isLock = false;
   _isneedEffect = true;
   _isNeedMidNightClose = false;
+  _isInTurn = false;
 
   /** Tabs that stand outside of its frame. */
   readonly beside: Sprite[] = [];

@@ -1,6 +1,7 @@
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
+import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -17,6 +18,7 @@ const { flight, swords, proxy } = flySwordModule;
 const TEXTS = {
   metres: '%1 m', most: 'hôm nay', next: 'Lên tới %1 m sẽ gặp: %2', noMore: 'Hôm nay trời không còn gì mới',
   rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày nhiều nhất 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
+  flies: 'Bạn đang bay rồi',
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
   at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
@@ -31,9 +33,16 @@ export class FlySwordTaskView extends FlySwordTaskViewUI {
     super.onEnable();
     this.__labMost.text = TEXTS.most;
     this.__labRule.text = TEXTS.rule;
-    this.onClick(this.__btnFly, () => (swords.worn() ? Logics.rideLogic.doMount() : Logics.messageLogic.showSystemTips(TEXTS.noSword)));
+    this.onClick(this.__btnFly, this.fly);
     this.keepDrawn(this.fill);
     this.keepDrawn(this.climb);
+  }
+
+  /** Who flies already goes on. */
+  private fly(): void {
+    const isFlying = Logics.statusLogic.isOnMonutStatus(Game.player.id);
+    if (swords.worn() && !isFlying) Logics.rideLogic.doMount();
+    else Logics.messageLogic.showSystemTips(TEXTS[isFlying ? 'flies' : 'noSword']);
   }
 
   private fill(): void {

@@ -21,6 +21,7 @@ interface NewLook {
 export class HXIsUralDialog extends HXIsUralDialogUI<NewLook> {
   override _need3D = true;
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();

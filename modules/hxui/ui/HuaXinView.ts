@@ -1,11 +1,8 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
-import type { RowOf } from '#game/data/table';
-import type { lookStars } from '#game/items/itemLookups';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { stepOf } from '#game/looks/collection';
 import { type Figure, figureOfLook, playOver } from '#game/looks/Showcase';
 import { type LookGroup, lookPage, wearLabels } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -16,7 +13,7 @@ import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { looks, partOf, veinsOf } from '../looks';
+import { partOf, skillsOf, veinsOf } from '../looks';
 import { type HxGroup, HxGroupRender } from './HxGroupRender';
 import { HxSkillRender } from './HxSkillRender';
 import { LingMaiRender } from './LingMaiRender';
@@ -66,8 +63,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     super.show();
     const { chosen: look } = this;
     const own = hxModule.looks.own(look);
-    const top = stepOf(looks, look, hxModule.looks.top(look)) as RowOf<typeof lookStars> | undefined;
-    const ids = [top?.skill1, top?.skill2, top?.skill3, top?.skill4, top?.skill5].filter((id) => id !== undefined);
+    const ids = skillsOf(look);
     // Those that it has, and the first that is still to come.
     const known = own ? ids.filter((id) => own.star >= (skills.row(id)?.needlevel ?? 0)).length : 0;
     this.skills.array = ids.slice(0, known + 1).map((id) => ({ id, star: own?.star ?? -1 }));

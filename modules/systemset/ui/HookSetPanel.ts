@@ -1,6 +1,7 @@
 import type { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
+import { HookRange } from '#game/fight/HookLogic';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
@@ -12,8 +13,6 @@ import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 import { HookSetPanelUI } from '#layouts/systemset/HookSetPanelUI';
 
 const PAGE = 5;
-/** Wherever they stand on the map. */
-const EVERYWHERE = 99;
 
 /** What the game does for the player: which skills it casts, what it picks up and what it resolves. */
 export class HookSetPanel extends HookSetPanelUI {
@@ -38,7 +37,7 @@ export class HookSetPanel extends HookSetPanelUI {
       hookSet.pickInFullScreen = isOn;
       if (isOn) hookSet.autoPickUpMask = 1;
     });
-    hearBox(this.__cbRange, () => { hookSet.hookRange = EVERYWHERE; });
+    hearBox(this.__cbRange, (isOn) => { hookSet.hookRange = HookRange[isOn ? 'everywhere' : 'near']; });
     hearBox(this.__cbAutoRec, setAutoResolve);
     for (const [button, isOn] of [[this.__btnFight, true], [this.__btnNotFight, false]] as const) {
       this.onClick(button, () => {
@@ -58,10 +57,10 @@ export class HookSetPanel extends HookSetPanelUI {
   }
 
   private showBoxes(): void {
-    const { autoExtraction, autoPickUpMask, pickInFullScreen } = Logics.hookLogic.hookSet;
+    const { autoExtraction, autoPickUpMask, hookRange, pickInFullScreen } = Logics.hookLogic.hookSet;
     this.__cbAutoPick.selected = autoPickUpMask === 1;
     this.__cbPickFull.selected = pickInFullScreen;
-    this.__cbRange.selected = true;
+    this.__cbRange.selected = hookRange >= HookRange.everywhere;
     this.__cbAutoRec.selected = autoExtraction === 1;
   }
 

@@ -48,6 +48,8 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   private person: NPCNormal | null = null;
   private lines: NPCTaskLine[] = [];
   private isAnswered = false;
+  /** He stands beside whom he talks with. Some speak from afar. */
+  private isNear = false;
   private endsAt = 0;
   /** The task whose reward is shown. */
   private prizeTask = 0;
@@ -84,7 +86,8 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private fill(): void {
-    const { name, text, lines } = this.data;
+    const { name, npc, text, lines } = this.data;
+    this.isNear = Logics.npcLogic.isBeside(npc);
     this.__txtName.text = name;
     this.__txtDesc.innerHTML = MessageUtils.formatString(text);
     this.__txtAnswer.y = Math.max(ANSWER, this.__txtDesc.y + this.__txtDesc.height);
@@ -141,6 +144,12 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     Logics.npcLogic.choose(talk, line);
   }
 
+  /** Who walks away says no more, and is not called back. */
+  private leave(): void {
+    Logics.autoTaskLogic.cancelAutoTaskLowLevel();
+    this.close();
+  }
+
   // ---- a task's reward ----
 
   private taskOfReward(lines: readonly TalkLine[]): number {
@@ -162,6 +171,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   }
 
   private countDown(): void {
+    if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.leave();
     const left = this.endsAt - performance.now();
     this.__timeCd.text = this.prizeTask ? `(${Math.ceil(left / 1000)}s)` : '';
     if (left < 1000) this.confirm();

@@ -44,6 +44,10 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
     this.onClick(this.__btnAdd, () => open('XianMengAddDialog'));
     this.onClick(this.__impeach, () => guild.impeachBoss());
     this.onClick(this.__btnClean, this._onClean);
+    this.onClick(this.__btnMerge, () => {
+      if (guild.merging.highestFight > 0) open('XianmengMergeGangDialog');
+      else Logics.messageLogic.showSystemTips(T.NEWSTRING[8]);
+    });
     this.onClick(this.__btnExit, () => confirm(StringUtils.format(T.LEAVE, guild.myMemberInfo?.name), () => guild.toExitGang()));
     const endCountdown = this.every(1000, this.showProtection);
     this.onClick(this.__tipsClose, () => {
@@ -75,7 +79,8 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
     this.__btnAdd.visible = guild.may('recruit');
     this.__impeach.visible = guild.myPost > 1;
     this.__btnClean.visible = guild.may('clean') && mayMerge();
-    this.__btnMerge.visible = this.__warning.visible = false;
+    this.__btnMerge.visible = guild.may('merge') && mayMerge() && guild.merging.highestFight !== info?.id;
+    this.__warning.visible = guild.merging.isMergeDue;
   }
 
   private showEntries(): void {

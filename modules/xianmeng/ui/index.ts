@@ -1,7 +1,11 @@
 export { XianMengBoxDialog, XianMengTypeBoxDialog } from './boxScreens';
 export { XianMengAddDialog, XianmengChangeNameDialog, XianmengCreateDialog, XianMengSetDialog } from './guildDialogs';
+export { XianMengMarketDialog, XianMengMarketSelectDialog } from './marketScreens';
+export { XianmengMergeGangDialog, XianmengMergePrizeDialog, XianmengMergePrizeView } from './mergeScreens';
 export { RedPackResultDialog, RedPackTipsDialog, XianMengRedPackDialog } from './redPackScreens';
 export { XianmengSginAwardDialog, XianmengSignDialog } from './signScreens';
+export { XianmengWareHouseDialog, XianmengWareHouseGiveDialog, XianmengWareHouseMzBossDialog } from './warehouseScreens';
+export { XianMengBossDialog } from './XianMengBossDialog';
 export { XianmengDialog } from './XianmengDialog';
 export { XianmengInfoPanel } from './XianmengInfoPanel';
 export { XianmengJoinPanel } from './XianmengJoinPanel';

@@ -8,7 +8,7 @@ import { DuplicateSweepFinishDialogUI } from '#layouts/duplicate/DuplicateSweepF
 import { DupoverSuccessPanelUI } from '#layouts/duplicate/DupoverSuccessPanelUI';
 import { DuplicateStringTable as T } from '../DuplicateStringTable';
 import type { DungeonResult } from '../dungeon';
-import { leaveIn } from '../leaveIn';
+import { leaveIn, pointsAt } from '../leaveIn';
 
 /** The stock end of a dungeon that is won. */
 export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
@@ -30,7 +30,10 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     const model = !clockGoesOn ? T.DUPLICATE_CLOSE_MODEL : then === 'next' ? T.DUPLICATE_NEXT_MODEL : T.DUPLICATE_AGAIN_MODEL;
     const [pressed, other] = clockGoesOn ? [this.__btnLeave, this.__btnClose] : [this.__btnClose, this.__btnLeave];
     const leaveBy = leaveIn(this, seconds, { button: pressed, label: this.__txtTime, text: model, then: goesOn && !clockGoesOn ? leave : go });
-    if (goesOn) this.onClick(other, () => leaveBy(clockGoesOn ? leave : go));
+    if (!goesOn) return;
+    this.onClick(other, () => leaveBy(clockGoesOn ? leave : go));
+    pointsAt('exit', this.__btnClose, this);
+    pointsAt('next', this.__btnLeave, this);
   }
 }
 

@@ -12,7 +12,7 @@ export const line = {
   gate: fromRealm(({ piece }) => piece.realm ?? 0, ItemStringTable.WEAR_REFUSALS.realm),
   steps: {
     realmAwakening: {
-      level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: Act.EquipForgeAction_RealmEquipAwaken, ask: ['place'],
+      level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: Act.EquipForgeAction_RealmEquipAwaken, ask: ['place'], isInPiece: true,
       top: StringTable.GODEQUIPACTIVATIONSTR[0],
     },
   },

@@ -36,6 +36,7 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
     const { id, isNpc } = this.place;
     const { mapID, nodeX, nodeY } = this.fly.info!;
     Logics.autoFightLogic.stop();
+    Logics.taskLogic.stopAutoTask();
     if (isNpc) Logics.npcLogic.mapTalkTo(id);
     else Logics.mapLogic.autoRunToMpos(mapID, nodeX, nodeY);
   }

@@ -14,6 +14,7 @@ export class Login extends FeatureHandler {
         Game.player = Player.fromBytes(body);
         playHere();
         Logics.itemLogic.expectAll();
+        Logics.statusLogic.expectAll();
       },
       [LoginAct.accepted]: gives(loginAccepted, ({ firstLogin }) => {
         Game.firstLogin = firstLogin;

@@ -6,6 +6,7 @@ import { awakeningGains } from '#game/ui/tips/awakeningLines';
 /** A place has been awakened: what it has brought. */
 export class ActivationFinishView extends ActivationFinishViewUI<AwakeningData> {
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -10,7 +10,7 @@ import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
-import type { Gear, GrowthStepName } from '#game/items/growthSteps';
+import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
@@ -44,7 +44,8 @@ export interface SubPage extends Sprite {
 type PageClass = new (scene?: UIScene3D) => SubPage;
 
 export function goBack(page: SubPage): void {
-  if (page.data?.from) PageHost.replace(page, page.data.from);
+  const { from, places } = page.data ?? {};
+  if (from) PageHost.replace(page, from, places && { slot: places[0] });
 }
 
 /** Where a button of the page leads. */
@@ -102,7 +103,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     /** Whose gear it shows. */
     private gear = ownGear;
     private totals = module.totals;
-    private page = 0;
+    private readonly tabs = pages.length > 1 ? (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true) : undefined;
     private readonly slots: WornCells = new WornCells(this, {
       positions: placesOn(line, 0),
       gear: () => this.gear,
@@ -124,7 +125,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const { sub, slot, fresh, owner } = this.data ?? {};
       this.data = undefined;
       this.gear = owner === undefined ? ownGear : gearOf(owner);
-      this.totals = this.gear === ownGear ? module.totals : module.totalsOf(this.gear);
+      this.totals = module.totalsOf(this.gear);
       this.showFigure(owner);
       this.whileShown(this.slots.open());
       this.openPages(fresh ?? Number(slot));
@@ -133,7 +134,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
       for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
       if (this.gear === ownGear) this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
-      else this.listen(ModuleEvent.otherPlayerEquip, this.showTheirs);
+      else this.askFor(owner!);
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
       const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
@@ -144,9 +145,20 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       return (this as unknown as Record<string, T>)[name];
     }
 
+    /** It fills as the answers come. */
+    private askFor(owner: number): void {
+      const { profileLogic } = Logics;
+      this.listen(ModuleEvent.otherPlayerEquip, this.showTheirs);
+      profileLogic.requestOtherPlayerInfo(owner);
+      profileLogic.requestOtherEquip(owner, line.first, false, line.last);
+      profileLogic.requestOtherEquipPart(owner, line.first, false, line.last);
+      profileLogic.requestOtherLines(owner);
+    }
+
     /** More is known of the other player. */
     private showTheirs(): void {
       for (const total of this.totals) total.dataChanged();
+      this.drawTabs();
       this.mark();
       this.showSkills();
       this.fill();
@@ -154,37 +166,50 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     // ---- pages of places
 
+    private drawTabs = (): void => {};
+
     private openPages(asked: number): void {
-      const list = (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true);
-      if (!list || pages.length < 2) return;
-      const tabs = pages.map(({ first, last }, page): HubPage => ({
-        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between({ first, last }).some((position) => this.slots.waits(position)),
+      const { tabs } = this;
+      if (!tabs) return;
+      const all = pages.map((_, page): HubPage => ({
+        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between(pages[page]).some((position) => this.slots.waits(position)),
       }));
-      // What another player has not opened yet is nobody's business.
-      list.array = this.gear === ownGear ? tabs : tabs.filter((tab) => !tab.refusal!());
-      list.selectHandler = (index: number) => {
-        if (index === this.page || index < 0) return;
-        if (can(tabs[index].refusal!(), true)) this.turnTo(index);
-        else list.selectedIndex = this.page;
+      const isOpen = (tab: HubPage): boolean => !tab.refusal!();
+      const first = all.find((_, page) => asked && placesOn(line, page).includes(asked)) ?? all.find((tab) => isOpen(tab) && tab.dot!()) ?? all.findLast(isOpen) ?? all[0];
+      let chosen = first;
+      tabs.selectHandler = (index: number) => {
+        const tab = tabs.array[index];
+        if (!tab || tab === chosen) return;
+        if (can(tab.refusal!(), true)) this.turnTo(all.indexOf((chosen = tab)));
+        else tabs.selectedIndex = tabs.array.indexOf(chosen);
       };
-      const isOpen = (page: number): boolean => !tabs[page].refusal!();
-      const all = pages.map((_, page) => page);
-      this.turnTo(all.find((page) => asked && placesOn(line, page).includes(asked)) ?? all.find((page) => isOpen(page) && tabs[page].dot!()) ?? all.findLast(isOpen) ?? 0);
-      list.selectedIndex = this.page;
-      this.keepDrawn(() => list.refresh());
+      this.turnTo(all.indexOf(first));
+      this.drawTabs = () => {
+        // What another player has not opened yet is nobody's business.
+        const shown = this.gear === ownGear ? all : all.filter((tab) => tab === chosen || isOpen(tab));
+        if (shown.length === tabs.array.length) return tabs.refresh();
+        tabs.array = shown;
+        tabs.selectedIndex = shown.indexOf(chosen);
+      };
+      this.keepDrawn(this.drawTabs);
     }
 
     private turnTo(page: number): void {
-      this.page = page;
       this.slots.turnTo(placesOn(line, page));
+      this.callLater(this.fill);
     }
 
     private showFigure(owner?: number): void {
       const { scene } = this;
       if (!scene) return;
       const figure = new Showcase(scene, FIGURE.x, FIGURE.y, FIGURE.size);
-      const info = owner === undefined ? undefined : Logics.profileLogic.otherPlayerBaseInfo[owner];
-      figure.show(info ? roleFigure(info) : ownRole);
+      const show = (): void => {
+        const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
+        if (owner === undefined) figure.show(ownRole);
+        else if (info) figure.show(roleFigure(info));
+      };
+      show();
+      if (owner !== undefined) this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === owner) show(); });
       this.whileShown(() => figure.clear());
       if (!backdrop) return;
       const effect = new Effect();
@@ -246,8 +271,9 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
-function setText({ first, last, need = last - first + 1, bonus }: GearSet, gear: Gear): string[] {
-  const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0).filter(Boolean);
+function setText(of: GearSet, gear: Gear): string[] {
+  const { bonus, need = placesOf(of).length } = of;
+  const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];

@@ -1,0 +1,119 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { Dots } from '#game/module/Dots';
+import { askPlayer } from '#game/module/screens';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { int64 } from '#game/net/record';
+import { heldAmount } from '#game/shop/costs';
+import { GuildPart } from './GuildPart';
+import { MARKET_COIN, MARKET_ROSE, MarketAct, marketBuy, marketState, MOST_EARNED } from './MarketRecords';
+import { XianmengEName } from './XianmengEName';
+import { XianmengStringTable } from './XianmengStringTable';
+
+const { STRINGS } = XianmengStringTable;
+
+/** Members sell gear to the guild and buy that of others, all for one coin. */
+export class GuildMarket extends GuildPart {
+  readonly fun = F.XIANMENGMARKET;
+  readonly screen = 'xianmeng.XianMengMarketDialog';
+  /** It only says that there is something new. */
+  override readonly isNews = true;
+  override readonly dots = new Dots(this.fun, { better: () => this.marketRed() }, XianmengEName.bubblerefresh);
+
+  /** By the rank of a piece: its price, and what a sale earns. */
+  marketInfo: readonly { buy: number; sell: number }[] = [];
+  /** Earned today by selling. */
+  hasGetNum = 0;
+  readonly equipLevel = [101, 401, 701, 1001, 1301, 1601, 1901, 2201] as const;
+
+  protected readonly answers: Answers = {
+    [Commands.MSG_GANG]: byAct({
+      [MarketAct.query]: gives(marketState, ({ hasGetNum, prices }) => {
+        Object.assign(this, { hasGetNum, marketInfo: prices });
+        this.changed();
+      }),
+      [MarketAct.gone]: gives(int64, (id) => {
+        Logics.itemLogic.itemGangMarket.delete(id);
+        this.changed();
+      }),
+    }),
+  };
+
+  override start(): void {
+    super.start();
+    Common.evtMgr.listen(ItemEvents.ITEM_MARKET_CHANGE, this, this.changed);
+  }
+
+  override query(): void {
+    this.empty();
+    this.ask(Commands.MSG_GANG, MarketAct.query);
+  }
+
+  override left(): void {
+    this.empty();
+    this.changed();
+  }
+
+  /** What was sold while the line was down is not told again. */
+  private empty(): void {
+    const { itemGangMarket } = Logics.itemLogic;
+    for (const id of Object.keys(itemGangMarket.container)) itemGangMarket.delete(Number(id));
+  }
+
+  // ---- questions
+
+  /** The step of gear that suits the player. */
+  getMaxEquipLevel(): number {
+    return this.equipLevel.findLast((level) => level <= Game.player.level) ?? this.equipLevel[0];
+  }
+
+  /** Those that suit the player first, then by rank. */
+  get goods(): Item[] {
+    const suits = this.getMaxEquipLevel();
+    const isSuited = ({ typeData }: Item): boolean => typeData.reqlevel === suits;
+    return Object.values(Logics.itemLogic.itemGangMarket.container).sort((a, b) => Number(isSuited(b)) - Number(isSuited(a)) || b.rank - a.rank);
+  }
+
+  /** Gear of the pack, what would be missed least first. */
+  getCanCellEquip(): Item[] {
+    return Object.values(Logics.itemLogic.itemPack.container)
+      .filter((item) => item.isPlayerEquip() && !item.equipLockTime && this.earns(item) > 0).sort((a, b) => a.rank - b.rank || a.id - b.id);
+  }
+
+  price(item: Item): number { return item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.price : (this.marketInfo[item.rank]?.buy ?? 0); }
+  earns(item: Item): number { return this.marketInfo[item.rank]?.sell ?? 0; }
+
+  /** Something better than what the player wears, that he can pay. */
+  marketRed(): boolean {
+    const held = heldAmount(MARKET_COIN);
+    return held > 0 && this.goods.some((item) => this.price(item) <= held && Logics.itemLogic.checkIsBatter(item));
+  }
+
+  // ---- wishes
+
+  buy(item: Item): void {
+    if (heldAmount(MARKET_COIN) < this.price(item)) return Logics.messageLogic.showSystemTips(STRINGS[63]);
+    if (Logics.itemLogic.checkPackageCount(1, true)) this.toBuyMarketEquip(item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.item : item.id);
+  }
+
+  /** Asks before a sale that would earn less than it is worth. */
+  sell(item: Item): void {
+    const room = MOST_EARNED - this.hasGetNum;
+    const sell = (): void => this.toSellMarketEquip(item.id);
+    if (room >= this.earns(item)) sell();
+    else askPlayer(STRINGS[room <= 0 ? 65 : 66], (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
+  }
+
+  toBuyMarketEquip(what: number, count = 1): void { this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy); }
+  toSellMarketEquip(id: number): void { this.ask(Commands.MSG_GANG, MarketAct.sell, id); }
+
+  private changed(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(XianmengEName.marketChange);
+  }
+}

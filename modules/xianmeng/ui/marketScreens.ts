@@ -1,0 +1,142 @@
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { heldAmount } from '#game/shop/costs';
+import { CellMenu } from '#game/ui/CellMenu';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { XianMengMarketDialogUI } from '#layouts/xianmengui/XianMengMarketDialogUI';
+import { XianMengMarketRenderUI } from '#layouts/xianmengui/XianMengMarketRenderUI';
+import { XianMengMarketSelectDialogUI } from '#layouts/xianmengui/XianMengMarketSelectDialogUI';
+import { XianMengMarketSelectRenderUI } from '#layouts/xianmengui/XianMengMarketSelectRenderUI';
+import { MARKET_COIN, MARKET_ROSE } from '../MarketRecords';
+import { XianmengEName } from '../XianmengEName';
+import { xianMengModule } from '../XianMengModule';
+import { XianmengStringTable as T } from '../XianmengStringTable';
+
+const { market } = xianMengModule;
+const { STRINGS, OPEN_MARKET_ARR } = T;
+const { format } = StringUtils;
+
+const MOST_GOODS = 499;
+const MOST_SOLD = 160;
+
+interface Place {
+  item: Item;
+  /** Sold by the guild, or by the player. */
+  isGood: boolean;
+  menu: CellMenu;
+}
+
+export class XianMengMarketDialog extends XianMengMarketDialogUI {
+  override _closeOther = false;
+  private readonly goods = this.__listBuy.of<Place>(XianMengMarketRender);
+  private readonly own = this.__listSell.of<Place>(XianMengMarketRender);
+  private readonly menu = new CellMenu(this);
+
+  protected override onAwake(): void {
+    super.onAwake();
+    Common.tipsManager.register(this.__btnTips, CommonTips, T.xianMengMarketTips);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const refill = (): void => this.callLater(this.fill);
+    for (const name of [XianmengEName.marketChange, ItemEvents.ITEM_CLIENT_ADDED, ItemEvents.ITEM_CLIENT_DROPED, ItemEvents.ITEM_COUNT_CHANGE]) this.listen(name, refill);
+    this.whileShown(this.menu.watch());
+    this.whileShown(() => Common.dlgMgr.getDialogByName('xianmeng', 'XianMengMarketSelectDialog')?.close());
+    this.__btnSell.visible = stage.onMobile;
+    this.onClick(this.__btnSell, () => Common.dlgMgr.openByName('xianmeng', 'XianMengMarketSelectDialog', market.getCanCellEquip()));
+    this.fill();
+  }
+
+  updateText(): void {
+    this.__txtGot.text = format(STRINGS[64], market.hasGetNum);
+  }
+
+  private readonly fill = (): void => {
+    const { menu } = this;
+    this.updateText();
+    this.__itemCoin.showItem(Item.fromTypeId(MARKET_COIN, heldAmount(MARKET_COIN)));
+    this.goods.array = [Item.fromTypeId(MARKET_ROSE.item), ...market.goods.slice(0, MOST_GOODS)].map((item) => ({ item, isGood: true, menu }));
+    this.own.array = market.getCanCellEquip().slice(0, MOST_SOLD).map((item) => ({ item, isGood: false, menu }));
+    this.__txtNone.visible = !this.own.array.length;
+  };
+}
+
+/** A press offers what can be done, a second one does it. */
+export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => {
+      const { isGood, menu } = this.dataSource;
+      menu.open(this.__item, () => [{ name: OPEN_MARKET_ARR[isGood ? 1 : 2], run: () => this.trade(true) }]);
+    });
+    this.hear(this, Events.doubleClick, () => {
+      this.dataSource.menu.close();
+      this.trade(false);
+    });
+  }
+
+  /** Of roses one chooses how many, unless it has to be quick. */
+  private trade(chooses: boolean): void {
+    const { item, isGood } = this.dataSource;
+    if (!isGood) return market.sell(item);
+    if (!chooses || item.itemTypeId !== MARKET_ROSE.item) return market.buy(item);
+    Logics.shopLogic.open({
+      itemTypeId: MARKET_ROSE.item, num: 1, price: [{ item: MARKET_COIN, num: MARKET_ROSE.price }], send: (count) => market.toBuyMarketEquip(MARKET_ROSE.item, count),
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const { item, isGood } = this.dataSource;
+    const isBetter = item.isEquip && Logics.itemLogic.checkIsBatter(item);
+    this.__item.showItem(item, { isShowUpTag: isBetter, isDisable: isGood && (item.typeData.reqlevel ?? 0) > Game.player.level });
+    this.__txtPrice.text = isGood ? market.price(item) : market.earns(item);
+  }
+}
+
+/** `data`: what could be sold. */
+export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Item[]> {
+  override _closeOther = false;
+  private readonly chosen = new Set<Item>();
+  private readonly items = this.__list.of<{ item: Item; chosen: ReadonlySet<Item> }>(XianMengMarketSelectRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.chosen.clear();
+    this.items.array = (this.data ?? []).map((item) => ({ item, chosen: this.chosen }));
+    this.onClick(this.__list, ({ target }) => {
+      if (!(target instanceof XianMengMarketSelectRender)) return;
+      const { item } = target.dataSource;
+      if (!this.chosen.delete(item)) this.chosen.add(item);
+      this.items.refresh();
+      this.showSum();
+    });
+    this.onClick(this.__btnSell, () => {
+      for (const { id } of this.chosen) market.toSellMarketEquip(id);
+      this.close();
+    });
+    this.showSum();
+  }
+
+  private showSum(): void {
+    this.__txtSum.text = format(T.SELL_SUM, this.chosen.size, [...this.chosen].reduce((sum, item) => sum + market.earns(item), 0));
+    this.__btnSell.disabled = !this.chosen.size;
+  }
+}
+
+export class XianMengMarketSelectRender extends XianMengMarketSelectRenderUI<{ item: Item; chosen: ReadonlySet<Item> }> {
+  override draw(): void {
+    super.draw();
+    const { item, chosen } = this.dataSource;
+    this.__item.showItem(item);
+    this.__txtPrice.text = market.earns(item);
+    this.__imgChosen.visible = chosen.has(item);
+  }
+}

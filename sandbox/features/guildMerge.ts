@@ -1,0 +1,86 @@
+import { rewardsOf } from '#game/items/rewards';
+import { Commands } from '#game/net/Commands';
+import { MergeAct, mergeState, sameNames } from '#modules/xianmeng/MergeRecords';
+import { Post } from '#modules/xianmeng/XianmengRecords';
+import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
+import { award } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import { capOf, type Guild, guildOf, guilds, leaderOf, mark, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild } from '../server/guilds';
+import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import { byAct } from '../server/requests';
+import { packedDate } from '../server/roleOf';
+import type { World } from '../server/World';
+import { tellOwn } from './guild';
+
+const firstDay = 4;
+/** Of names a guild shares so many letters. */
+const letters = 2;
+
+const prize = (player: Player) => player.memory('guildmerge', () => ({ taken: 0 }));
+const strongest = (world: World): Guild => [...guilds(world).all].sort((a, b) => powerOfGuild(world, b) - powerOfGuild(world, a))[0];
+const start = (name: string): string => name.slice(name.lastIndexOf('.') + 1).slice(0, letters);
+
+/** From a server's fourth day on guilds join the strongest one. */
+export const feature: Feature = {
+  functions: { XIANMENG_MERGE: { name: 'Hợp Minh', place: 'activities', level: 25, icon: ['three-friends', 'gold'] } },
+  commands: {
+    [Commands.MSG_GANG]: byAct({
+      [MergeAct.query]: tell,
+
+      [MergeAct.merge]: (player, _, world) => {
+        const guild = guildOf(world, player.id);
+        const best = strongest(world);
+        if (!guild || postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');
+        if (world.serverDay < firstDay) return player.tip('Từ ngày thứ 4 mới có thể sáp nhập');
+        if (best === guild) return player.tip('Tiên Minh của bạn đang mạnh nhất');
+        if (!best.isAllowMerge) return player.tip('Tiên Minh mạnh nhất chưa cho phép sáp nhập');
+        merge(world, guild, best);
+      },
+
+      [MergeAct.prize]: (player, _, world) => {
+        const guild = guildOf(world, player.id);
+        if (!guild?.mergeDay || guild !== strongest(world) || prize(player).taken) return player.tip('Bạn chưa thể nhận quà này');
+        const rewards = rewardsOf(XianmengStringTable.MERGEPRIZE);
+        if (!player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
+        prize(player).taken = 1;
+        player.changed();
+        award(player, rewards);
+        tell(player);
+      },
+
+      [MergeAct.sameName]: (player, _, world) => {
+        const guild = guildOf(world, player.id);
+        if (!guild) return;
+        const leaderName = nameOf(world, leaderOf(guild).id);
+        const hasIt = (id: number): boolean => start(nameOf(world, id)) === start(leaderName);
+        player.send(Commands.MSG_GANG, sameNames, { count: guild.members.filter(({ id }) => hasIt(id)).length, hasIt: hasIt(player.id), renamed: 0, leaderName }, MergeAct.sameName);
+      },
+    }),
+  },
+};
+
+function tell(player: Player): void {
+  const { world } = player;
+  const best = strongest(world);
+  player.send(Commands.MSG_GANG, mergeState, { highestFight: best?.id ?? 0, mergePrize: prize(player).taken, bestXianmengName: best?.mergeDay ? best.name : '' }, MergeAct.query);
+}
+
+/** All of one guild go over to another, which grows until it holds them. */
+function merge(world: World, guild: Guild, into: Guild): void {
+  const shared = guilds(world);
+  const newcomers = guild.members.map((member) => ({ ...member, post: Post.member as number }));
+  const come = presentOf(world, guild);
+  shared.all = shared.all.filter((one) => one !== guild);
+  into.members.push(...newcomers);
+  into.mergeDay = Math.floor(packedDate(new Date(world.nowMs)) / 1e4);
+  while (capOf(world, into) < into.members.length && world.rows('ganglev')[into.level + 1]) into.level += 1;
+  note(world, into, 2, { name: guild.name, post: Post.member });
+  for (const { id } of newcomers) mark(world, id, into);
+  for (const player of come) tellOwn(player);
+  showGuild(world, into);
+  for (const player of presentOf(world, into)) {
+    if (!come.includes(player)) sendMembers(player, into);
+    tell(player);
+  }
+}
