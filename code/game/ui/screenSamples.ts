@@ -63,6 +63,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),
   PrivilegeRemindDialog: sample(priceQuestion),
+  PrizeRender: sample(() => sampleActivity().rewards()[1].line()),
   RechargeRender: sample(() => ({ ...moneyOffer({ price: 10, product: 1, award: 100, items: '980000715*5' }), place: 1 })),
   RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
