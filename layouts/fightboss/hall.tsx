@@ -8,7 +8,7 @@ export const BossHallView = (
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <text var="__labPower" x={246} y={84} width={444} align="center" />
-    <text var="__labState" kind="note" x={246} y={112} width={444} align="center" />
+    <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" stroke={2} strokeColor="#0b0e14" />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={528} bottom={152} size={[166, 40]} />
   </BossPage>
 );
