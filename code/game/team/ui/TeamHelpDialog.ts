@@ -20,14 +20,16 @@ export class TeamHelpDialog extends TeamHelpDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.team = Logics.teamLogic.teamPower;
-    this.listen(ModuleEvent.helpChanged, this.fill);
+    this.listen(ModuleEvent.helpChanged, () => {
+      // Nobody calls any more, or he is on his way there.
+      if (!Logics.teamLogic.helpInfo.length || Logics.teamLogic.teamPower !== this.team) this.close();
+      else this.fill();
+    });
     this.fill();
   }
 
   private fill(): void {
     const { teamLogic } = Logics;
-    // He is on his way there, or nobody calls any more.
-    if (!teamLogic.helpInfo.length || teamLogic.teamPower !== this.team) return this.close();
     this.calls.array = teamLogic.getHelpArray();
     this.__txtCount.text = format(STRING[0], teamLogic.helpTimes);
     this.__txtCount.color = teamLogic.helpTimes > 0 ? ENOUGH : SHORT;
