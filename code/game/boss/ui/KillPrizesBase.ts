@@ -39,7 +39,7 @@ const MOST = 4;
 /** A boss's cell with the gap behind it, and where the lists have their middle. */
 const [PITCH, GAP, MIDDLE] = [186, 8, 604];
 /** From the window's corner to the page's, and down to a figure's feet. */
-const FIGURE = { x: 7, y: 250, size: 0.62 };
+const FIGURE = { x: 7, y: 264, size: 0.56 };
 
 const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.lines(boss)]);
 const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
