@@ -14,8 +14,9 @@ import { hasCard } from './account';
 
 /** Under which id missed tasks can be had back. */
 const MISSED_TASKS = 2;
-/** Tasks of a day. */
+/** Tasks of a day, and how many more a privilege card brings. */
 const DAILY = 20;
+const [MORE_CARD, CARD_TASKS] = [2, 5];
 const mostStars = 5;
 /** Of the bosses whom he may fight, so many that suit him best are hunted. */
 const suitable = 12;
@@ -54,7 +55,7 @@ export const feature: Feature = {
   missed: { [MISSED_TASKS]: { times: (player) => DAILY - player.yesterday('bounty', () => ({ done: 0 })).done } },
 };
 
-const left = (player: Player): number => DAILY - today(player).done;
+const left = (player: Player): number => DAILY + (hasCard(player, MORE_CARD) ? CARD_TASKS : 0) - today(player).done;
 const isBusy = (player: Player): boolean => today(player).tasks.some(({ status }) => status === Status.accepted);
 const noneLeft = 'Hôm nay đã hết nhiệm vụ treo thưởng';
 
