@@ -8,7 +8,6 @@ import type { LevelRow } from '../tables/levupexp';
 
 /** Longer away brings no more. */
 const mostHours = 24;
-const dayMs = 86_400_000;
 
 const away = (player: Player) => player.memory('away', () => ({ leftMs: 0, seconds: 0 }));
 const taken = (player: Player) => player.daily('missed', () => ({ byId: {} as Record<number, number> })).byId;
@@ -47,7 +46,7 @@ export const feature: Feature = {
 
 const kindOf = (player: Player, id: number) => player.world.features.find(({ missed }) => missed?.[id])?.missed?.[id];
 /** Who is new today had no yesterday. */
-const missedTimes = (player: Player, id: number): number => (player.world.nowMs - player.saved.createdMs < dayMs && player.world.serverDay <= 1 ? 0 : Math.max(0, kindOf(player, id)?.times(player) ?? 0));
+const missedTimes = (player: Player, id: number): number => (player.saved.createdMs >= player.world.nowMs - player.world.dayTimeMs ? 0 : Math.max(0, kindOf(player, id)?.times(player) ?? 0));
 
 function tell(player: Player, id: number): void {
   if (id === AWAY) return;
