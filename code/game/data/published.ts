@@ -291,6 +291,8 @@ export const published = {
   /** When a boss comes back, YYYYMMDDhhmmss; 0 while it is alive. */
   killBossTime: map<number>(),
   ownerInfo: map<BossOwner>(),
+  /** Who stands in the place of a boss's row, where that is another one. */
+  grownBosses: map<number>(),
   bossaffiliation: word(),
   realmbossMaxMap: number({ from: ModuleEvent.realmbossmaxmap, raises: [ModuleEvent.comrealmbossmaxmap] }),
   artifactbossMaxMap: number({ from: ModuleEvent.affifactbossmaxmap, raises: [ModuleEvent.comaffifactbossmaxmap] }),

@@ -40,6 +40,8 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   DuplicateSweepFinishDialog: sample(runOver),
   DupoverFailPanel: sample(runOver),
   DupoverSuccessPanel: sample(runOver),
+  ArenaQueueDialog: sample(() => ({ isMatching: true, matchingStartTime: 20260301120000, queueText: 'Hôm nay đã đấu 3 trận', grade: { name: 'Ngân Kiếm' }, form: { fun: 0 }, leaveQueue() {} })),
+  PlacePrizeRender: sample(() => ({ place: 4, words: 'Hạng 4-10', items: [{ item: 960000010, num: 5 }] })),
   EventRankRender: sample(() => ({ rank: 1, row: leader })),
   EventResultDialog: sample(() => ({ event: sampleEvent(), text: 'Hạng 3 · 12.000 điểm', rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 880 }] })),
   EventTraceView: sample(() => ({ eventMap: sampleEvent() })),

@@ -1,4 +1,6 @@
 // Screens that belong to no feature, as they are opened by name.
+export { ArenaQueueDialog } from '#game/arena/ui/ArenaQueueDialog';
+export { PlacePrizeRender, PlacePrizesView } from '#game/arena/ui/PlacePrizesView';
 export { FightClockView } from '#game/arena/ui/FightClockView';
 export { VersusDialog } from '#game/arena/ui/VersusDialog';
 export { BuffListDialog } from '#game/buff/BuffListDialog';
