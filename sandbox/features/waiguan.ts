@@ -10,6 +10,7 @@ import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
+import { luckOfTry } from '../server/luck';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -29,13 +30,6 @@ const form = gradesWith(() => 0);
 const SILVER_CARD = 1;
 /** Bosses from this level on leave gear of looks. */
 const GEAR_LEVEL = 100;
-
-/** The points that a try brings: the lucky ones are rare. */
-const luck = [[10, 0.1], [5, 0.25], [2, 0.5], [1, 1]] as const;
-const roll = (): number => {
-  const dice = Math.random();
-  return luck.find(([, upTo]) => dice < upTo)![0];
-};
 
 /** Something for each of the eight pellets, by its item. */
 function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, amount: number) => T): Record<number, (player: Player, amount: number) => T> {
@@ -61,7 +55,7 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_WAIGUAN]: byAct({
       [WaiGuanAct.query]: tellAll,
-      [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, roll())),
+      [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, luckOfTry())),
       [WaiGuanAct.skill]: asks(int16, learn),
     }),
   },

@@ -6,7 +6,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { Progress } from '#game/player/progress';
 import { type EquipLine, equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute, type Places, type PositionTest, positionTests } from './equipLines';
 import { inRanges } from './itemFamilies';
-import { type ItemTypeRow, upLevels } from './itemTables';
+import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';
 import { between, placeRefusal } from './places';
 import { setGains, suits } from './suits';
 
@@ -182,6 +182,17 @@ export function givenBy(gear: Gear, { first, last }: Places): Record<Basic, numb
 export const placesOf = ({ at, ...places }: GearSet): readonly number[] => at ?? between(places);
 /** The sets that the pieces in its places belong to, 0 for none. */
 export const setsWorn = (gear: Gear, set: GearSet): number[] => placesOf(set).map((position) => gear.worn(position)?.[set.column ?? 'equipsetid1'] ?? 0);
+
+/** The set that enough of the pieces in its places reach, 0 for none. */
+export const setReached = (gear: Gear, set: GearSet): number => setsWorn(gear, set).sort((a, b) => b - a)[(set.need ?? placesOf(set).length) - 1];
+
+const WITHOUT_SET = 8;
+
+/** How many pellets a worn set allows: its first piece says it. */
+export function setPellets(set: number): number {
+  const first = set ? suits.row(set)?.part?.split('-')[0] : undefined;
+  return first ? (itemTypes.row(first)?.param1 ?? 0) : WITHOUT_SET;
+}
 
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
