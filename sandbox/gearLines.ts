@@ -1,7 +1,7 @@
 import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
-import { placesOf } from '#game/items/growthSteps';
+import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
 import type { Functions } from './tables/distribute';
@@ -25,6 +25,8 @@ export interface GrowingLine {
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
   codes?: readonly number[];
   about: string;
+  /** Where a piece is shown as a figure: the models, by place. */
+  models?: readonly number[];
   /** What raises pieces, and what raises places. */
   materials: readonly [piece: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
@@ -82,15 +84,16 @@ interface GrowingPiece {
 /** Every piece of every such line. */
 export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const line = growingLines[name]!;
-  const { first, last, sets = [] } = lineOf(name);
+  const { first, last, sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
+    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && r + 1 < ranks.length;
     const group = sets.findIndex((set) => placesOf(set).includes(position));
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
-      next: line.isMade || r + 1 === ranks.length ? undefined : growingType(position, name, r + 2), set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+      next: rises ? growingType(position, name, r + 2) : undefined, set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
     };
   }));
 });

@@ -123,10 +123,11 @@ export function askSkills(player: Player, act: number, [id]: readonly number[]):
     const [data0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0] = ids;
     player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4, data5 });
   };
-  const skill = known.each.find(({ type }) => type === Math.floor(id / 1000));
+  const skill = known.isByPlace ? known.each[id - 1] : known.each.find(({ type }) => type === Math.floor(id / 1000));
+  const next = skill && (learned[skill.type] ?? 1000 * skill.type) + 1;
   if (act === known.query) tell(...learnedOf(player.saved, known));
-  else if (!skill || skill.isGranted || id !== (learned[skill.type] ?? 1000 * skill.type) + 1) player.tip('Kỹ năng này chưa học được');
-  else if (learnSkill(player, skill)) tell(id);
+  else if (!skill || skill.isGranted || (!known.isByPlace && id !== next)) player.tip('Kỹ năng này chưa học được');
+  else if (learnSkill(player, skill)) tell(next!);
   return true;
 }
 

@@ -24,19 +24,25 @@ export interface GearSet extends Places {
   need?: number;
   /** Which of the two bonuses in the set's row; else the first. */
   bonus?: 1 | 2;
+  /** An attribute that counts elsewhere. */
+  leaves?: number;
   /** So many pieces count only where the row of the best one names their number. */
   isFlagged?: boolean;
 }
 
 /** A skill that the gear of a line opens. */
 export interface LineSkill {
-  type: number;
+  readonly type: number;
   /** The function that it waits for. */
   fun?: number;
   /** What counts towards its next level, and how much that takes; else places that are good enough by its row (`skillCounts.ts`). */
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */
   costs?(next: SkillRow): readonly Cost[];
+  /** What its next level asks for, as its tip tells it. */
+  asks?(next: SkillRow, count: ReturnType<SkillCount>): string;
+  /** Said while the gear is not good enough. */
+  lack?: string;
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
   isGranted?: boolean;
 }
@@ -46,6 +52,8 @@ export interface LineSkills {
   /** Acts of the forge channel that ask for all and learn the next level; left out where its feature asks under a command of its own (`GearSkills.ask`). */
   query?: number;
   learn?: number;
+  /** To learn one its place among them is named, from 1; else the id of its next level. */
+  isByPlace?: boolean;
   /** Those that another player has learned, in the same order. */
   theirs?(lines: Omit<ValueOf<typeof otherEquipInfo>, 'activations'>): readonly number[];
 }
@@ -107,6 +115,8 @@ export interface EquipLine extends Places {
   store?: Store;
   sets?: readonly GearSet[];
   skills?: LineSkills;
+  /** Which of its pieces become better ones, where not all do: those of a part, from a rank on; what is said before that, and when materials are missing. */
+  up?: { part: string; from: number; early: string; short?: string };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */

@@ -10,10 +10,10 @@ import type { Gear } from './growthSteps';
 import { byRow } from './skillCounts';
 
 /** Why the gear is not good enough for the next level of a skill, whoever asks. */
-export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow }: Partial<LineSkill> = {}): string | undefined {
+export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow, lack = 'Trang bị đạt yêu cầu chưa đủ (%1/%2)' }: Partial<LineSkill> = {}): string | undefined {
   if (!next) return 'Kỹ năng đã đạt cấp tối đa';
   const { have, of } = counts(next, gear);
-  return of > 0 && have >= of ? undefined : StringUtils.format('Trang bị đạt yêu cầu chưa đủ (%1/%2)', have, of);
+  return have >= of ? undefined : StringUtils.format(lack, have, of);
 }
 
 /** The level that a skill has by itself, by its id; 0 for none. */
@@ -107,6 +107,6 @@ export class GearSkills extends BaseAttribute {
   learn(one: ShownSkill): void {
     if (!can(this.refusal(one), true)) return;
     if (this.ask) this.ask(one.skill, one.next!);
-    else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, one.next!.id);
+    else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
   }
 }

@@ -157,7 +157,7 @@ describe('pills', () => {
 
 test('a missing row leaves out its part, never the tip', () => {
   for (const name of ['reelsuit', 'magiceffecttype', 'itemresource', 'godweapon']) Game.jsons[name] = {};
-  const item = Item.fromTypeId(piecesOf(gearSets[1003])[0]);
+  const item = Item.fromTypeId(growingType(P.ITEMPOSITION_GODWEAPONEQUIP_START, 'isGodWeaponEquip', 3));
   expect(names(all(item))).toEqual(['Thuộc tính', undefined]);
 });
 

@@ -1,8 +1,9 @@
 import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { divineWeaponSteps, holyBeastForging } from '#game/items/itemSums';
+import { holyBeastForging } from '#game/items/itemSums';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { divineWeaponSteps } from '#game/items/lines/isGodWeaponEquip';
 import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
