@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { skills, type SkillRow } from '#game/data/skills';
@@ -7,6 +8,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type EquipLine, equipLines, type EquipLineName, type LineSkill, type LineSkills } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
 import type { Gear } from './growthSteps';
+import { ItemEvents } from './ItemEvents';
 import { byRow } from './skillCounts';
 
 /** Why the gear is not good enough for the next level of a skill, whoever asks. */
@@ -77,6 +79,7 @@ export class GearSkills extends BaseAttribute {
     this.ids = this.line.each.map(({ type }, i) => ids.find((id) => Math.floor(id / 1000) === type) ?? (isAll ? 0 : (this.ids[i] ?? 0)));
     this.followed.changed('ids');
     this.dataChanged();
+    if (!isAll) for (const id of ids) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, Math.floor(id / 1000));
   }
 
   get all(): ShownSkill[] {

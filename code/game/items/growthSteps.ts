@@ -137,12 +137,18 @@ export function nextRow<Row extends object>({ level, rows, key }: GrowthStep<Row
   return rows.row(key(position, level === 'type' ? (gear.worn(position)?.id ?? 0) : gear.growth(position)[level] + 1));
 }
 
+/** Whether the piece in a place has too low a rank to become a better one. */
+export const isEarly = ({ level }: GrowthStep, position: number, gear: Gear): boolean => {
+  const { up } = lineAt(position) ?? {};
+  return level === 'type' && up !== undefined && (gear.worn(position)?.rank ?? 0) < up.from;
+};
+
 /** Why a place does not reach its next row; with `short`, what the costs say. */
 export function growthRefusal<Short = never>(step: GrowthStep, position: number, gear: Gear, short: (next: object) => Short | undefined = () => undefined): string | Short | undefined {
   const [piece, line] = [gear.worn(position), lineAt(position)];
   if (!piece && !step.growsEmpty) return line?.empty ?? notWorn;
-  if (step.level === 'type' && line?.up && (piece?.rank ?? 0) < line.up.from) return StringUtils.format(line.up.early, StringTable.EQUIP_POSITION_NAME[position]);
-  const next = nextRow(step, position, gear);
+  if (isEarly(step, position, gear)) return StringUtils.format(line!.up!.early, StringTable.EQUIP_POSITION_NAME[position]);
+  const next = growsBy(step, position) ? nextRow(step, position, gear) : undefined;
   if (!next) return step.top ?? TOP;
   const gate = (): string | undefined => placeRefusal(position, gear) ?? step.gate?.(next, position, gear);
   return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next));

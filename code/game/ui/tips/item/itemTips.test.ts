@@ -14,7 +14,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
-import { sampleLines } from '../../../../../sandbox/gearLines';
+import { growingType, sampleLines } from '../../../../../sandbox/gearLines';
 import { type GearSet, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
