@@ -39,8 +39,8 @@ export interface LineSkill {
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */
   costs?(next: SkillRow): readonly Cost[];
-  /** What its next level asks for, as its tip tells it. */
-  asks?(next: SkillRow, count: ReturnType<SkillCount>): string;
+  /** What its next level asks for, as its tip tells it: green once enough counts. */
+  asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string): string;
   /** Said while the gear is not good enough. */
   lack?: string;
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
@@ -123,6 +123,8 @@ export interface EquipLine extends Places {
   pages?: PlacePages;
   /** Why a single place is not open yet: nothing is worn there and nothing grows. */
   gate?: Gate;
+  /** Places that are not open yet stay out of sight. */
+  isHiddenWhileClosed?: boolean;
   /** A piece for a place that is not open yet is of no use to him. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */

@@ -1,6 +1,7 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { SkillRow } from '#game/data/skills';
+import { StringTable } from '#game/data/StringTable';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -40,6 +41,7 @@ export function haveStar(star: number, gear: Gear): boolean {
 }
 
 const part = (text: string | undefined, i: number): number => Number(text?.split('|')[i]) || 0;
+const asked = (colour: string, text: string, have: number, of: number): string => StringUtils.format(StringTable.SKILL_TIP_LV6, colour, text, have, of);
 const levelOf = ({ level = 1 }: Partial<SkillRow>): number => level;
 
 /** One of the five that special weapons of enough stars open. */
@@ -48,7 +50,7 @@ const ofStars = (i: number): LineSkill => {
   return {
     get type() { return Math.floor(part(weaponSkills.row(1)?.skillid, i) / 1000); },
     counts: goodPlaces(special, (gear, position, next) => isOfStar(gear, position, starOf(next)), ({ needitemcount1 = 0 }) => needitemcount1),
-    asks: (next, { of }) => concat(2, of, starOf(next)),
+    asks: (next, { have, of }, colour) => asked(colour, concat(2, of, starOf(next)), have, of),
     lack: concat(4),
   };
 };
@@ -58,7 +60,7 @@ const ofLevels = (row: number, all: Places, isGood: (gear: Gear, position: numbe
   get type() { return Math.floor(part(weaponSkills.row(row)?.skillid, 0) / 1000); },
   isGranted: true,
   counts: goodPlaces(all, (gear, position, next) => isGood(gear, position, levelOf(next))),
-  asks: (next) => asks(levelOf(next)),
+  asks: (next, { have, of }, colour) => asked(colour, asks(levelOf(next)), have, of),
 });
 
 export const line = {

@@ -53,7 +53,7 @@ export function goBack(page: SubPage): void {
 
 /** Where a button of the page leads. */
 export interface Way {
-  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. */
+  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. So is one that opens `sub` by a `press`. */
   page?: PageClass | string;
   /** The step that the page is about: its dot, and a worn piece leads there too. */
   step?: GrowthStepName;
@@ -108,7 +108,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
-  const isLent = ({ page }: Way): boolean => typeof page === 'string';
+  const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
   const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
   abstract class GearPage extends (Layout as abstract new () => Page) {
@@ -299,7 +299,8 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
   const { id, isLearned, isShown, next, skill } = one;
   const count = (skill.counts ?? byRow)(next ?? {}, gear);
   const isOwn = gear === ownGear && !skill.isGranted;
-  const asked = next && StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(count.have, count.of), skill.asks?.(next, count) ?? 'Trang bị đạt yêu cầu', count.have, count.of);
+  const colour = heldColor(count.have, count.of);
+  const asked = next && (skill.asks?.(next, count, colour) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
   showSkill(cell, id, isLearned, {
     skillLev: id % 1000, isShowWarning: isOwn && can(skills!.refusal(one)), levInfo: isLearned ? `${id % 1000}/${SkillUtils.getSkillMaxLevel(id)}` : '',
     ...(next && { needDesc: asked, ...(isOwn && { callback: () => skills!.learn(one) }) }),
