@@ -33,6 +33,8 @@ export interface GrowingLine {
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** Skills of its sets, in the order of the line's. */
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
   /** What shines behind the tips of its last rank. */
   light?: string;
   /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */
@@ -77,8 +79,9 @@ interface GrowingPiece {
   rankName: string;
   /** The type that it becomes; none at the top, and where pieces are made. */
   next?: number;
-  /** The number of its set, 0 where its place belongs to none. */
+  /** The number of its set, 0 where its place belongs to none, and which of the line's it is. */
   set: number;
+  group: number;
 }
 
 /** Every piece of every such line. */
@@ -93,7 +96,7 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
     const group = sets.findIndex((set) => placesOf(set).includes(position));
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
-      next: rises ? growingType(position, name, r + 2) : undefined, set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+      next: rises ? growingType(position, name, r + 2) : undefined, group, set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
     };
   }));
 });

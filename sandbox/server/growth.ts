@@ -73,6 +73,7 @@ export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
     ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]), steps)),
     ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
+    ...lines.flatMap((line) => line.also?.(gear) ?? []),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
   ];
 }

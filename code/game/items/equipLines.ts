@@ -1,3 +1,4 @@
+import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
@@ -5,7 +6,7 @@ import type { otherEquipInfo } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';
 import type { Gate } from './gates';
-import type { GrowthStep } from './growthSteps';
+import type { Gear, GrowthStep } from './growthSteps';
 import type { SumRule } from './itemSums';
 import * as lines from './lines/index';
 import type { SkillCount } from './skillCounts';
@@ -39,8 +40,8 @@ export interface LineSkill {
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */
   costs?(next: SkillRow): readonly Cost[];
-  /** What its next level asks for, as its tip tells it: green once enough counts. */
-  asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string): string;
+  /** What its next level asks for, as its tip tells it: green once enough counts, and what it costs besides. */
+  asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string, paid?: { have: number; of: number; colour: string }): string;
   /** Said while the gear is not good enough. */
   lack?: string;
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
@@ -115,6 +116,8 @@ export interface EquipLine extends Places {
   store?: Store;
   sets?: readonly GearSet[];
   skills?: LineSkills;
+  /** What it gives as a whole besides. */
+  also?(gear: Gear): readonly Gain[];
   /** Which of its pieces become better ones, where not all do: those of a part, from a rank on; what is said before that, and when materials are missing. */
   up?: { part: string; from: number; early: string; short?: string };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */

@@ -62,6 +62,8 @@ export interface GrowthStep<Row extends object = object> {
   gives: 'main' | 'all' | 'named';
   /** The column with a share of the piece's own values that comes on top, in 1/10000. */
   share?: string | Readonly<Record<Basic, string>>;
+  /** A column that is attack, whatever it is called. */
+  attack?: string;
   /** The column with points of Bá Thể. */
   body?: string;
   /** What a piece gives by itself has its values already (`sum`). */
@@ -160,12 +162,13 @@ const basics = ['atk', 'def', 'life'] as const;
 type Gained = Record<Basic | 'bati', number>;
 
 /** What a row gives the piece that is worn in a place. */
-export function gainOf({ body = '', gives, share }: GrowthStep, row: object, position: number, piece: ItemTypeRow): Gained {
+export function gainOf({ attack = '', body = '', gives, share }: GrowthStep, row: object, position: number, piece: ItemTypeRow): Gained {
   const main = EProperty[mainAttribute(position)];
   const cells = row as Readonly<Record<string, number | undefined>>;
   const gain = { atk: 0, def: 0, life: 0, bati: cells[body] ?? 0 };
   if (gives === 'named') return { ...gain, [EProperty[cells.attrtype ?? 0]]: cells.attr ?? 0 };
   for (const key of basics) if (gives === 'all' || key === main) gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[typeof share === 'object' ? share[key] : (share ?? '')] ?? 0)) / 10_000);
+  gain.atk += cells[attack] ?? 0;
   return gain;
 }
 

@@ -19,13 +19,14 @@ import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { ownRole, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { HubPage } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileConst } from '#game/player/ProfileConst';
-import { can, heldColor, type Refusal } from '#game/shop/costs';
+import { can, heldColor, heldFor, type Refusal } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -246,7 +247,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private mark(): void {
       this.slots.refresh();
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || Logics.distributeLogic.isFunctionOpen(way.sub!)));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
       }
     }
@@ -300,7 +301,9 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
   const count = (skill.counts ?? byRow)(next ?? {}, gear);
   const isOwn = gear === ownGear && !skill.isGranted;
   const colour = heldColor(count.have, count.of);
-  const asked = next && (skill.asks?.(next, count, colour) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
+  const [price] = (next && skill.costs?.(next)) ?? [];
+  const paid = price && { have: heldFor(price), of: price.num, colour: heldColor(heldFor(price), price.num) };
+  const asked = next && (skill.asks?.(next, count, colour, paid) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
   showSkill(cell, id, isLearned, {
     skillLev: id % 1000, isShowWarning: isOwn && can(skills!.refusal(one)), levInfo: isLearned ? `${id % 1000}/${SkillUtils.getSkillMaxLevel(id)}` : '',
     ...(next && { needDesc: asked, ...(isOwn && { callback: () => skills!.learn(one) }) }),
