@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { SystemConst } from '#game/data/SystemConst';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -34,7 +33,7 @@ const bless = async (place: number, star: number): Promise<void> => {
 
 test('six golden pieces open making; a piece becomes the next colour where it is worn', async () => {
   await wears(1);
-  expect(makeRefusal()).toBe(`Cần 6 món Tr.Bị Hộ Thần đạt ${SystemConst.SYSTEM_COLORS_NAME[5]}!`);
+  expect(makeRefusal()).toBe('Cần 6 món Tr.Bị Hộ Thần đạt Vàng!');
   const row = making.groups[0].entries[0].rows[0];
   making.make(row);
   await play.until(() => worn(TIGER)?.itemTypeId === row.itemtype);
@@ -42,7 +41,7 @@ test('six golden pieces open making; a piece becomes the next colour where it is
 
 test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
-  expect([blessing.can(DRAGON, true), told.mock.calls.flat()]).toEqual([false, [`Cần 12 món Tr.Bị Hộ Thần đạt ${SystemConst.SYSTEM_COLORS_NAME[5]}!`]]);
+  expect([blessing.can(DRAGON, true), told.mock.calls.flat()]).toEqual([false, ['Cần 12 món Tr.Bị Hộ Thần đạt Vàng!']]);
   await wears(2);
   const before = module.totals[0].atk;
   await bless(TIGER, 10);
@@ -54,7 +53,7 @@ test('twelve golden pieces and ten stars for both: the tiger can be learned by i
   skills.learn(skills.all[0]);
   expect(told).toHaveBeenLastCalledWith(ZodiacEquipStringTable.skill_desc[3]);
   await bless(DRAGON, 10);
-  expect(blessing.refusal(DRAGON)).toBe(`Cần 12 món Tr.Bị Hộ Thần đạt ${SystemConst.SYSTEM_COLORS_NAME[6]}!`);
+  expect(blessing.refusal(DRAGON)).toBe('Cần 12 món Tr.Bị Hộ Thần đạt Đỏ!');
   skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].isLearned);
   expect([play.there.hasStatus(779), Logics.itemLogic.itemPack.countOf(guardianBook)]).toEqual([true, 0]);

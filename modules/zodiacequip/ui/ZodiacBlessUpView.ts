@@ -1,5 +1,4 @@
 import { Events } from '#engine/Events';
-import { SystemConst } from '#game/data/SystemConst';
 import { blessedPlace, blessings, blessingNeeds, piecesOfColour, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import { slotTip } from '#game/items/slotTip';
 import { ownGear } from '#game/items/SlotStep';
@@ -12,7 +11,7 @@ import { ZodiacBlessUpViewUI } from '#layouts/zodiacequip/ZodiacBlessUpViewUI';
 import { module } from '../ZodiacEquipModule';
 import { BlessingLight } from './blessingLight';
 
-const { bless_desc, equipUp_desc } = ZodiacEquipStringTable;
+const { bless_desc, colours, equipUp_desc } = ZodiacEquipStringTable;
 const [TIGER, DRAGON] = [1, 2];
 const STARS = 10;
 /** The now cell stands alone at the top. */
@@ -75,7 +74,7 @@ export class ZodiacBlessUpView extends ZodiacBlessUpViewUI {
     const { pieces } = blessingNeeds();
     const { equiprank = 0 } = next ?? {};
     this.__labCondition.visible = equiprank > 0;
-    this.__labCondition.text = StringUtils.format(bless_desc[3], pieces, SystemConst.SYSTEM_COLORS_NAME[equiprank]);
+    this.__labCondition.text = StringUtils.format(bless_desc[3], pieces, colours[equiprank]);
     this.__labCondition.color = heldColor(piecesOfColour(equiprank, ownGear), pieces);
     for (let i = 0; i < STARS; i++) this[`__clip${i as 0}`].index = !next || i < star % STARS ? 1 : 0;
     this.__imgItemIcon.showCost(costs(next)[0]);

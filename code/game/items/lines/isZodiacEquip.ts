@@ -2,7 +2,6 @@ import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { type SkillRow, skills } from '#game/data/skills';
-import { SystemConst } from '#game/data/SystemConst';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine, LineSkill } from '../equipLines';
@@ -22,12 +21,14 @@ export const ZodiacEquipStringTable = {
     'Cần 12 món Tr.Bị Hộ Thần đạt %1 màu!', 'Cần Đá Chúc Phúc Hộ Thần*%1!', 'Đã đạt Max cấp', 'Điều kiện: %1 món Tr.Bị Hộ Thần đạt %2', 'Cần %1 món Tr.Bị Hộ Thần đạt %2!',
   ],
   equipUp_desc: ['Chưa chọn trang bị', 'Hãy Trang Bị Trước Nhé!'],
+  /** Of the colours that pieces have, by their number. */
+  colours: ['Trắng', 'Lục', 'Lam', 'Tím', 'Cam', 'Vàng', 'Đỏ', 'Hồng', 'Thái', 'Đen', 'Hắc Kim'],
   atlasName: ['', 'zodiacequiptigereffect', 'zodiacequipdragoneffect'],
   /** By colour: gold, red, pink, rainbow, black, black-gold. */
   tigerFffecName: { 5: 'sszb_03jin_', 6: 'sszb_03hong_', 7: 'sszb_03fen_', 8: 'sszb_03cai_', 9: 'sszb_03hei_', 10: 'sszb_03hj_' } as Readonly<Record<number, string | undefined>>,
   dragonFffecName: { 5: 'sszb_04jin_', 6: 'sszb_04hong_', 7: 'sszb_04fen_', 8: 'sszb_04cai_', 9: 'sszb_04hei_', 10: 'sszb_04hj_' } as Readonly<Record<number, string | undefined>>,
 } as const;
-const { bless_desc, equipUp_desc, skill_desc } = ZodiacEquipStringTable;
+const { bless_desc, colours, equipUp_desc, skill_desc } = ZodiacEquipStringTable;
 const { format } = StringUtils;
 
 const [TIGER, DRAGON] = [P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START];
@@ -64,7 +65,7 @@ export const blessingNeeds = (): { pieces: number; colour: number } => {
 
 /** Why there are too few pieces of a colour. */
 export function colourRefusal(colour: number, pieces: number, gear: Gear): string | undefined {
-  return colour && piecesOfColour(colour, gear) < pieces ? format(bless_desc[4], pieces, SystemConst.SYSTEM_COLORS_NAME[colour]) : undefined;
+  return colour && piecesOfColour(colour, gear) < pieces ? format(bless_desc[4], pieces, colours[colour]) : undefined;
 }
 
 const counted = ({ have, of, colour }: { have: number; of: number; colour: string }): string => format(skill_desc[2], colour, have, of);
@@ -113,7 +114,7 @@ export const line = {
   skills: {
     each: [
       guardian(4039, (next, gear) => ({ have: blessed.filter((position) => gear.growth(position).param1 >= starOf(next)).length, of: 2 }), (next) => blessings.row(1000 + starOf(next))?.levname, skill_desc[1]),
-      guardian(4038, ({ needlevel = 0 }, gear) => ({ have: piecesOfColour(needlevel, gear), of: 12 }), ({ needlevel = 0 }) => SystemConst.SYSTEM_COLORS_NAME[needlevel], skill_desc[0]),
+      guardian(4038, ({ needlevel = 0 }, gear) => ({ have: piecesOfColour(needlevel, gear), of: 12 }), ({ needlevel = 0 }) => colours[needlevel], skill_desc[0]),
     ],
     theirs: ({ zodiacSkill }) => [1, 2].map((beast) => zodiacSkill.find(({ index }) => index === beast)?.value ?? 0),
   },

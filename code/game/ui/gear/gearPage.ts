@@ -327,5 +327,5 @@ function setText(of: GearSet, gear: Gear): string[] {
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
-  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})</font>`, ...gainTexts(setGains([set], 1, bonus)).map((text) => `<font color='${colour}'>${text}</font>`)];
+  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})<br/>${gainTexts(setGains([set], 1, bonus)).join('   ')}</font>`];
 }
