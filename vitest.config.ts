@@ -9,6 +9,8 @@ export default defineConfig({
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
     maxWorkers: Math.min(8, availableParallelism()),
+    // What was translated for one run serves the next one.
+    experimental: { fsModuleCache: !process.env.CI },
     // These end what hangs. How fast a machine is decides no test.
     testTimeout: 300_000,
     hookTimeout: 300_000,

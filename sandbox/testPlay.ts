@@ -12,6 +12,7 @@ import { beginPlay } from '#game/main/MainLogic';
 import { mapKinds } from '#game/map/mapKindTable';
 import { clientTexts } from '#game/net/clientTexts';
 import { Commander } from '#game/net/Commander';
+import { CrossServerActionManager } from '#game/net/CrossServerActionManager';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic } from '#game/net/testClient';
@@ -53,7 +54,8 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   await login.createRole(name, sex);
   testGame();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
-  Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} }, hotSpotManager: { gameInit() {} }, centerScreenIconManager: { creatNewCenterIcon3D() {} } });
+  Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
+  Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} }, hotSpotManager: { gameInit() {} }, centerScreenIconManager: { creatNewCenterIcon3D() {} } });
   const opened: ModuleBase[] = [];
   Object.assign(Common.moduleMgr, { pagesFor: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });

@@ -4,19 +4,6 @@ import type { SeekHelp } from './net/FeatureRecords';
 // real class comes, its lines go.
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
-export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
-export interface TemporalmineLogic { onLootNotify(value: number): void }
-export interface TemporalmineLogic { onBattleResult(result: number): void }
-export interface TemporalmineLogic { onQueryOreSlotInfo(text: string): void }
-export interface TemporalmineLogic { onQueryDiggingInfo(loot: number, dig: number, refresh: number, help: number): void }
-export interface TemporalmineLogic { onQueryMyOreSlotInfo(text: string): void }
-export interface TemporalmineLogic { onPrepareQuality(quality: number): void }
-export interface TemporalmineLogic { onDigFeedback(): void }
-export interface TemporalmineLogic { onGainRewardFeedback(text: string): void }
-export interface TemporalmineLogic { onQueryLogs(text: string): void }
-export interface TemporalmineLogic { onQueryHelpList(text: string): void }
-export interface TemporalmineLogic { onQueryLootList(text: string): void }
-export interface TemporalmineLogic { onGainTakeback(): void }
 export interface ZhuanshengbossLogic { onSynchrostate(state: number, nextTime: number, value: number): void }
 export interface ZhuanshengbossLogic { onSynchreMonster(text: string): void }
 export interface ZhuanshengbossLogic { onQueryTopDmg(name: string): void }

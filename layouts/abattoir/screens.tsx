@@ -6,7 +6,7 @@ export const AbattoirView = (
     <Scene name="arena" size={[996, 579]} />
     <image skin="panel" x={24} bottom={24} size={[948, 150]} alpha={0.85} />
     <text var="__labHours" kind="time" x={52} bottom={136} width={520} />
-    <text var="__desc" x={52} bottom={96} width={520} fontSize={20} />
+    <text var="__desc" x={52} bottom={96} width={490} fontSize={20} />
     <text var="__lillnum" kind="value" x={52} bottom={56} width={360} />
     <button var="__getup" label="Thẻ Chí Tôn" size={[160, 50]} x={560} bottom={72} />
     <button var="__tips" label="?" size={[40, 40]} x={916} y={20} />

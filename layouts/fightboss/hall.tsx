@@ -4,10 +4,12 @@ import { BossPage, Dot, TracePanel } from '../parts';
 export const BossHallView = (
   <BossPage
     scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100 } }}
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <text var="__labPower" x={246} y={84} width={444} align="center" />
+    <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" stroke={2} strokeColor="#0b0e14" />
+    <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={528} bottom={152} size={[166, 40]} />
   </BossPage>
 );
 
@@ -36,7 +38,12 @@ export const BossRender = (
 );
 
 /** The bosses of a map: who lives, when the others return, and the way to each. */
-export const BossTraceView = <TracePanel size={[280, 216]} titleText="__labName" count="__labLeft" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender" />;
+export const BossTraceView = (
+  <TracePanel size={[280, 216]} titleText="__labName" count="__labLeft" add="__btnAdd" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender" members={{ __labLeft: { width: 96, overflow: 'shrink' } }}>
+    <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={116} y={46} size={[108, 30]} labelSize={15} />
+    <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />
+  </TracePanel>
+);
 
 export const BossTraceRender = (
   <cell size={[260, 36]}>

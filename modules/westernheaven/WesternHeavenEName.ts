@@ -5,5 +5,4 @@ export const WesternHeavenEName = {
   refreshUI: CoreEName.getNext(),
   /** The carriage was rolled anew. */
   rolled: CoreEName.getNext(),
-  closeAll: CoreEName.getNext(),
 };

@@ -53,7 +53,8 @@ export class WesternHeavenModule extends ModuleBase {
     map: MapIdConst.WESTERNHEAVEN_MAP,
     leave: () => this.proxy.toExit(),
     endsAtMs: () => this.robberyEndsMs,
-    come: () => this.begin(),
+    come: () => Logics.autoFightLogic.star(),
+    seen: () => this.showBoth(),
     gone: () => { this.robberyEndsMs = 0; },
   });
 
@@ -170,16 +171,13 @@ export class WesternHeavenModule extends ModuleBase {
     showView('westernheaven', 'WesternHeavenTipsView');
   }
 
-  private begin(): void {
+  /** Who meets whom. */
+  private showBoth(): void {
     const { selectInfo } = this;
     const { fightPower, playerName, profession } = Game.player;
-    Common.evtMgr.dispatch(WesternHeavenEName.closeAll);
-    Common.dlgMgr.closeAll();
-    if (selectInfo) {
-      const line = (power: number): string => StringUtils.format(T.power, digits(power));
-      openShared('VersusDialog', [{ name: playerName, line: line(fightPower), profession }, { name: selectInfo.playerName, line: line(selectInfo.playerFightpower), profession: selectInfo.sex }]);
-    }
-    Logics.autoFightLogic.star();
+    if (!selectInfo) return;
+    const line = (power: number): string => StringUtils.format(T.power, digits(power));
+    openShared('VersusDialog', [{ name: playerName, line: line(fightPower), profession }, { name: selectInfo.playerName, line: line(selectInfo.playerFightpower), profession: selectInfo.sex }]);
   }
 
   /** Robs a carriage. */

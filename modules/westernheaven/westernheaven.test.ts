@@ -103,7 +103,8 @@ test('three carriages are robbed a day, none twice; a lost fight brings nothing'
 });
 
 test('who loses the line in a robbery finds himself there again', async () => {
-  play.cheat('clock');
+  play.host.world.beginServerDay(2);
+  module.midNight();
   await play.until(() => module.robberiesLeft === 3);
   module.toRobbery(module.getSortInfo()[0]);
   await play.until(() => play.there.room?.id === 51_001);

@@ -45,9 +45,8 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_DUPLICATE]: byAct({
       [DuplicateRequest.enter]: asks(times(2, int64), enter),
-      [DuplicateRequest.exit]: (player) => {
-        if (player.room && runsOf(player.world).has(player.room)) player.world.bringBack(player);
-      },
+      // It leads out of every copy that a window of its own has ended.
+      [DuplicateRequest.exit]: (player) => player.world.bringBack(player),
       [DuplicateRequest.progress]: asks(int64, tellProgress),
       [DuplicateRequest.quickFight]: asks(times(3, int64), sweep),
       [DuplicateRequest.buyPrize]: asks(times(2, int64), double),

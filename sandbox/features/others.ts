@@ -28,8 +28,10 @@ export const feature: Feature = {
     [Commands.MSG_QUERYOTHER]: sendProfile,
     // Everything asked before it has been answered: the visitor may go.
     [Commands.MSG_CROSSSERVER_UTILACTION]: (peer, body) => {
+      if (body.readByte() !== 1) return;
+      body.pos = 0;
       const visit = batchEnd.read(body);
-      if (visit.act === 1) peer.send(Commands.MSG_CROSSSERVER_UTILACTION, batchEnd, visit);
+      peer.send(Commands.MSG_CROSSSERVER_UTILACTION, batchEnd, visit);
     },
   },
 };

@@ -55,7 +55,6 @@ export const feature: Feature = {
     ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'sea-dragon'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
     ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
   },
-  icons: { 'item/9101': ['locked-chest', 'leaf'], 'item/9102': ['flying-flag', 'red'], 'item/9103': ['old-wagon', 'blue'], 'item/9104': ['ticket', 'gold'] },
   uses: { [RESOURCE_BOX]: (player, amount) => player.bag.award([oneOf(inBoxes), amount]) },
 
   commands: {
@@ -93,7 +92,6 @@ export const feature: Feature = {
       if (carriage && nowMs >= carriage.startMs + ESCORT_MS) arrive(player, carriage);
     }
   },
-  midnight: (world) => world.players.forEach((player) => tell(player)),
 
   cheats: {
     escort: { about: 'xe hàng đang đi đến nơi ngay; 1: bị cướp một lần', run(player, [isRobbed]) {

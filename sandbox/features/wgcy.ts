@@ -1,3 +1,4 @@
+import { activityOf } from '#game/activity/activityTables';
 import { goalsReached, OfferContent } from '#game/activity/offers';
 import { ShopContent, unionLimit } from '#game/activity/shops';
 import { rewardsOf } from '#game/items/rewards';
@@ -7,8 +8,6 @@ import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 
-const goals = 696;
-const huntKey = 97_000_001;
 /** KNB of a K Xu. */
 const perUnit = 100;
 /** Heirlooms of the week, on the last two places of their shelf. */
@@ -18,16 +17,19 @@ const byLimit = ({ limitvalue }: ActivityRow): number => limitvalue || -1;
 
 /** What was done today and since the event began: draws, monsters, recharged. */
 function count(player: Player, what: 'draws' | 'kills' | 'recharged', amount: number): void {
-  if (!activities.runs(player.world, goals)) return;
-  const { total, today } = activities.deeds(player, goals);
-  for (const deeds of [total, today]) deeds[what] = valueOf(deeds, what) + amount;
-  activities.tell(player, goals);
+  for (const { id, contenttype } of activities.all(player.world)) {
+    const activity = activityOf(id);
+    if (contenttype !== OfferContent.goals || !activities.runs(player.world, activity)) continue;
+    const { total, today } = activities.deeds(player, activity);
+    for (const deeds of [total, today]) deeds[what] = valueOf(deeds, what) + amount;
+    activities.tell(player, activity);
+  }
 }
 const valueOf = (deeds: Deeds, what: string): number => Number(deeds[what]) || 0;
 
-function goalsOf(player: Player) {
-  const { total, today } = activities.deeds(player, goals);
-  const taken = (track: number): number => activities.rewards(player.world, goals).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
+function goalsOf(player: Player, activity: number) {
+  const { total, today } = activities.deeds(player, activity);
+  const taken = (track: number): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
   const [mask1, mask2, mask3] = [0, 1, 2].map(taken);
   return {
     todayTurnTimes: valueOf(today, 'draws'), todayHuoYue: valueOf(today, 'kills'), todayRecharge: Math.floor(valueOf(today, 'recharged') / perUnit),
@@ -39,7 +41,7 @@ function goalsOf(player: Player) {
 /** The hall of treasures. */
 export const feature: Feature = {
   functions: { WGCY: { name: 'Vạn Bảo Các', place: 'festivals', level: 45, icon: ['swap-bag', 'gold'], activitytime: 1 } },
-  spent: (player, type, amount) => void (type === huntKey && count(player, 'draws', amount)),
+  drew: (player, times) => count(player, 'draws', times),
   killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && count(killer, 'kills', 1)),
   recharged: (player, amount) => count(player, 'recharged', amount),
   activities: {
@@ -52,10 +54,10 @@ export const feature: Feature = {
     [OfferContent.choices]: { limit: byLimit },
     [OfferContent.goals]: {
       refuses(player, row, _deeds, track) {
-        const [draws, other] = goalsReached({ index: row.id % 100, condition: row.condition ?? '', param1: row.param1 ?? '', maindata: goalsOf(player) });
+        const [draws, other] = goalsReached({ index: row.id % 100, condition: row.condition ?? '', param1: row.param1 ?? '', maindata: goalsOf(player, activityOf(row.id)) });
         return [draws, other, draws && other][track] ? undefined : notYet;
       },
-      tells: goalsOf,
+      tells: (player, _deeds, activity) => goalsOf(player, activity),
     },
   },
 };

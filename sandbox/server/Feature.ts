@@ -55,6 +55,8 @@ export interface Happenings {
   led(group: Group, world: World): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
+  /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
+  drew(player: Player, count: number, fun: number): void;
   /** KNB came in for money or spirit jade. */
   recharged(player: Player, amount: number): void;
   /** A product has been paid for, by whatever means, and what it gives has been given. */

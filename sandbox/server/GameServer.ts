@@ -69,8 +69,12 @@ export class GameServer {
     if (command === Commands.MSG_TICK) return;
     if (command === Commands.MSG_CONNECT) return this.connect(session, peer, socket, body);
     if (!player) {
-      if (!session.account) for (const feature of this.world.features) feature.visitors?.[command]?.(peer, body, this.world);
-      else if (command === Commands.MSG_LOGIN) this.create(session, peer, socket, body);
+      if (!session.account) {
+        for (const { visitors } of this.world.features) {
+          body.pos = 0;
+          visitors?.[command]?.(peer, body, this.world);
+        }
+      } else if (command === Commands.MSG_LOGIN) this.create(session, peer, socket, body);
       return;
     }
     const { features } = this.world;

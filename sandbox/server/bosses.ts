@@ -28,6 +28,8 @@ const tombstone = 9999;
 /** Clients leave by themselves before. */
 const staysMs = 45_000;
 const largestInt = 0x7f_ff_ff_ff;
+/** So many bosses of a list have room in a packet. */
+const perPacket = 11;
 
 /** Who owns a boss's spoils, and his tombstone. */
 interface Hunt {
@@ -141,10 +143,11 @@ class Bosses {
     if (!rows.length) return;
     const list = rows.map((row) => {
       const returns = this.returnsAtMs(row);
-      // The same boss may stand on several maps.
-      return { monsterId: row.id > largestInt ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...killer };
+      // The same boss may stand on several maps, or a stronger one in his place.
+      return { monsterId: row.id > largestInt || this.world.rows('levupbossid')[row.monsterid] ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...killer };
     });
-    for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, list, BossAct.monsterInfo);
+    const packets = Array.from({ length: Math.ceil(list.length / perPacket) }, (_, i) => list.slice(perPacket * i, perPacket * (i + 1)));
+    for (const player of players) for (const packet of packets) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, packet, BossAct.monsterInfo);
   }
 
   /** How many bosses of a sort live on a map. */

@@ -9,10 +9,10 @@ interface Days { weekdays?: string; serverdays?: string }
 /** `fun` is what it opens, `uisuffix` names its pictures. */
 export type Event = readonly [id: number, name: string, time: string, fun: number, uisuffix: string, emblem: string, tone: Tone, type?: number, days?: Days];
 const events: readonly Event[] = [
-  [9, 'Luận Kiếm 3v3', '12:00:00-12:30:00', F.CROSSSERVER3v3, '3v3', 'crossed-swords', 'steel'],
-  [10, 'Luận Kiếm Đêm', '19:30:00-20:00:00', F.CROSSSERVER3v3, '3v3n', 'moon', 'blue'],
-  [12, 'Đơn Đấu Trưa', '13:00:00-13:30:00', F.SINGLECROSS, '1v1', 'swords-emblem', 'gold', solo],
-  [13, 'Đơn Đấu Đêm', '21:30:00-22:00:00', F.SINGLECROSS, '1v1n', 'sword-clash', 'violet', solo],
+  [9, 'Luận Kiếm 3v3', '13:00:00-13:30:00', F.CROSSSERVER3v3, '3v3', 'crossed-swords', 'steel'],
+  [10, 'Luận Kiếm Đêm', '21:30:00-22:00:00', F.CROSSSERVER3v3, '3v3n', 'moon', 'blue'],
+  [12, 'Đơn Đấu Trưa', '12:00:00-12:30:00', F.SINGLECROSS, '1v1', 'swords-emblem', 'gold', solo],
+  [13, 'Đơn Đấu Tối', '19:30:00-20:00:00', F.SINGLECROSS, '1v1n', 'sword-clash', 'violet', solo],
   [15, 'Trận Chiến Phe', '21:00:00-21:30:00', F.CAMPWARFARE, 'zy', 'flying-flag', 'red'],
   [22, 'BOSS Thế Giới', '20:00:00-20:30:00', F.WORLDBOSS, 'boss', 'spiked-dragon-head', 'red'],
 ];

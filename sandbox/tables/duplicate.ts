@@ -12,9 +12,9 @@ export const LINES = ['Mộng Tiền', 'Mộng Danh', 'Mộng Sợ', 'Mộng Nh�
 export const firstLineMap = 49_301;
 export const ticket = 980_000_207;
 
-const depths = ['Ngáp Dài', 'Gà Gật', 'Thiu Thiu', 'Chợp Mắt', 'Mơ Màng', 'Nói Mớ', 'Mộng Du', 'Bóng Đè', 'Say Giấc'];
+export const depths = ['Ngáp Dài', 'Gà Gật', 'Thiu Thiu', 'Chợp Mắt', 'Mơ Màng', 'Nói Mớ', 'Mộng Du', 'Bóng Đè', 'Say Giấc'];
 /** The realm that the deeper stages ask for. */
-const realms = [0, 0, 0, 0, 1, 2, 3, 4, 5];
+export const realms = [0, 0, 0, 0, 1, 2, 3, 4, 5];
 
 /** Stages by place, who is met there and how many. */
 const chapters: readonly [name: string, monster: number, count: number][] = [

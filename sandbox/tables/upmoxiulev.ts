@@ -1,20 +1,33 @@
 import type { realms } from '#game/actors/actorTables';
+import { demandOf } from './conditionalunlocking.realm';
 import type { RowFor, Rows } from './Tables';
 
 const names = ['Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng', 'Chân Tiên'];
+/** With the time before the first. */
+export const realmNames = ['Phàm Nhân', ...names];
 const highestLevel = 145;
+export type RealmRow = RowFor<typeof realms> & { id: number };
 
-/** What each realm asks for before the next: levels, power, rebirths and the realm itself. */
-const conditions = (level: number): Partial<RowFor<typeof realms>> => {
+/** What the first condition of each realm asks of a role's level. */
+const roleLevels = [30, 50, 80, 100, 150, 200, 250, 300];
+/** To leave a realm takes a little more. */
+const beyond = 5;
+
+/** What each level asks for before the next: the role's level, combat power that falls by the day, and rebirths. */
+const tasks = (level: number): Partial<RowFor<typeof realms>> => {
   const realm = Math.floor(level / 3);
-  return { cond1: 102 + Math.min(7, realm), cond2: 301 + Math.min(4, Math.floor(realm / 2)), cond3: realm > 1 ? 401 + Math.min(4, realm - 2) : 0 };
+  const step = Math.min(roleLevels.length - 1, realm);
+  return {
+    cond1: 102 + step, cond2: demandOf(level), cond3: realm > 1 ? 401 + Math.min(4, realm - 2) : 0,
+    needlev: level && level % 3 === 0 ? Math.min(300, roleLevels[step] + beyond) : 0,
+  };
 };
 
 /** Levels of the realms, three to each and all others to the last; before the first one is a mortal. */
-export const rows: Rows<RowFor<typeof realms> & { id: number }> = {
-  0: { id: 0, realm: 0, realmname: 'Phàm Nhân', ...conditions(0) },
+export const rows: Rows<RealmRow> = {
+  0: { id: 0, realm: 0, realmname: 'Phàm Nhân', ...tasks(0) },
   ...Object.fromEntries(Array.from({ length: highestLevel }, (_, i) => {
     const realm = Math.min(names.length, Math.floor(i / 3) + 1);
-    return [i + 1, { id: i + 1, realm, realmname: `${names[realm - 1]} tầng ${i - 3 * realm + 4}`, ...conditions(i + 1) }];
+    return [i + 1, { id: i + 1, realm, titlename: `img_jj_ch${realm}`, realmname: `${names[realm - 1]} tầng ${i - 3 * realm + 4}`, ...tasks(i + 1) }];
   })),
 };

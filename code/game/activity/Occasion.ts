@@ -77,7 +77,10 @@ export function goal({ words, have, need, prize, isTaken, take, ...more }: Goal)
 export const moneyLine = ({ title, limit, items, ...offer }: MoneyOffer, words = title): Line => ({ words, note: limit, parts: [{ ...offer, items: rewardsOf(items) }] });
 
 /** What can be had first, then what is still open, and last what was taken. */
-export function waitingFirst(lines: readonly Line[]): readonly Line[] {
-  const rank = ({ parts }: Line): number => (parts.some(isWaiting) ? 0 : parts.every(({ isGone }) => isGone) ? 2 : 1);
-  return lines.map((line) => ({ line, rank: rank(line) })).sort((a, b) => a.rank - b.rank).map(({ line }) => line);
-}
+export const waitingFirst = (lines: readonly Line[]): readonly Line[] => [...lines.filter(waits), ...takenLast(lines.filter((line) => !waits(line)))];
+
+/** What was taken stands behind all else. */
+export const takenLast = (lines: readonly Line[]): readonly Line[] => [...lines.filter((line) => !isTaken(line)), ...lines.filter(isTaken)];
+
+const waits = ({ parts }: Line): boolean => parts.some(isWaiting);
+const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone }) => isGone);

@@ -165,6 +165,8 @@ export const realms = table('upmoxiulev', {
   realm: maybeNum, realmname: maybeText, titlename: maybeText,
   /** Conditions that lead to the next one. */
   cond1: maybeNum, cond2: maybeNum, cond3: maybeNum, cond4: maybeNum,
+  /** The role's level that the breakthrough takes. */
+  needlev: maybeNum,
 });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
@@ -237,4 +239,6 @@ export const titleStars = table('titleupstar', {
   replaceitem: maybeNum, replacenum: maybeNum,
   atk: maybeNum, def: maybeNum, life: maybeNum,
   attribtype1: maybeNum, attribvalue1: maybeNum, attribtype2: maybeNum, attribvalue2: maybeNum,
+  /** Accessory points. */
+  score: maybeNum,
 });

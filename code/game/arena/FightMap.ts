@@ -5,6 +5,9 @@ import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 
+/** Rather a splash over an empty ground than a fight without one. */
+const MOST_WAIT_MS = 3000;
+
 type FightClock = Sprite & { endTime: number };
 
 interface FightMapForm {
@@ -15,6 +18,8 @@ interface FightMapForm {
   endsAtMs?(): number;
   /** The player has come, for the first time or after a lost line. */
   come?(): void;
+  /** He sees where he is. */
+  seen?(): void;
   /** He is elsewhere again. */
   gone?(): void;
 }
@@ -27,7 +32,7 @@ export class FightMap {
   constructor(private readonly form: FightMapForm) {}
 
   follow(): void {
-    const { map, leave, endsAtMs, come, gone } = this.form;
+    const { map, leave, endsAtMs, come, seen, gone } = this.form;
     const isIn = Logics.mapLogic.mapId === map;
     if (isIn === this.isIn) return;
     this.isIn = isIn;
@@ -35,10 +40,13 @@ export class FightMap {
     Logics.mainScreenLogic.onHideIcon(!isIn);
     Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isIn);
     if (isIn) {
+      // What was open in the town.
+      Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, leave);
       const endTime = endsAtMs?.();
       if (endTime) this.clock.show({ endTime });
       come?.();
+      if (seen) Logics.mapLogic.whenSeen(() => { if (this.isIn) seen(); }, MOST_WAIT_MS);
     } else {
       DuplicateExitButton.hide(this);
       this.clock.close();

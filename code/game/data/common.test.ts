@@ -37,7 +37,7 @@ describe('values on the board', () => {
   test('start empty, apart for each run', () => {
     common().kerunInfo[1] = {} as BeastInfo;
     testGame();
-    expect([common().kerunInfo, common().fightpowermu, common().isExpireHelper, common().touxianInfo]).toEqual([{}, 1, true, undefined]);
+    expect([common().kerunInfo, common().realmDemands, common().isExpireHelper, common().touxianInfo]).toEqual([{}, {}, true, undefined]);
   });
 
   test('the server\'s counters come all at once, then one by one', () => {
@@ -78,9 +78,9 @@ describe('conditions', () => {
 
   test('power demanded shrinks with the realm tasks, down to a least', () => {
     const finish = () => common().getVLFinishNum(Game.jsons.conditionalunlocking[4] as never);
-    common().fightpowermu = 0.9;
+    common().realmDemands = { 4: { share: 0.9, claimedAt: 0 } };
     expect(finish()).toBe(90_000);
-    common().fightpowermu = 0.45;
+    common().realmDemands = { 4: { share: 0.45, claimedAt: 0 } };
     expect(finish()).toBe(50_000);
   });
 

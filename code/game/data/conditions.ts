@@ -54,7 +54,10 @@ export const conditionKinds: Record<number, ConditionKind | undefined> = {
   9: kind(first, (who) => who.fightPower),
   10: kind(second, (who, row) => who.getDataByType(first(row))),
   11: kind(
-    (row, who, award) => (award ? who.fightpowershow : Math.max(Math.floor(second(row) * who.fightpowermu), third(row))),
+    (row, who, award) => {
+      const { share = 1, claimedAt = 0 } = who.realmDemands[row.id] ?? {};
+      return award ? claimedAt : Math.max(Math.floor(second(row) * share), third(row));
+    },
     (who, row) => who.getConditionFightPower(first(row)),
   ),
   12: kind((row) => Math.floor(first(row) / 10), (who) => who.touxianInfo?.degree ?? 0),

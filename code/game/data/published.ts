@@ -117,6 +117,13 @@ export interface GuildMember {
   headframeunreal: number;
 }
 
+interface RealmDemand {
+  /** What is left of it: it shrinks by the day, and with each player who has met it. */
+  share: number;
+  /** The figure at which the player has handed the task in. */
+  claimedAt: number;
+}
+
 interface Powered {
   fightPower: number;
 }
@@ -133,9 +140,8 @@ export const published = {
   realmTaskIsCompelete: flag(),
   realmXiuWie: number(),
   realmMedecine: number(),
-  /** The realm tasks' demand on combat power shrinks by this factor. */
-  fightpowermu: { start: () => 1 } as Published<number>,
-  fightpowershow: number({ kinds: [11] }),
+  /** The realm tasks' demands on combat power, by condition. */
+  realmDemands: map<RealmDemand>({ kinds: [11] }),
   /** Stars; ten make a rebirth level. */
   reincarnationLevel: number({ kinds: [5, 31] }),
   reincarnationShowItem: list<number>(),
@@ -285,6 +291,8 @@ export const published = {
   /** When a boss comes back, YYYYMMDDhhmmss; 0 while it is alive. */
   killBossTime: map<number>(),
   ownerInfo: map<BossOwner>(),
+  /** Who stands in the place of a boss's row, where that is another one. */
+  grownBosses: map<number>(),
   bossaffiliation: word(),
   realmbossMaxMap: number({ from: ModuleEvent.realmbossmaxmap, raises: [ModuleEvent.comrealmbossmaxmap] }),
   artifactbossMaxMap: number({ from: ModuleEvent.affifactbossmaxmap, raises: [ModuleEvent.comaffifactbossmaxmap] }),

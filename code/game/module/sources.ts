@@ -1,10 +1,13 @@
+import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table, type RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from './DialogUtils';
+import { openShared } from './screens';
 
 /** Ways to get something: what their button says, a mark beside it, and where they lead. */
 export const sources = table('consumerguideresource', {
@@ -49,6 +52,12 @@ export function isSourceOfToday(source: Source): boolean {
   const today = Common.timMgr.openServerDay;
   if (!first[1]) return true;
   return second ? today <= first[1] || today > second[0] : today > first[0] && today <= first[1];
+}
+
+/** Shows ways, by their numbers with "|" between them, in a small window: beside the function that asks, or at a place of the screen. */
+export function showWays(ids: string, fun: number, at?: Point): void {
+  const ways = ids.split('|').flatMap((id) => sources.row(id) ?? []);
+  openShared('MobileHintDialog', [ways.map((data, id) => Object.assign(RenderData.request(), { id, data })), fun, at]);
 }
 
 /** Goes where something can be had. */

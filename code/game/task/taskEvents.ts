@@ -19,7 +19,6 @@ declare module '#game/ModuleEvent' {
     moxiuMaskTaskUpDate: EName<[]>;
     moxiulevelinfo: EName<[]>;
     moxiuMaskChange: EName<[]>;
-    fightpowemulchange: EName<[slot: number]>;
     /** The panel of tasks has slid in or out: what stands below it follows. */
     givemovedown: EName<[]>;
     givemoveup: EName<[]>;

@@ -1,4 +1,6 @@
 // Screens that belong to no feature, as they are opened by name.
+export { ArenaQueueDialog } from '#game/arena/ui/ArenaQueueDialog';
+export { PlacePrizeRender, PlacePrizesView } from '#game/arena/ui/PlacePrizesView';
 export { FightClockView } from '#game/arena/ui/FightClockView';
 export { VersusDialog } from '#game/arena/ui/VersusDialog';
 export { BuffListDialog } from '#game/buff/BuffListDialog';
@@ -15,6 +17,7 @@ export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { LineView } from '#game/looks/ui/LineView';
 export { AutoFightView } from '#game/mainscreen/AutoFightView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
+export { MobileHintDialog } from '#game/mainscreen/hints/MobileHintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';
 export { TargetListView } from '#game/target/TargetListView';

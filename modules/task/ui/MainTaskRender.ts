@@ -1,21 +1,19 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
-import { sources } from '#game/module/sources';
-import { openShared } from '#game/module/screens';
+import { showWays } from '#game/module/sources';
 import { specialTasks } from '#game/module/TextLinkUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { realmCount } from '#game/task/realmTasks';
 import { runTask } from '#game/task/runTask';
 import { type TaskRow, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainTaskRenderUI } from '#layouts/task/MainTaskRenderUI';
-import { realmCount } from '../realmTasks';
 import { fitLine, isInSight, LineLight } from './TaskLineRender';
 
 /** The newcomer's guide points at tasks below this one. */
@@ -76,8 +74,7 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
   private press(): void {
     const { task } = this.dataSource;
     Common.hotSpotManager.resetCurrentHotspot();
-    if (!task.upway) return runTask(task);
-    const ways = task.upway.split('|').flatMap((id) => sources.row(id) ?? []);
-    openShared('MobileHintDialog', [ways.map((data, id) => Object.assign(RenderData.request(), { id, data })), GameFunNumber.MAINTASK]);
+    if (task.upway) showWays(task.upway, GameFunNumber.MAINTASK);
+    else runTask(task);
   }
 }

@@ -6,11 +6,11 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { progressOf, type RealmTask, realmTasks, workOn } from '#game/task/realmTasks';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRenderUI';
-import { canClaim, progressOf, type RealmTask, realmTasks, workOn } from '../realmTasks';
 
 const ROW = 45;
 const EDGE = 2;
@@ -27,13 +27,14 @@ export interface Slot {
 
 /** Shows one of the realm's tasks, or an empty slot. */
 export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: RealmTask | undefined): void {
-  const isReady = task?.isMet === true && !task.isClaimed && canClaim();
+  const { isMet = false, isClaimed = false } = task ?? {};
+  const isReady = isMet && !isClaimed;
   for (const image of rest) image.visible = task !== undefined;
-  claimed.visible = task?.isClaimed === true;
+  claimed.visible = isClaimed;
   claim.visible = isReady;
   claim.label = TaskStringtable.REALM[8];
-  progress.innerHTML = task && !task.isMet ? progressOf(task.condition) : '';
-  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, isReady ? 2 : 1, 15, false, false, false, task.isClaimed) + (isReady ? StringTable.FINISH_STRING : '') : '';
+  progress.innerHTML = task && !isMet && !isClaimed ? progressOf(task.condition) : '';
+  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, isReady ? 2 : 1, 15, false, isClaimed, false, isClaimed) + (isReady ? StringTable.FINISH_STRING : '') : '';
 }
 
 /** What the player's realm asks for, among his tasks. */

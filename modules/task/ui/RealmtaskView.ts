@@ -4,8 +4,8 @@ import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { realmTasks, workOn } from '#game/task/realmTasks';
 import { RealmTaskViewUI } from '#layouts/task/RealmTaskViewUI';
-import { canClaim, realmTasks, workOn } from '../realmTasks';
 import { showSlot, type Slot } from './RealmTaskCondRender';
 
 /** Height of the box and place of its button by how many conditions there are. */
@@ -52,7 +52,7 @@ export class RealmtaskView extends RealmTaskViewUI {
     const tasks = realmTasks() ?? [];
     const all = tasks.flatMap((task) => task ?? []);
     this.slots.forEach((slot, i) => showSlot(slot, tasks[i]));
-    const isWhole = canClaim() && all.length > 0 && all.every(({ isMet, isClaimed }) => isMet && isClaimed);
+    const isWhole = all.length > 0 && all.every(({ isMet, isClaimed }) => isMet && isClaimed);
     const [height, button] = sizes[all.length] ?? WHOLE;
     [this.__line1, this.__line2, this.__line3].forEach((line, i) => { line.visible = i < all.length - 1; });
     this.__taskbox.height = this.__taskbg.height = height - (isWhole ? 0 : FOOT);

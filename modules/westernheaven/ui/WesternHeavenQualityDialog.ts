@@ -32,7 +32,6 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
     this.__tempItem.showItem(Item.fromTypeId(EscortItem.card));
     this.__lblUse.text = ARR[10];
     this.__checkBox2.selected = false;
-    this.listen(WesternHeavenEName.closeAll, () => this.close());
     this.listen(WesternHeavenEName.refreshUI, () => this.updateDiggingInfo());
     this.listen(WesternHeavenEName.rolled, () => this.updateDiggingInfo(true));
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.showCosts);

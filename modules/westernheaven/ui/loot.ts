@@ -20,7 +20,6 @@ export class WesternHeavenLootDialog extends WesternHeavenLootDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(WesternHeavenEName.refreshUI, this.updateCurrentList);
-    this.listen(WesternHeavenEName.closeAll, () => this.close());
     this.updateCurrentList();
   }
 

@@ -4,6 +4,7 @@ import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
 import { paintScene, paintStrip, sceneNames, type SceneName } from './scenes';
 import { subjects, type Subject } from './subjects';
+import { paintPiece, paintTree } from './festivals';
 import { mix } from './mix';
 
 /** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
@@ -362,6 +363,9 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
+  { when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName), sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }) },
+  { when: ({ ask }) => /^(csmysign\/img_csmy_s|treeplantday\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
+  { when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'), sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }) },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
@@ -418,7 +422,7 @@ const rules: readonly Rule[] = [
   { when: ({ name }) => /^(btn|button)|_gg(aj|an)_|_aj\d/.test(name), sketch: button },
   { when: has('gdt', 'scroll', 'vs', 'ht', 'thumb'), sketch: ({ name }) => (/(2|thumb)$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
   { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
-  { when: ({ codes }) => codes.has('jd') || codes.has('fill'), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
+  { when: ({ ask, codes }) => !ask.text && (codes.has('jd') || codes.has('fill')), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
   { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },
   { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
   { when: has('txk'), sketch: fitted('portrait-frame') },
@@ -444,6 +448,17 @@ const rules: readonly Rule[] = [
   { when: ({ w, h }) => w > h * 1.6, sketch: banner },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
+
+/** Pieces in a row and in a column of the picture that is lit piece by piece. */
+const PIECES = 3;
+const STAGES = 3;
+
+/** One tree changes its colours with each day, another one grows. */
+function tree(path: string): Sketch {
+  const stage = Number(/\d+(?=\.)/.exec(path)![0]);
+  const grows = path.startsWith('treeplantday');
+  return { w: 300, h: 380, draw: ({ pen, w, h }) => paintTree(pen, w, h, grows ? stage / STAGES : 0.8, grows ? 0 : stage) };
+}
 
 /** Pictures in which the light runs once round a cell. */
 const GLEAMS = 12;

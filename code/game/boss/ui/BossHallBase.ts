@@ -16,6 +16,7 @@ import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
+import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
 const FIGURE = { x: 476, y: 404 };
@@ -66,8 +67,9 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.bosses.release();
       this.shown = 0;
     });
-    this.__btnAdd.visible = this.addTries !== undefined;
-    this.onClick(this.__btnAdd, () => this.addTries?.());
+    const { addTries, aside } = this.family.form;
+    this.onClick(this.__btnAdd, () => addTries?.());
+    this.onClick(this.__btnAside, () => aside?.press());
     this.onClick(this.__btnEnter, () => this.boss && this.family.toFight(this.boss.id));
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
@@ -81,14 +83,13 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** The layer in view at first: the highest open one. */
   protected firstLayer(): number { return this.family.openLayers.at(-1) ?? this.layersShown()[0]; }
   protected layersShown(): number[] { return [...this.family.layers.keys()]; }
-  protected nameOf(layer: number, _row: BossRow): string { return `Tầng ${layer}`; }
+  protected nameOf(layer: number, _row: BossRow): string { return StringUtils.format(T.LAYER, layer); }
+  /** Below a layer's name: why it is closed, or for whom it is meant. */
+  protected noteOf(_layer: number, { tag }: BossRow, lock: string | undefined): string { return lock ?? (tag ? StringUtils.format(T.FROM, tag) : ''); }
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
 
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
-
-  /** Where tickets make tries. */
-  protected addTries?(): void;
 
   protected statusOf(row: BossRow): string {
     const { family } = this;
@@ -113,7 +114,7 @@ export abstract class BossHallBase extends BossHallViewUI {
       const [row] = family.layers.get(number)!;
       const lock = family.lockOf(number);
       return {
-        layer: number, row, name: this.nameOf(number, row), note: lock ?? (row.tag ? StringUtils.format(T.FROM, row.tag) : ''), isLocked: lock !== undefined, waits: ready.includes(number),
+        layer: number, row, name: this.nameOf(number, row), note: this.noteOf(number, row, lock), isLocked: lock !== undefined, waits: ready.includes(number),
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
       };
     });
@@ -121,8 +122,6 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.layers.selectedIndex = Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer));
     const place = this.bosses.array.findIndex(({ row }) => row.id === bossId);
     if (place >= 0) this.bosses.selectedIndex = place;
-    const left = family.form.tries?.();
-    this.__labLeft.text = left === undefined ? '' : StringUtils.format(T.TRIES, Math.max(0, left));
   }
 
   private chooseLayer(entry: LayerEntry | undefined): void {
@@ -150,7 +149,11 @@ export abstract class BossHallBase extends BossHallViewUI {
   }
 
   private tick(): void {
+    const { form, line } = this.family;
     this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
+    this.__labLeft.text = line;
+    this.__labState.text = form.tries ? (form.state?.() ?? '') : '';
+    showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();
   }

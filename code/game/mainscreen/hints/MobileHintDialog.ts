@@ -1,8 +1,10 @@
 import { Events, type PointerEvent } from '#engine/Events';
+import type { Point } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import type { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { isSourceOpen, type Source } from '#game/module/sources';
 import { MobileHintDialogUI } from '#layouts/mobilemain/MobileHintDialogUI';
@@ -13,8 +15,8 @@ const EDGES = 25;
 /** Below the upper edge of the task tracker. Others place the dialog themselves. */
 const besideTasks: Readonly<Record<number, number | undefined>> = { [Fun.MAINTASK]: 50, [Fun.MOXIUTASK]: 100 };
 
-/** Ways to get what is missing; opened with cells of them and the function that asks. */
-export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readonly RenderData[], funId: number] | undefined> {
+/** Ways to get what is missing; opened with cells of them, the function that asks and the place on the screen. */
+export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readonly RenderData[], funId: number, at?: Point] | undefined> {
   override _closeOther = false;
   override isModal = false;
   override isPopupCenter = false;
@@ -25,10 +27,11 @@ export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readon
   protected override onEnable(): void {
     super.onEnable();
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.close(); });
-    const [cells, funId] = this.data ?? [[], 0];
+    const [cells, funId, at] = this.data ?? [[], 0];
     this.ways.array = cells.filter(({ data }) => isSourceOpen(data as Source));
     this.__list.height = ROW * this.ways.array.length;
     this.height = this.__imgbg.height = this.__list.height + EDGES;
+    if (at) this.pos(Math.min(at.x, Game.scaleWidth - this.width), Math.min(at.y, Game.scaleHeight - this.height));
     const below = besideTasks[funId];
     const { taskPanel } = Logics.taskLogic;
     if (below !== undefined && taskPanel?.onStage) Common.layoutMgr.register(this, { x: 0, y: below }, 'abs', 'lt', 'rt', taskPanel);

@@ -30,7 +30,7 @@ const HEAD_WITH_TABS = 90;
 const FOOT = 16;
 
 /** The rules of a feature: pages of rows, or views, with a tab for each. */
-export class CommonRuleDialog extends CommonRuleDialogUI {
+export class CommonRuleDialog extends CommonRuleDialogUI<string> {
   private _targetHeight = 0;
   private page: Sprite | null = null;
 
@@ -59,7 +59,9 @@ export class CommonRuleDialog extends CommonRuleDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { __tab } = this;
+    const { __tab, data } = this;
+    // Opened by name it gets a plain text.
+    if (data) this._mydata = [{ type: 1, data: { ...data.split(/<br\/>|\n/).map((desc) => ({ desc, type: 1 })) } }];
     __tab.selectedIndex = -1;
     __tab.selectHandler = (index: number) => this.showPage(index);
     if (this._tablabels) __tab.selectedIndex = 0;

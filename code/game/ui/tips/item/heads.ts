@@ -32,7 +32,7 @@ function demands(item: Item): string {
   const { commonLogic } = Logics;
   const list: [text: string, isMet: boolean][] = [];
   if (reqlevel > 1) list.push([`Cần cấp ${reqlevel}`, Game.player.level >= reqlevel]);
-  if (realm > 0) list.push([realms.row(realm)?.titlename ?? `Cảnh giới ${realm}`, commonLogic.realmlevel >= realm]);
+  if (realm > 0) list.push([realms.row(realm)?.realmname ?? `Cảnh giới ${realm}`, commonLogic.realmlevel >= realm]);
   if (zsrank > 0) list.push([`Chuyển sinh ${zsrank}`, commonLogic.getReinLevel() >= zsrank]);
   return list.map(([text, isMet]) => (isMet ? text : coloured(text, tone.bad))).join(DOT);
 }

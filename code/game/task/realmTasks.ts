@@ -1,15 +1,11 @@
+import type { Point } from '#engine/Sprite';
 import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openShared } from '#game/module/screens';
-import { sources } from '#game/module/sources';
-import { ModuleEvent } from '#game/ModuleEvent';
-
-const SLOTS = 4;
+import { showWays } from '#game/module/sources';
 
 /** One of up to four things that a realm asks for before the next. */
 export interface RealmTask {
@@ -26,33 +22,31 @@ export function realmTasks(level = Logics.commonLogic.realmlevel): (RealmTask | 
   const { commonLogic } = Logics;
   const row = realms.row(level);
   return row && [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
-    if (!condition) return undefined;
-    Common.evtMgr.dispatch(ModuleEvent.fightpowemulchange, i + 1);
-    return { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: Boolean(commonLogic.moxiuMask & (1 << i)) };
+    return condition ? { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: Boolean(commonLogic.moxiuMask & (1 << i)) } : undefined;
   });
 }
 
 /** How many of a realm's tasks are done. */
 export function realmCount(level: number): string {
-  const met = (realmTasks(level) ?? []).filter((task) => task?.isMet).length;
-  return `<font color='${met >= SLOTS ? '#6bff1b' : '#ff0000'}'>(${met}/${SLOTS})</font>`;
+  const tasks = (realmTasks(level) ?? []).filter((task) => task !== undefined);
+  const met = tasks.filter(({ isMet }) => isMet).length;
+  return `<font color='${met >= tasks.length ? '#6bff1b' : '#ff0000'}'>(${met}/${tasks.length})</font>`;
 }
 
 /** A condition's progress alone; fights for power have none. */
 export const progressOf = (condition: number): string => (conditionRows.row(condition)?.isfightcon ? '' : Logics.commonLogic.getCompeleteDesc(condition, 3, 15));
 
-/** What is met is claimed at the realm's own window: nobody is led there before it is there. */
-export const canClaim = (): boolean => Common.moduleMgr.featuresOf(GameFunNumber.MOXIU).length > 0;
-
-/** Where the player claims what is met; else he is led to where he can work on it. */
+/** What is met is claimed at the realm's own window; else the player is led to where he can work on it. */
 export function workOn({ condition, isMet }: RealmTask): void {
   Common.hotSpotManager.resetCurrentHotspot();
-  if (isMet) return void (canClaim() && DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
+  if (isMet) DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU);
+  else leadTo(condition, GameFunNumber.MOXIUTASK);
+}
+
+/** Shows ways to work on a condition, for the function that asks and at a place of the screen, or goes there. */
+export function leadTo(condition: number, fun: number, at?: Point): void {
   const row = conditionRows.row(condition);
-  if (row?.realmjump) {
-    const ways = row.realmjump.split('|').flatMap((id) => sources.row(id) ?? []);
-    return openShared('MobileHintDialog', [ways.map((data, id) => Object.assign(RenderData.request(), { id, data })), GameFunNumber.MOXIUTASK]);
-  }
+  if (row?.realmjump) return showWays(row.realmjump, fun, at);
   const [funId, parameter, boss] = (row?.function ?? '').split('|').map(Number);
   if (funId === GameFunNumber.FIGHTBOSS && boss) {
     const { autoFightLogic, fightBossLogic, mapLogic, walkLogic } = Logics;

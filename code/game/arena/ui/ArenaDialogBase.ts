@@ -1,0 +1,83 @@
+import { Logics } from '#game/Logics';
+import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
+import { serverOf } from '#game/player/serverOf';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { RankRecord } from '#game/net/FeatureRecords';
+import { DialogUtils } from '#game/module/DialogUtils';
+import type { HubOpening } from '#game/module/hub';
+import { openShared } from '#game/module/screens';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { roleFigure } from '#game/ui/rank/RankView';
+import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
+import { ArenaEName, type ArenaModule, progressOf } from '../ArenaModule';
+
+/** Where the first three stand, by place. */
+const steps = [{ x: 330, y: 258, size: 1.05 }, { x: 140, y: 282, size: 0.95 }, { x: 520, y: 282, size: 0.95 }];
+const NOBODY = 'Chờ người đến';
+
+/** The window of an arena: the first three, the own grade, and the ways to fights, prizes and rankings. */
+export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
+  protected abstract readonly arena: ArenaModule;
+  override _need3D = true;
+  private readonly first: (RankRecord | undefined)[] = [];
+  private podium: readonly Showcase[] = [];
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { arena } = this;
+    const { fun, prizes, ranking: { type, crossKind = 0 } } = arena.form;
+    this.first.length = 0;
+    if (this._scene3D) this._scene3D.mouseEnabled = false;
+    this.podium = steps.map(({ x, y, size }) => new Showcase(this._scene3D, x, y, size));
+    this.whileShown(() => this.podium.forEach((showcase) => showcase.clear()));
+    this.listen(ArenaEName.refresh, (changed) => { if (changed === fun) this.update(); });
+    this.listen(ModuleEvent.rank_info, (changed, records) => { if (changed === type) this.onRanking(records); });
+    this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.first.some((one) => one?.idKey === playerId)) this.showFirst(); });
+    this.onClick(this.__btnmatch, () => arena.match());
+    this.onClick(this.__btnaward, () => DialogUtils.openDialogBySystmeId(prizes, null, false));
+    this.onClick(this.__btnrank, () => DialogUtils.openDialogBySystmeId(prizes, { page: arena.prizes.pages[arena.occasions.length] } satisfies HubOpening, false));
+    this.onClick(this.__btnrule, () => openShared('CommonRuleDialog', arena.rules));
+    Logics.rankLogic.requestRankData(type, 1, steps.length, crossKind);
+    this.showFirst();
+    this.update();
+    this.every(1000, () => { this.__lablefttime.text = arena.seasonText; });
+  }
+
+  update(): void {
+    const { grades, score, grade, leftText, hasPrize } = this.arena;
+    const { share, next } = progressOf(grades, score);
+    this.__labgrade.text = grade?.name ?? '';
+    this.__imgrankbg.skin = `arena/img_grade_${grade?.id ?? 1}.png`;
+    this.__imgprogress.value = share;
+    this.__labprogress.text = next === undefined ? digits(score) : `${digits(score)}/${digits(next)}`;
+    this.__lableft.innerHTML = leftText;
+    this.__bubbleaward.visible = hasPrize;
+  }
+
+  private onRanking(records: readonly RankRecord[]): void {
+    for (const record of records) {
+      if (record.rankNo > steps.length) continue;
+      this.first[record.rankNo - 1] = record;
+      if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.arena.form.ranking.crossKind ?? 0) > 0);
+    }
+    this.showFirst();
+  }
+
+  /** Everybody stands on the step of his place, whoever else is still to come. */
+  private showFirst(): void {
+    [this.__labplayer1, this.__labplayer2, this.__labplayer3].forEach((label, i) => {
+      const record = this.first[i];
+      const info = record && Logics.profileLogic.otherPlayerBaseInfo[record.idKey];
+      label.text = record ? nameOf(record) : NOBODY;
+      this.podium[i].clear();
+      const figure: Figure | undefined = info ? roleFigure(info) : record ? undefined : ownRole;
+      if (figure && this.first.some(Boolean)) this.podium[i].show(figure);
+    });
+  }
+}
+
+/** A player of another server is told with its number. */
+function nameOf({ name, idKey }: RankRecord): string {
+  const server = serverOf(idKey);
+  return name.includes('.') || !server ? name : `S${server}.${name}`;
+}

@@ -1,0 +1,4 @@
+import { realmModule } from './RealmModule';
+
+export const module = realmModule;
+export const { proxy } = realmModule;

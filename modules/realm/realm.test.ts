@@ -1,0 +1,115 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { levelsOf } from '#sandbox/server/levels';
+import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as realm from './index';
+
+const { module } = realm;
+const opened: unknown[][] = [];
+const told = (): string[] => vi.mocked(Logics.messageLogic.showSystemTips).mock.calls.map(([text]) => String(text));
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Common.dlgMgr, { openByName: (...values: unknown[]) => void opened.push(values), getDialogByName: () => null });
+  mayTravel();
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  play.cheat('level 60');
+  play.open(realm);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+/** A login brings the map anew. */
+const mayTravel = (): void => void Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => play.there.room!.copy !== 0, cancelAutoRun() {} });
+const level = (): number => Logics.commonLogic.realmlevel;
+
+test('tasks are handed in one by one; then lightning strikes, and the next realm is reached outside again', async () => {
+  module.breakThrough();
+  // Nothing of what the server decides is taken from the client's word.
+  for (const ask of [() => module.proxy.toEnter(), () => module.proxy.finishTask(4), () => module.proxy.uplev()]) ask();
+  await play.answered();
+  expect([told(), level(), play.there.room!.copy, module.isReady]).toEqual([['Điều kiện không đủ, không thể Đột Phá'], 0, 0, false]);
+  module.tofinishTask(1);
+  await play.until(() => Logics.commonLogic.moxiuMask === 1);
+  expect(module.isReady).toBe(false);
+  module.tofinishTask(2);
+  await play.until(() => module.isReady && Logics.commonLogic.realmTaskIsCompelete);
+
+  const outside = play.there.room!.id;
+  module.breakThrough();
+  await play.until(() => play.there.room!.id === MapIdConst.REALMDUJIEMAP);
+  // A lost line leads out, and the tribulation has to be stood again.
+  await play.reconnect();
+  mayTravel();
+  expect([play.there.room!.id, level()]).toEqual([outside, 0]);
+  module.breakThrough();
+  await play.until(() => play.there.room!.id === MapIdConst.REALMDUJIEMAP);
+  play.there.world.skip(18_000);
+  await play.until(() => level() === 1);
+  expect([opened.at(-1), module.isNewRealm, module.isReady]).toEqual([['realm', 'RealmBigBreakDialog', 1], true, false]);
+  Game.commander.duplicate.toExit();
+  await play.until(() => play.there.room!.id === outside);
+});
+
+test('within a realm it takes a request alone, once the role is far enough', async () => {
+  play.cheat('realmtasks');
+  await play.until(() => module.isReady);
+  module.breakThrough();
+  await play.until(() => level() === 2);
+  expect(opened.at(-1)).toEqual(['realm', 'RealmSmallBreakDialog', 2]);
+  play.cheat('realmlevel 3');
+  await play.until(() => module.curLev === 3);
+  play.cheat('level 54');
+  play.cheat('realmtasks');
+  await play.until(() => Logics.commonLogic.moxiuMask === 3);
+  expect(module.isReady).toBe(false);
+  module.proxy.toEnter();
+  await play.answered();
+  play.cheat('level 55');
+  await play.until(() => module.isReady);
+  expect(play.there.room!.copy).toBe(0);
+});
+
+test('a demand of a million falls to 414,720: two were faster, three days have passed; the least stays', async () => {
+  const demand = (): number => Logics.commonLogic.getVLFinishNum(conditionRows.row(demandOf(12)));
+  play.cheat('realmlevel 12');
+  await play.until(() => module.curLev === 12 && demand() === 1_000_000);
+  play.cheat('realmfaster 2 2');
+  await play.until(() => demand() === 810_000);
+  // Told of another level, it concerns nobody here.
+  module.onPassed(112, 50);
+  play.there.world.skip(3 * 86_400_000);
+  await play.until(() => Math.abs(Common.timMgr.serverTime - play.there.world.nowMs) < 60_000);
+  module.midNight();
+  expect(demand()).toBe(414_720);
+  play.there.world.skip(9 * 86_400_000);
+  await play.until(() => Math.abs(Common.timMgr.serverTime - play.there.world.nowMs) < 60_000);
+  module.midNight();
+  expect(demand()).toBe(300_000);
+});
+
+test('pellets make the player stronger for good, and without one he reads it', async () => {
+  const { strength } = play.there;
+  expect(module.toeat()).toBe(false);
+  expect(told().at(-1)).toBe('Không đủ Thần Đan Cảnh Giới');
+  play.cheat('realmpellets 2');
+  await play.until(() => module.hasPellet);
+  for (const eaten of [1, 2]) {
+    expect(module.toeat()).toBe(true);
+    await play.until(() => Logics.commonLogic.realmMedecine === eaten && module.hasPellet === (eaten < 2));
+  }
+  expect([play.there.strength.atk - strength.atk, play.there.strength.life - strength.life]).toEqual([5000, 50_000]);
+});
+
+test('an answer about a level that no table has changes nothing', async () => {
+  const before = module.curLev;
+  module.onLevel(999, 15);
+  await play.answered();
+  expect([module.curLev, level(), levelsOf(play.there.saved).realm]).toEqual([before, before, before]);
+});

@@ -1,0 +1,183 @@
+import { Ease } from '#engine/Ease';
+import { Events } from '#engine/Events';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { realms } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { Logics } from '#game/Logics';
+import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { showWays } from '#game/module/sources';
+import { Repeated } from '#game/net/Repeated';
+import { heldColor } from '#game/shop/costs';
+import { leadTo, type RealmTask, realmTasks } from '#game/task/realmTasks';
+import { itemTips } from '#game/ui/itemTips';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { RealmView1UI } from '#layouts/realm/RealmView1UI';
+import { broughtBy, nextWithNews } from '../brings';
+import { RealmEnum } from '../RealmEnum';
+import { realmModule } from '../RealmModule';
+import { RealmStringTable as T } from '../RealmStringTable';
+import { RealmBreakRender } from './RealmBreakRender';
+import { RealmOpenview } from './RealmOpenview';
+
+const FIGURE = { x: 459, y: 270 };
+const AURA = 'u_jingjie_bg_jin';
+/** Ways to grow stronger. */
+const WAYS = '18|60|30|81|59|80';
+/** Kind of conditions that compare combat power; the record that tells of tasks handed in. */
+const POWER = 11;
+const TASK_RECORD = 7;
+/** Of an eaten pellet, in combat power. */
+const WORTH = 15_000;
+/** So long the button is held before it goes on eating, and between two pellets. */
+const HELD_MS = 300;
+const BITE_MS = 100;
+const ARROW = { high: 27, low: 42, ms: 600 };
+
+/** The tasks of the player's realm level, the breakthrough, and what the next one brings. */
+export class ReamlView1 extends RealmView1UI {
+  private isHeld = false;
+  private readonly eating = new Repeated(() => this.isHeld, () => realmModule.toeat());
+  private readonly rows = [
+    { button: this.__btn1, line: this.__line1, text: this.__condition1, done: this.__imgcom1, dot: this.__warning1 },
+    { button: this.__btn2, line: this.__line2, text: this.__condition2, done: this.__imgcom2, dot: this.__warning2 },
+    { button: this.__btn3, line: this.__line3, text: this.__condition3, done: this.__imgcom3, dot: this.__warning3 },
+    { button: this.__btn4, line: this.__line4, text: this.__condition4, done: this.__imgcom4, dot: this.__warning4 },
+  ];
+  private readonly news = this.__list.of(RealmBreakRender);
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+    this.__fontFight.align = 'center';
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.rows.forEach(({ button }, i) => {
+      this.onClick(button, () => this.toFinishTask(i));
+      Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.STRINGS[9], 2, this, { ask: () => (this.taskAt(i)?.isMet && !this.taskAt(i)?.isClaimed ? button : null) });
+    });
+    this.onClick(this.__btndu, () => realmModule.breakThrough());
+    Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.STRINGS[13], 2, this, { ask: () => (realmModule.isReady ? this.__btndu : null) });
+    this.onClick(this.__tisheng, () => showWays(WAYS, F.MOXIU, placeOf(this.__tisheng)));
+    Common.tipsManager.register(this.__imgtips, CommonTips, T.tips);
+    const tips = itemTips();
+    if (tips) Common.tipsManager.register(this.__btnPelletQ, tips, Item.fromTypeId(ItemConst.REALMMEDECINE), 999);
+    this.whileShown(() => { for (const target of [this.__imgtips, this.__btnPelletQ]) Common.tipsManager.unregister(target); });
+    this.holdToEat();
+    this.bob();
+    this.keepDrawn(this.refreshSys);
+    this.keepDrawn(this.updateMedecine);
+    if (realmModule.isNewRealm) this.showNext();
+    else this.showFigure();
+  }
+
+  /** Figures stand before all that lies in the window: the player's waits. */
+  private showNext(): void {
+    realmModule.isNewRealm = false;
+    this.hear(this.addChild(new RealmOpenview()), Events.hidden, () => { if (this.isPopup) this.showFigure(); });
+  }
+
+  private taskAt(place: number): RealmTask | undefined {
+    return realmTasks()?.[place];
+  }
+
+  // ---- tasks
+
+  /** What is done is handed in; else the player is led to where he can work on it. */
+  private toFinishTask(place: number): void {
+    const task = this.taskAt(place);
+    if (!task) return;
+    const { condition, isMet, slot } = task;
+    const { button } = this.rows[place];
+    const at = placeOf(button);
+    if (!isMet) return leadTo(condition, F.MOXIU, { x: at.x + button.width, y: at.y });
+    realmModule.tofinishTask(slot);
+    const row = conditionRows.row(condition)!;
+    const power = row.type === POWER ? { power: Logics.commonLogic.getVLCompeleteNum(condition) } : {};
+    const record = { cond: slot, taskid: condition, taskname: row.desc, ...power };
+    Logics.mainLogic.uploadTARecord(TASK_RECORD, Object.keys(record), Object.values(record));
+    Common.hotSpotManager.resetCurrentHotspot();
+  }
+
+  private refreshSys(): void {
+    const { commonLogic } = Logics;
+    const level = commonLogic.realmlevel;
+    const row = realms.row(level);
+    const next = realms.row(level + 1);
+    this.__name.text = row?.realmname ?? '';
+    this.rows.forEach(({ button, line, text, done, dot }, i) => {
+      const task = this.taskAt(i);
+      line.visible = task !== undefined;
+      text.innerHTML = task ? commonLogic.getCompeleteDesc(task.condition, 0, 16, false, task.isClaimed, false, task.isClaimed) : '';
+      done.visible = task?.isClaimed === true;
+      button.visible = task?.isClaimed === false;
+      button.label = task?.isMet ? T.CONTENT[8] : T.CONTENT[2];
+      dot.visible = task?.isMet === true && !task.isClaimed;
+    });
+    const { needlev = 0 } = row ?? {};
+    this.__needLevel.innerHTML = next ? (needlev ? `<font color='${heldColor(commonLogic.level, needlev)}'>${StringUtils.format(T.CONTENT[9], needlev)}</font>` : '') : T.top;
+    this.__btndu.visible = next !== undefined;
+    this.__btndu.label = next?.realm === row?.realm ? T.CONTENT[11] : T.CONTENT[12];
+    this.__warningDu.visible = realmModule.isReady;
+    const news = nextWithNews(level);
+    this.__nextName.text = realms.row(news ?? 0)?.realmname ?? '';
+    this.news.array = news === undefined ? [] : broughtBy(news);
+  }
+
+  // ---- pellets
+
+  /** One at the press, and one after the other as long as the button is held. */
+  private holdToEat(): void {
+    let wait = (): void => {};
+    const end = (): void => {
+      wait();
+      this.eating.stop();
+      this.isHeld = false;
+    };
+    this.hear(this.__btnPelletQ, Events.mouseDown, () => {
+      end();
+      if (realmModule.toeat()) wait = this.after(HELD_MS, () => { this.isHeld = true; this.eating.run(); });
+    });
+    for (const event of [Events.mouseUp, Events.mouseOut]) this.hear(this.__btnPelletQ, event, end);
+    this.listen(RealmEnum.medecinechange, () => void this.after(BITE_MS, () => this.eating.came()));
+    this.whileShown(end);
+  }
+
+  private updateMedecine(): void {
+    const { realmMedecine } = Logics.commonLogic;
+    this.__warningPellet.visible = this.__spArrowDown.visible = realmModule.hasPellet;
+    this.__fontFight.visible = this.__imgfightdi.visible = realmMedecine > 0;
+    this.__fontFight.value = String(WORTH * realmMedecine);
+  }
+
+  private bob(): void {
+    const { high, low, ms } = ARROW;
+    const up = (): void => void this.tween(this.__imgArrowDown, { y: high }, ms, Ease.linear, down);
+    const down = (): void => void this.tween(this.__imgArrowDown, { y: low }, ms, Ease.linear, up);
+    up();
+  }
+
+  private showFigure(): void {
+    const { scene } = this;
+    if (!scene) return;
+    const aura = playAt(scene, AURA, FIGURE);
+    const figure = new Showcase(scene, FIGURE.x, FIGURE.y);
+    figure.show(ownRole);
+    this.whileShown(() => {
+      aura.destroy();
+      figure.clear();
+    });
+  }
+}
+
+/** Where something stands, in the units of windows. */
+function placeOf(target: ReamlView1['__btn1']): { x: number; y: number } {
+  const { x, y } = target.localToGlobal({ x: 0, y: 0 });
+  return { x: x / Common.GLOBAL_UI_SCALE, y: y / Common.GLOBAL_UI_SCALE };
+}

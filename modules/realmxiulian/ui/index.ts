@@ -1,0 +1,58 @@
+import { attributes } from '#game/data/attributes';
+import type { Gain } from '#game/data/gains';
+import { broughtBy } from '#game/looks/collection';
+import { costs } from '#game/shop/costs';
+import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI';
+import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
+import { realmXiulianModule as module } from '../index';
+import { realmTrainings } from '../trainings';
+
+const gainText = (gains: readonly Gain[], sign = ''): string => gains.map(([type, value]) => `${attributes.find((one) => one.type === type)?.name} ${sign}${value}`).join('  ');
+
+/** A training: its stage, what that gives, and what the next try costs. */
+export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn4, () => module.trainings.raise(this.dataSource.id));
+  }
+
+  override draw(): void {
+    super.draw();
+    this.keepDrawn(this.show);
+  }
+
+  private show(): void {
+    const { id } = this.dataSource;
+    const { trainings } = module;
+    const { star = 0, process = 0 } = trainings.own(id) ?? {};
+    const next = trainings.next(id);
+    this.__curwenben.text = `${realmTrainings.rows.row(id)?.name ?? ''} tầng ${star}`;
+    this.__attr.text = gainText(broughtBy(realmTrainings, id, star || 1), '+');
+    this.__attr.color = star ? '#6bff1b' : '#838375';
+    this.__progressBar3.value = next ? process / realmTrainings.points!(next) : 1;
+    this.__yuanman.visible = !next;
+    this.__btn4.visible = next !== undefined;
+    this.__btn4.label = 'Tu luyện';
+    this.__warning.visible = trainings.canRaise(id);
+    this.__imgItem.showCost(costs(next)[0]);
+  }
+}
+
+/** The realm's third page. */
+export class RealmXiuLianView extends RealmXiuLianViewUI {
+  private readonly list = this.__list.of(RealmxiulianRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { total, trainings } = { total: module.trainings.total, trainings: module.trainings.listed() };
+    this.list.array = trainings.map(({ id }) => ({ id }));
+    this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
+    this.fill();
+  }
+
+  private fill(): void {
+    const { total } = module.trainings;
+    this.__fontFight.value = String(total.fightPower);
+    this.__attrs.text = `Công +${total.atk}    Thủ +${total.def}    HP +${total.life}`;
+  }
+}

@@ -1,0 +1,374 @@
+import { Tween } from '#engine/Tween';
+import type { Offer } from '#game/activity/claim';
+import { isReady } from '#game/activity/claim';
+import type { Goal } from '#game/activity/Occasion';
+import { npcs } from '#game/actors/actorTables';
+import { ArenaModule, gradeOf, isTaken, type PlacePrize } from '#game/arena/ArenaModule';
+import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { fightChecks, goFight } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { askPlayer, openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can, heldAmount, type Refusal } from '#game/shop/costs';
+import { following, type Goods } from '#game/shop/UnrushInfo';
+import { isPlayerNear } from '#game/task/isPlayerNear';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { ACTIVITY_TYPE, FIGHT_MS, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, SEASON_DAYS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from './rules';
+import { SingleCrossBattleProxy } from './SingleCrossBattleProxy';
+import { SingleCrossBattleStringTable as T } from './SingleCrossBattleStringTable';
+
+const { format } = StringUtils;
+const HERALD = 102;
+const REACH = 5;
+const DAY_RECORD = 9;
+/** Past seasons are asked for by so many. */
+const SEASONS = 5;
+
+export const athleticsgrade = table('athleticsgrade', { id: num, name: text, lev1: num, lev2: num, iconname: maybeText, award: maybeText });
+export const athleticsrank = table('athleticsrank', { id: num, name: text, award: text });
+/** Prizes of the day, by the level from which they are for a player: four for fights, the last for wins. */
+export const athleticsday = table('athleticsday', { id: num, award1: text, award2: text, award3: text, award4: text, award5: text });
+/** The first row sells tickets for further fights. */
+export const athleticshoppingmall = table('athleticshoppingmall', { id: num, itemtype: num, num, price: num, needwinnum: maybeNum, needviptype: maybeNum, limitmode: maybeNum });
+
+/** The best of a past season. */
+export interface Champion {
+  season: number;
+  playerId: number;
+  name: string;
+  score: number;
+}
+
+/** One against one. */
+export class SingleCrossBattleModule extends ArenaModule {
+  readonly proxy = new SingleCrossBattleProxy(this);
+  readonly dialogs = 'singlecross';
+  protected override readonly icon = F.SINGLECROSS;
+  readonly grades = athleticsgrade;
+  readonly rules = T.rules;
+  override readonly dots = new Dots(F.SINGLECROSS, {
+    match: () => this.matchBubble, sweep: () => can(this.sweepRefusal()), prizes: () => this.hasPrize, shop: () => this.shopBubble,
+  });
+
+  season = 0;
+  seasonScore = FIRST_SCORE;
+  consecutiveNum = 0;
+  todayJoin = 0;
+  todayWin = 0;
+  dailyReward = 0;
+  grandReward = 0;
+  lastScoreChangeValue = 0;
+  /** Packed, as the server tells it; 0 for none. */
+  lastMatchTime = 0;
+  isSweep = false;
+  matchedInfo: { name: string; score: number; prof: number } | undefined;
+  /** On which side the player stands: -1 left, 1 right. */
+  playerDir = -1;
+  /** The first three of the last season. */
+  lastTop: readonly number[] = [];
+  readonly champions = new Map<number, Champion>();
+
+  private _leftMatchTime = FIGHTS_A_DAY;
+  private hasGetScore = false;
+  private edge = -1;
+  private readonly bought: Record<number, number> = {};
+  private readonly shop = new Followed<'shop'>();
+  private readonly timers: number[] = [];
+  private pan: Tween | undefined;
+
+  constructor() {
+    super({
+      fun: F.SINGLECROSS, prizes: F.SINGLECROSSAWARD, map: MapIdConst.SINGLE_CROSSBATTLE_MAP,
+      ranking: { type: 113, desc: T.score },
+      placePrizes: () => athleticsrank.rows().map(({ id, name, award }): PlacePrize => ({ place: id, words: name, items: rewardsOf(award) })),
+      pages: [
+        { name: 'Danh Vọng', page: 'singlecross.SingleCrossFameView' },
+        { fun: F.SINGLECROSSAWARDSHOP, name: 'Cửa Hàng', page: 'common.GoodsView', data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() } },
+      ],
+    });
+  }
+
+  protected override registerUI(): void {
+    super.registerUI();
+    DialogUtils.register(F.SINGLECROSS, 'singlecross.SingleCrossBattleDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.onRankFamedData, this.onRankFamedData);
+    this.listen(ModuleEvent.player_attribute_level_change, () => this.changed());
+  }
+
+  override loginOk(): void {
+    this.proxy.toQueryState();
+    this.proxy.shopQuery();
+    this.proxy.queryAwardFirstprize();
+    this.proxy.queryAwardDayprzie();
+    this.beginDay();
+    this.fight.follow();
+  }
+
+  override midNight(): void {
+    this.proxy.queryAwardFirstprize();
+    this.proxy.queryAwardDayprzie();
+    for (const id of Object.keys(this.bought)) this.bought[Number(id)] = 0;
+    this.proxy.shopQuery();
+    this.beginDay();
+  }
+
+  private beginDay(): void {
+    const { crossServerUtilAction } = Game.commander;
+    this.season = seasonOf(Common.timMgr.openServerDay);
+    crossServerUtilAction.singlecrossToQueryLastSeasonTop3();
+    crossServerUtilAction.toQueryRankFamedData(Math.max(this.season - SEASONS, 1), Math.max(this.season - 1, 1));
+    this.followHours();
+  }
+
+  // ---- questions
+
+  get score(): number { return this.seasonScore; }
+  get leftMatchTime(): number { return this._leftMatchTime + this.tickets; }
+  get leftText(): string { return format(T.left, this._leftMatchTime, this.tickets); }
+  get queueText(): string { return format(T.queue, this.todayJoin); }
+
+  get seasonText(): string {
+    const left = Common.timMgr.getTargetTime(SEASON_DAYS - ((Math.max(1, Common.timMgr.openServerDay) - 1) % SEASON_DAYS)) - Common.timMgr.serverTime;
+    return format(T.season, this.season, TimeUtils.timeSecTostring(Math.floor(left / 1000)));
+  }
+
+  /** Sells further fights. */
+  get ticket(): number { return athleticshoppingmall.row(1)?.itemtype ?? 0; }
+  private get tickets(): number { return heldAmount(this.ticket); }
+  private get isTop(): boolean { return this.grade?.id === this.grades.rows().at(-1)?.id; }
+
+  private get windows() { return Logics.actHallLogic.actDataArr.filter(({ config }) => config.type === ACTIVITY_TYPE); }
+
+  /** Who is in the lowest grade finds somebody at any hour. */
+  isInActivityTime(): boolean {
+    return this.grade?.id === this.grades.rows()[0]?.id || this.windows.some(({ isOpen }) => isOpen);
+  }
+
+  /** A fight waits while the arena is open. */
+  get matchBubble(): boolean {
+    return !this.isMatching && this.leftMatchTime > 0 && this.windows.some(({ isOpen }) => isOpen);
+  }
+
+  private matchRefusal(): string | undefined {
+    const wait = TimeUtils.millSecondByTimeString(this.lastMatchTime, 6) + GAP_MS - Common.timMgr.serverTime;
+    if (wait > 0) return format(T.gap, Math.ceil(wait / 1000));
+    if (!this.isInActivityTime()) return T.closed;
+    return this.leftMatchTime > 0 ? undefined : T.noFights;
+  }
+
+  sweepRefusal(): Refusal | undefined {
+    if (this.todayJoin < FIGHTS_BEFORE_SWEEP && !this.isTop) return T.sweepEarly;
+    if (this.leftMatchTime <= 0) return T.noFights;
+    return heldAmount(SWEEP_TICKET) ? fightChecks.room(1)() : { item: SWEEP_TICKET, num: 1 };
+  }
+
+  protected dailyGoals(): readonly Goal[] {
+    const row = athleticsday.rows().findLast(({ id }) => Game.player.level >= id);
+    if (!row) return [];
+    const prizes = [row.award1, row.award2, row.award3, row.award4, row.award5];
+    return prizes.map((prize, i) => {
+      const need = PARTICIPATE_NUM[i] ?? WIN_NUM_REWARD;
+      const counts = i < PARTICIPATE_NUM.length;
+      return { words: format(counts ? T.fights : T.wins, need), have: counts ? this.todayJoin : this.todayWin, need, prize, isTaken: isTaken(this.dailyReward, i), take: () => this.proxy.toAwardDayprzie(i) };
+    });
+  }
+
+  protected isGradeTaken(id: number): boolean { return isTaken(this.grandReward, id - 1); }
+  protected takeGrade(id: number): void { this.proxy.toGrandAward(id); }
+
+  // ---- presses
+
+  match(): void {
+    if (this.isMatching || this.fight.isIn) return;
+    goFight([fightChecks.alive, () => this.matchRefusal()], () => {
+      this.isSweep = false;
+      if (Logics.mapLogic.isMainCity()) return this.walkToHerald();
+      askPlayer(T.elsewhere, (yes) => void (yes && this.search()), { okLabel: T.go, cancelLabel: T.stay });
+    });
+  }
+
+  /** He takes the names of those who want to fight. */
+  private walkToHerald(): void {
+    const row = npcs.row(HERALD);
+    if (!row) return;
+    if (isPlayerNear(row.posx, row.posy, REACH)) return this.search();
+    Common.dlgMgr.closeAll();
+    Logics.storyLogic.player?.rangeTrigger(this, this.search, REACH, row.posx, row.posy);
+    Logics.mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
+  }
+
+  private search(): void {
+    Logics.storyLogic.player?.stopMoving();
+    Logics.autoFightLogic.stop();
+    this.proxy.toSearch();
+  }
+
+  /** Wins a fight without fighting. */
+  sweep(): void {
+    if (!can(this.sweepRefusal(), true)) return;
+    const go = (): void => {
+      this.isSweep = true;
+      this.hasGetScore = false;
+      this.proxy.toSweep();
+    };
+    if (this.isTop) askPlayer(T.sweepAtTop, (yes) => void (yes && go()));
+    else go();
+  }
+
+  protected toCancelMatch(): void { this.proxy.toCancelMatch(); }
+  toExit(): void { this.proxy.toExitMap(); }
+
+  // ---- what the server tells
+
+  onAwardFirstprize(score: number, consecutive: number, taken: number): void {
+    if (!this.hasGetScore) {
+      this.lastScoreChangeValue = score - this.seasonScore;
+      this.hasGetScore = true;
+    }
+    Object.assign(this, { seasonScore: score, consecutiveNum: consecutive, grandReward: taken });
+    this.changed();
+  }
+
+  onAwardDayprzie(joins: number, wins: number, taken: number, left: number): void {
+    if (joins > this.todayJoin) Logics.mainLogic.uploadTARecord(DAY_RECORD, ['activity_type'], [1]);
+    Object.assign(this, { todayJoin: joins, todayWin: wins, dailyReward: taken, _leftMatchTime: left });
+    Common.evtMgr.dispatch(ModuleEvent.singleCrossBattleTodayJoin, joins);
+    this.shop.changed('shop');
+    this.changed();
+  }
+
+  onQueryState(last: number, start: number): void {
+    this.lastMatchTime = last;
+    this.onQueue(start);
+  }
+
+  onMatchedPlayerInfo(score: number, prof: number, name: string): void {
+    this.matchedInfo = { score, prof, name };
+    this.hasGetScore = false;
+    // The fight has begun: closing the queue's window no longer cancels it.
+    this.onQueue(0);
+  }
+
+  updataRoleInfo(dir: number): void { this.playerDir = dir < 0 ? -1 : 1; }
+
+  onResult(hasWon: boolean): void {
+    Common.dlgMgr.openByName('singlecross', 'SingleCrossBattleResultDialog', hasWon);
+  }
+
+  onLastSeasonTop3(players: readonly number[]): void {
+    this.lastTop = players.filter((id) => id > 0);
+    for (const id of this.lastTop) if (!Logics.profileLogic.otherPlayerBaseInfo[id]) Logics.profileLogic.requestOtherPlayerInfo(id);
+  }
+
+  /** Champions by season; the older ones are asked for until all are known. */
+  onRankFamedData(answer: string): void {
+    const records = answer.split('<').map((record) => record.split('>')).filter((fields) => fields.length > 1);
+    for (const [season, playerId, name, score] of records) this.champions.set(Number(season), { season: Number(season), playerId: Number(playerId), name, score: Number(score) });
+    if (this.champions.size < this.season - 1 && records.length >= SEASONS) {
+      const to = Math.max(this.season - 1 - this.champions.size, 1);
+      Game.commander.crossServerUtilAction.toQueryRankFamedData(Math.max(to - SEASONS + 1, 1), to);
+    }
+    this.changed();
+  }
+
+  // ---- the shop
+
+  onShop(id: number, count: number): void {
+    this.bought[id] = count;
+    this.shop.changed('shop');
+    this.dots.dataChanged();
+  }
+
+  private goods(): readonly Goods[] {
+    return athleticshoppingmall.rows().map(({ id }) => following(() => this.goodsOf(id)));
+  }
+
+  private goodsOf(id: number): Goods {
+    this.shop.read('shop');
+    const { itemtype, num: pieces, price, needwinnum = 0, needviptype = 0, limitmode = 0 } = athleticshoppingmall.row(id)!;
+    const gate: Offer['gate'] = needviptype ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false) } : undefined;
+    const goods: Goods = {
+      itemTypeId: itemtype, num: pieces, price: [{ item: ItemResource.SPECIAL_EMONEY, num: price }], gate, left: limitmode ? limitmode - (this.bought[id] ?? 0) : undefined,
+      refusal: this.todayWin < needwinnum ? format(T.needWins, needwinnum) : undefined, send: (count) => this.proxy.shopBuy(id, count),
+    };
+    return { ...goods, calls: needwinnum > 0 && isReady(goods) };
+  }
+
+  /** What the day's wins have opened can be bought. */
+  get shopBubble(): boolean { return this.goods().some(({ calls }) => calls); }
+
+  // ---- on the map
+
+  protected override get fightEndsAtMs(): number {
+    const last = TimeUtils.millSecondByTimeString(this.lastMatchTime, 6);
+    return last ? last + READY_MS + FIGHT_MS : 0;
+  }
+
+  /** Both are seen, then the fight begins. */
+  protected override begin(): void {
+    this.timers.push(Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), READY_MS));
+  }
+
+  protected override showBoth(): void {
+    const { matchedInfo, playerDir } = this;
+    this.turn();
+    if (!matchedInfo) return;
+    const { playerName, profession } = Game.player;
+    const own = { name: playerName, line: this.grade?.name ?? '', profession };
+    const foe = { name: matchedInfo.name, line: gradeOf(this.grades, matchedInfo.score)?.name ?? '', profession: matchedInfo.prof };
+    openShared('VersusDialog', playerDir < 0 ? [own, foe] : [foe, own]);
+    this.showFoe();
+  }
+
+  protected override end(): void {
+    for (const timer of this.timers.splice(0)) Common.timMgr.clearTask(timer);
+    this.pan?.complete();
+    this.matchedInfo = undefined;
+  }
+
+  /** They face each other. */
+  private turn(): void {
+    const own = Logics.storyLogic.player;
+    const foe = [...Logics.storyLogic.getAllActor().values()].find((actor) => actor !== own);
+    if (!own || !foe) return;
+    foe.rotationY = 90 * this.playerDir;
+    own.rotationY = -90 * this.playerDir;
+  }
+
+  /** The camera looks over to the other side, and comes back. */
+  private showFoe(): void {
+    const camera = Common.mapCamera;
+    const { camera: node } = camera;
+    const { localPositionX } = node;
+    node.localPositionX = localPositionX - 5 * this.playerDir;
+    camera.singlecrossStopMove = true;
+    this.pan = Tween.to(node, { localPositionX }, 250, null, () => {
+      camera.singlecrossStopMove = false;
+      this.pan = undefined;
+    }, 1800);
+  }
+
+  /** The hours begin and end without a message. */
+  private followHours(): void {
+    const { timMgr } = Common;
+    timMgr.clearTask(this.edge);
+    const next = Math.min(...this.windows.flatMap(({ window }) => window).filter((moment) => moment > timMgr.serverTime));
+    if (next < Infinity) this.edge = timMgr.setMoment(this, this.followHours, next + 1);
+    this.changed();
+  }
+}
+
+export const singleCrossModule = new SingleCrossBattleModule();

@@ -1,0 +1,4 @@
+import { singleCrossModule } from './SingleCrossBattleModule';
+
+export const module = singleCrossModule;
+export const { proxy } = singleCrossModule;

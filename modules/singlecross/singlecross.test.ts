@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { progressOf } from '#game/arena/ArenaModule';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#sandbox/TestClient';
+import { Commands } from '#game/net/Commands';
+import * as feature from './index';
+import { seasonOf, SWEEP_TICKET } from './rules';
+import { DuelAct } from './SingleCrossRecords';
+
+const { module } = feature;
+const ARENA = 9302;
+let play: TestPlay;
+const results: boolean[] = [];
+const inArena = (): boolean => play.there.room?.id === ARENA;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  await play.until(() => Game.player.level === 60);
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  Logics.autoFightLogic.star = () => undefined;
+  module.onResult = (hasWon) => void results.push(hasWon);
+  // The queue's window is no business of these tests.
+  Object.assign(module, { leaveQueue() {} });
+  play.open(feature);
+  await play.until(() => module.lastMatchTime === 0 && module.season);
+});
+afterAll(() => play.stop());
+
+async function fight(cheat: string): Promise<void> {
+  const before = results.length;
+  play.cheat('duel');
+  await play.until(inArena);
+  play.cheat(cheat);
+  await play.until(() => results.length > before);
+  module.toExit();
+  await play.until(() => !play.there.room?.copy);
+}
+
+test('a season lasts four weeks; a score at the edge of a grade belongs to the next one', () => {
+  expect([1, 28, 29].map(seasonOf)).toEqual([1, 1, 2]);
+  expect([1099, 1100, 1149, 99_999].map((score) => progressOf(module.grades, score))).toEqual([
+    { share: 1, next: 1100 }, { share: 0, next: 1200 }, { share: 49 / 99, next: 1200 }, { share: 1, next: undefined },
+  ]);
+});
+
+test('wins raise the score, more in a row; fights and wins of the day bring five prizes, each once', async () => {
+  await fight('beat');
+  await play.until(() => module.todayJoin === 1);
+  expect([module.seasonScore, module.lastScoreChangeValue, module.leftMatchTime]).toEqual([1020, 20, 9]);
+  await fight('beat');
+  await fight('beat 1');
+  await play.until(() => module.todayJoin === 3);
+  expect([results, module.seasonScore, module.todayWin]).toEqual([[true, true, false], 1030, 2]);
+  const waiting = (): number[] => module.daily.content.lines!(module.daily).flatMap((line, i) => (line.parts.some(isWaiting) ? [i] : []));
+  expect(waiting()).toEqual([0, 1]);
+  feature.proxy.toAwardDayprzie(1);
+  await play.until(() => module.dailyReward === 2);
+  expect(waiting()).toEqual([0]);
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  for (const index of [1, 4]) feature.proxy.toAwardDayprzie(index);
+  await play.answered();
+  expect([told.mock.calls, module.dailyReward]).toEqual([[['Phần thưởng này đã nhận'], ['Chưa đạt điều kiện nhận']], 2]);
+});
+
+test('after three fights a ticket wins another; behind ten there is none', async () => {
+  expect(module.sweepRefusal()).toEqual({ item: SWEEP_TICKET, num: 1 });
+  play.cheat(`give ${SWEEP_TICKET} 9`);
+  await play.until(() => module.sweepRefusal() === undefined);
+  const before = results.length;
+  for (let i = 0; i < 7; i++) feature.proxy.toSweep();
+  await play.until(() => module.todayJoin === 10 && module.leftMatchTime === 0);
+  expect(results.length - before).toBe(7);
+  feature.proxy.toSweep();
+  feature.proxy.toSearch();
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  await play.answered();
+  expect([told.mock.calls, module.todayJoin, module.isMatching]).toEqual([[['Hôm nay đã hết lượt đấu'], ['Hôm nay đã hết lượt đấu']], 10, false]);
+  // A further fight can be bought.
+  feature.proxy.shopBuy(1, 1);
+  await play.until(() => module.leftMatchTime === 1);
+});
+
+test('two who wait meet each other; who loses the line in the queue still waits, and in the fight finds himself there', async () => {
+  play.host.world.beginServerDay(2);
+  module.midNight();
+  await play.until(() => module.leftMatchTime === 11);
+  play.cheat('duel 1000');
+  await play.until(() => module.seasonScore === 1000);
+  feature.proxy.toSearch();
+  await play.until(() => module.isMatching);
+  const since = module.matchingStartTime;
+  await play.reconnect();
+  await play.until(() => module.matchingStartTime === since);
+  const other = await TestClient.play(play.host.url, 'Lan');
+  other.write(Commands.MSG_CROSSBATTLE, (packet) => packet.writeByte(DuelAct.search));
+  await play.until(inArena);
+  const { room } = play.there;
+  expect([...room!.players].map(({ saved }) => saved.account).sort()).toEqual(['Lan', 'Mai']);
+  await play.reconnect();
+  await play.until(() => play.there.room === room);
+  expect(module.isMatching).toBe(false);
+});

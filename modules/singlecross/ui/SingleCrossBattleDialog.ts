@@ -1,0 +1,29 @@
+import { ArenaDialogBase } from '#game/arena/ui/ArenaDialogBase';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { singleCrossModule } from '../SingleCrossBattleModule';
+import { SingleCrossBattleStringTable as T } from '../SingleCrossBattleStringTable';
+
+export class SingleCrossBattleDialog extends ArenaDialogBase {
+  protected override readonly arena = singleCrossModule;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__labdesc.text = T.desc;
+    for (const button of [this.__btnSweep, this.__btnshop, this.__btnAdd]) button.visible = true;
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.update);
+    this.onClick(this.__btnSweep, () => singleCrossModule.sweep());
+    this.onClick(this.__btnshop, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SINGLECROSSAWARDSHOP, null, false));
+    this.onClick(this.__btnAdd, () => Logics.consumerGuideLogic.openItemResourceGuide(singleCrossModule.ticket));
+  }
+
+  override update(): void {
+    super.update();
+    const { dots } = singleCrossModule;
+    this.__bubblematch.visible = dots.has('match');
+    this.__bubbleSweep.visible = dots.has('sweep');
+    this.__bubbleshop.visible = dots.has('shop');
+  }
+}

@@ -1,0 +1,205 @@
+import { CoreEName } from '#core/EName';
+import { FightMap } from '#game/arena/FightMap';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { DungeonResult } from '#game/dungeon/dungeon';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { amountOf, FIGHT_MS, ORE_LOOT_BY_QUALITY, ORE_TAKEBACK_BY_QUALITY, ORE_TAKEBACK_HELP_EXTRA, readMine, type TemporalMineHelpInfo, type TemporalMineLogInfo, type TemporalMineLootInfo, type TemporalMineSlotInfo } from './rules';
+import { TemporalMineStringTable as T } from './TemporalMineStringTable';
+
+const FUN = GameFunNumber.TEMPORAL_MINE;
+const RESULT_SECONDS = 10;
+const WON = 1;
+const COLLECTED = 4;
+/** After a fight the screen changes back first. */
+const REOPEN_FRAMES = 30;
+
+export const TemporalMineEName = {
+  refreshUI: CoreEName.getNext(),
+  /** A quality was rolled for the next ore. */
+  rolled: CoreEName.getNext(),
+  collected: CoreEName.getNext(),
+};
+
+/** The ore mine: one's own ore, whom one can rob, and who needs help. */
+export class TemporalMineLogic extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+  protected override readonly icon = FUN;
+  override readonly dots = new Dots(FUN, { ready: () => this.isReady, dig: () => !this.myOre && this.digTimes > 0 }, TemporalMineEName.refreshUI);
+
+  oreSlots: readonly TemporalMineSlotInfo[] = [];
+  myOre: TemporalMineSlotInfo | undefined;
+  logInfos: readonly TemporalMineLogInfo[] = [];
+  lootInfos: readonly TemporalMineLootInfo[] = [];
+  helpInfos: readonly TemporalMineHelpInfo[] = [];
+  /** What is left of the day. */
+  lootTimes = 0;
+  digTimes = 0;
+  refreshTimes = 0;
+  helpTimes = 0;
+  /** Rolled for the next ore, 1 to 4; -1 for none. */
+  prepareQuality = -1;
+
+  private completion = -1;
+  /** What the fight that is on brings if it is won, and its record if it is for the own ore. */
+  private fightRewards: DungeonResult['rewards'] = [];
+  private reverted = 0;
+  private endsAtMs = 0;
+  private readonly fight = new FightMap({
+    map: MapIdConst.TEMPORALMINE_MAP,
+    leave: () => this.toLeave(),
+    endsAtMs: () => this.endsAtMs,
+    come: () => Logics.autoFightLogic.star(),
+    gone: () => Common.timMgr.frameOnce(this, () => DialogUtils.openDialogBySystmeId(FUN, null, false), REOPEN_FRAMES),
+  });
+
+  protected override registerUI(): void {
+    DialogUtils.register(FUN, 'temporalmine.TemporalMineDialog');
+  }
+
+  /** What the server answers comes by the game's own handler. */
+  protected override registerProxy(): void {
+    Logics.temporalmineLogic = this;
+  }
+
+  override loginOk(): void {
+    this.toQueryOreSlotInfo();
+    this.fight.follow();
+  }
+
+  override midNight(): void { this.toQueryOreSlotInfo(); }
+  override onMapChanged(): void { this.fight.follow(); }
+
+  get isDigging(): boolean { return this.myOre?.isDigging === 1; }
+  get isReady(): boolean { return this.myOre !== undefined && !this.isDigging; }
+  get oreQuality(): number { return this.myOre?.quality ?? 0; }
+  get oreTimes(): number { return this.myOre?.times ?? 1; }
+
+  // ---- requests
+
+  /** Slots, the own ore and whom one can rob come behind the counts, and whenever they change. */
+  toQueryOreSlotInfo(): void { Game.commander.temporalmine.toQueryNums(); }
+  toPrepareDigging(): void { Game.commander.temporalmine.toPrepareDigging(); }
+  toRefreshOre(): void { Game.commander.temporalmine.toRefresh(); }
+  toDig(): void { Game.commander.temporalmine.toDig(); }
+  toGainReward(): void { Game.commander.temporalmine.toGainReward(); }
+  toQueryLog(): void { Game.commander.temporalmine.toQueryLog(); }
+  toQueryHelpList(): void { Game.commander.temporalmine.toQueryHelpList(); }
+  toLeave(): void { Game.commander.temporalmine.toLeave(); }
+
+  toLoot({ playerID, quality, times }: TemporalMineLootInfo): void {
+    this.prepare([{ item: ORE_LOOT_BY_QUALITY[quality][0], num: amountOf(ORE_LOOT_BY_QUALITY, quality, times) }]);
+    Game.commander.temporalmine.toLoot(playerID);
+  }
+
+  /** Fights a robber: for the own ore, or for another one's. */
+  toHelpOrRevert({ playerID, id, quality }: TemporalMineHelpInfo): void {
+    const isOwn = playerID === Game.player.id;
+    const [item, num] = isOwn ? ORE_TAKEBACK_BY_QUALITY[quality] : ORE_TAKEBACK_HELP_EXTRA;
+    this.prepare([{ item, num: num * (isOwn ? this.oreTimes : 1) }], isOwn ? id : 0);
+    Game.commander.temporalmine.toHelpUser(playerID, id);
+  }
+
+  /** Asks others to win the own ore back. */
+  toSendHelp({ id }: TemporalMineHelpInfo): void {
+    Game.commander.temporalmine.toSendHelp(id);
+    Logics.messageLogic.showSystemTips(T.called);
+  }
+
+  private prepare(rewards: DungeonResult['rewards'], reverted = 0): void {
+    Object.assign(this, { fightRewards: rewards, reverted, endsAtMs: Common.timMgr.serverTime + FIGHT_MS });
+  }
+
+  // ---- what the server tells
+
+  onQueryDiggingInfo(loots: number, digs: number, refreshes: number, helps: number): void {
+    Object.assign(this, { lootTimes: loots, digTimes: digs, refreshTimes: refreshes, helpTimes: helps });
+    this.changed();
+  }
+
+  onQueryOreSlotInfo(text: string): void {
+    this.oreSlots = readMine('slot', text);
+    this.changed();
+  }
+
+  onQueryMyOreSlotInfo(text: string): void {
+    const [mine] = readMine('slot', text);
+    this.myOre = mine;
+    Common.timMgr.clearTask(this.completion);
+    if (this.isDigging) this.completion = Common.timMgr.setMoment(this, this.toQueryOreSlotInfo, mine.completeTimeStamp);
+    this.changed();
+  }
+
+  onQueryLootList(text: string): void {
+    this.lootInfos = readMine('loot', text);
+    this.changed();
+  }
+
+  onQueryHelpList(text: string): void {
+    this.helpInfos = readMine('help', text);
+    this.changed();
+  }
+
+  onQueryLogs(text: string): void {
+    this.logInfos = readMine('log', text);
+    this.changed();
+  }
+
+  onPrepareQuality(quality: number): void {
+    this.prepareQuality = quality || -1;
+    Common.evtMgr.dispatch(TemporalMineEName.rolled);
+  }
+
+  onDigFeedback(): void { this.prepareQuality = -1; }
+
+  onGainRewardFeedback(text: string): void {
+    const result = Number(text.split('-')[0]);
+    if (result === COLLECTED) {
+      Common.evtMgr.dispatch(TemporalMineEName.collected);
+      return this.toQueryOreSlotInfo();
+    }
+    const [general, ...known] = T.GAINREWARD_ERROR_STRING;
+    Logics.messageLogic.showMouseTips(known[result - 1] ?? `${general}${result}`);
+  }
+
+  onLootNotify(_record: number): void {
+    Logics.messageLogic.showSystemTips(T.wasLooted);
+    this.toQueryHelpList();
+  }
+
+  /** A fight could not begin: the server has told why, and no try is lost. */
+  onBattleError(_code: number, _code2: number): void {
+    this.prepare([]);
+    if (this.fight.isIn) this.toLeave();
+    this.toQueryOreSlotInfo();
+  }
+
+  onBattleResult(result: number): void {
+    const hasWon = result === WON;
+    if (hasWon && this.reverted) Game.commander.temporalmine.toGainTakebackReward(this.reverted);
+    openShared(hasWon ? 'DupoverSuccessPanel' : 'DupoverFailPanel', {
+      id: 0, rewards: hasWon ? this.fightRewards : [], usedSeconds: 0, times: 1, seconds: RESULT_SECONDS, then: 'leave', go: () => this.toLeave(),
+    } satisfies DungeonResult);
+    this.prepare([]);
+  }
+
+  onGainTakeback(): void {
+    Logics.messageLogic.showSystemTips(StringUtils.format(T.wonBack, amountOf(ORE_TAKEBACK_BY_QUALITY, this.oreQuality, this.oreTimes)));
+    this.toQueryHelpList();
+  }
+
+  private changed(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(TemporalMineEName.refreshUI);
+  }
+}
+
+export const temporalMineLogic = new TemporalMineLogic();

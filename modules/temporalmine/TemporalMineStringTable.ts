@@ -1,0 +1,35 @@
+export const TemporalMineStringTable = {
+  ORENAME_BY_QUALITY: ['', 'Quặng Đồng', 'Quặng Bạc', 'Quặng Vàng', 'Lam Tinh Thạch'],
+  QUALITY_COLOR: ['#feedae', '#54ddff', '#e477ff', '#fc9010', '#ff5da5'],
+  STRINGS: {
+    7: 'Lực chiến: ',
+    9: 'Còn lượt cướp: ',
+    10: '<font color="#ff3d3d">%1</font> đã cướp quặng của bạn',
+    12: 'Phần cướp được', 13: 'Lực chiến người đào',
+    14: 'Kẻ cướp', 15: 'Lực chiến kẻ cướp',
+    16: 'Cướp quặng', 17: 'Ra tay',
+    19: 'Còn lượt giúp: ',
+    21: 'Còn trống',
+    22: 'Đã là quặng tốt nhất',
+  },
+  GAINREWARD_ERROR_STRING: ['Không thể nhận quặng: ', 'Quặng vẫn đang đào', 'Ba lô không đủ chỗ', 'Bạn chưa đào quặng nào'],
+  idle: 'Cuốc đang rảnh',
+  digging: 'Đào xong sau %1',
+  ready: 'Đã đào xong',
+  own: '%1 · x%2',
+  left: ['Cướp: ', 'Đào: ', 'Trợ giúp: '],
+  wasLooted: 'Quặng của bạn vừa bị cướp. Hãy đến Trợ giúp để giành lại.',
+  wonBack: 'Đã giành lại %1 Thỏi Bạc',
+  called: 'Đã gọi mọi người đến giúp',
+  dig: 'Đào quặng',
+  take: 'Nhận quặng',
+  /** By `MineLog`: the ore, the other one, the amount. */
+  LOGS: ['', 'Đã nhận %1: %3 Thỏi Bạc', 'Đã cướp %1 của %2: %3 Thỏi Bạc', '%2 đã cướp %1: mất %3 Thỏi Bạc', 'Đã giành lại %1 từ %2: %3 Thỏi Bạc', 'Đã giúp %2 giành lại %1', '%2 đã giúp giành lại %1: %3 Thỏi Bạc'],
+} as const;
+
+const { ORENAME_BY_QUALITY, QUALITY_COLOR } = TemporalMineStringTable;
+export const oreName = (quality: number): string => ORENAME_BY_QUALITY[quality] ?? '';
+export const oreColor = (quality: number): string => QUALITY_COLOR[quality] ?? QUALITY_COLOR[0];
+export const orePicture = (quality: number): string => `temporalmine/img_skkd_${quality}.png`;
+/** So many of so many, red when none are left. */
+export const counted = (left: number, most: number): string => `<font color="${left > 0 ? '#00FF00' : '#FF0000'}">${left}/${most}</font>`;

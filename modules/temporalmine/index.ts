@@ -1,0 +1,1 @@
+export { temporalMineLogic as module } from './TemporalMineLogic';

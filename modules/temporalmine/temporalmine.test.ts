@@ -1,0 +1,92 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { BEST_ORE, MineLog, readMine, writeMine } from './rules';
+
+const { module: logic } = feature;
+const MINE = 51_002;
+let play: TestPlay;
+let results: number[] = [];
+const silver = (): number => Game.player.emoney2;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  await play.until(() => Game.player.level === 60);
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  Logics.autoFightLogic.star = () => undefined;
+  play.open(feature);
+  const { onBattleResult } = logic;
+  vi.spyOn(logic, 'onBattleResult').mockImplementation(function (this: typeof logic, result) {
+    onBattleResult.call(this, result);
+    results.push(result);
+  });
+  await play.until(() => logic.oreSlots.length > 4);
+});
+afterAll(() => play.stop());
+
+/** Fights to the end, and comes back. */
+async function fight(begin: () => void, cheat: string): Promise<void> {
+  results = [];
+  begin();
+  await play.until(() => play.there.room?.id === MINE);
+  play.cheat(cheat);
+  await play.until(() => results.length);
+  logic.toLeave();
+  await play.until(() => !play.there.room?.copy);
+}
+
+test('a record that is cut short ends a list, and the others stand', () => {
+  const all = [1, 2].map((playerID) => ({ playerID, playerName: 'Lạc Vân', quality: 3, times: 1, playerFightpower: 900 }));
+  const text = writeMine('loot', all);
+  expect([readMine('loot', `${text}|`), readMine('loot', text.slice(0, -8)), readMine('loot', '')]).toEqual([all, all.slice(0, 1), []]);
+});
+
+test('the best ore brings 200.000: a robber takes a quarter, of which the player wins three fifths back', async () => {
+  play.cheat(`ore ${10 + BEST_ORE}`);
+  logic.toPrepareDigging();
+  await play.until(() => logic.prepareQuality === BEST_ORE);
+  logic.toDig();
+  await play.until(() => logic.isDigging && logic.digTimes === 2);
+  const { times } = logic.myOre!;
+  const before = silver();
+  logic.toGainReward();
+  await play.answered();
+  expect([logic.isDigging, silver()]).toEqual([true, before]);
+  play.cheat('ore 1');
+  await play.until(() => logic.helpInfos[0]?.playerID === Game.player.id && logic.myOre?.looterID);
+  await fight(() => logic.toHelpOrRevert(logic.helpInfos[0]), 'beat');
+  await play.until(() => silver() === before + 30_000 * times);
+  play.cheat('ore');
+  await play.until(() => logic.isReady);
+  logic.toGainReward();
+  await play.until(() => !logic.myOre);
+  expect(silver()).toBe(before + 180_000 * times);
+  logic.toQueryLog();
+  await play.until(() => logic.logInfos.length);
+  expect(logic.logInfos.map(({ kind }) => kind)).toEqual([MineLog.dug, MineLog.wonBack, MineLog.wasLooted]);
+});
+
+test('three are robbed a day; one who cannot be robbed costs no try; a helper has his thanks', async () => {
+  const [target] = logic.lootInfos;
+  const before = silver();
+  await fight(() => logic.toLoot(target), 'beat');
+  await play.until(() => silver() > before);
+  expect(silver() - before).toBe([5000, 12_500, 25_000, 50_000][target.quality - 1] * target.times);
+  const told = vi.spyOn(play.there, 'tip');
+  logic.toLoot(target);
+  await play.answered();
+  expect([told.mock.calls, logic.lootTimes]).toEqual([[['Quặng này không còn cướp được']], 2]);
+  for (let left = 2; left > 0; left--) await fight(() => logic.toLoot(logic.lootInfos[0]), 'beat 1');
+  logic.toLoot(logic.lootInfos[0]);
+  await play.answered();
+  expect([told.mock.calls.at(-1), logic.lootTimes, results]).toEqual([['Hôm nay đã cướp đủ 3 lần'], 0, [0]]);
+  logic.toQueryHelpList();
+  await play.until(() => logic.helpInfos.length);
+  const merit = Game.player.gangCon;
+  await fight(() => logic.toHelpOrRevert(logic.helpInfos[0]), 'beat');
+  await play.until(() => Game.player.gangCon === merit + 1000);
+  expect(logic.helpTimes).toBe(19);
+});

@@ -1,0 +1,290 @@
+import { gradeNames } from '../tables/athleticsgrade';
+import { rewardsOf } from '#game/items/rewards';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { stringAnswer } from '#game/net/ActionRecords';
+import { Commands } from '#game/net/Commands';
+import { int64, record } from '#game/net/record';
+import { StringId } from '#game/net/StringId';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemResource } from '#game/items/ItemResource';
+import { FIGHT_MS, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from '#modules/singlecross/rules';
+import { arenaRole, DuelAct, duelAnswer, ShopAction } from '#modules/singlecross/SingleCrossRecords';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { activities } from '../server/activities';
+import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/battles';
+import { award } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import { asks, byAct } from '../server/requests';
+import { isRival, rivalsNear } from '../server/rivals';
+import { longDate, professionOf } from '../server/roleOf';
+import { Waiting } from '../server/waiting';
+import type { World } from '../server/World';
+import { hasCard } from './account';
+import { official, post } from './email';
+import { powerOf } from './others';
+
+const seasonRanking = 113;
+/** No match begins so shortly before the end. */
+const lastMinuteMs = 60_000;
+const alone = { ms: 6000 };
+const scores = { won: 20, perRun: 5, mostRun: 5, lost: -15 };
+const places = [[{ column: 80, row: 80 }], [{ column: 96, row: 80 }]] as const;
+
+const season = (player: SavedPlayer, world: World) => {
+  const mine = memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, lastMs: 0 }));
+  const now = seasonOf(world.serverDay);
+  if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0 });
+  return mine;
+};
+const today = (player: Player) => player.daily('duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
+const history = (world: World) => world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
+const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, isOpen: (player) => !closed(player), begin: (players) => begin(world, players) }));
+type GradeRow = { id: number; lev1: number; award?: string };
+const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>('athleticsgrade'));
+const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
+const ticketOf = (world: World): number => world.rows<{ itemtype: number }>('athleticshoppingmall')[1].itemtype;
+
+/** One against one: a season of four weeks, ten fights a day. */
+export const feature: Feature = {
+  functions: {
+    SINGLECROSS: { name: 'Đơn Đấu', place: 'trials', level: 40, icon: ['crossed-swords', 'gold'] },
+    SINGLECROSSAWARD: { name: 'Thưởng Đơn Đấu', level: 40 },
+    SINGLECROSSAWARDSHOP: { name: 'Cửa Hàng', level: 40 },
+  },
+  pictures: {
+    ...Object.fromEntries(gradeNames.map((_, i) => [`arena/img_grade_${i + 1}.png`, { w: 130, h: 130, emblem: (['relic-blade', 'ancient-sword', 'energy-sword', 'winged-sword', 'crossed-swords', 'sword-clash', 'swords-emblem', 'sword-array', 'laurels-trophy', 'crown', 'imperial-crown'] as const)[i], tone: (['leaf', 'steel', 'blue', 'jade', 'violet', 'pink', 'red', 'blue', 'violet', 'gold', 'gold'] as const)[i] }])),
+    'arena/img_title_won.png': { w: 300, h: 44, text: 'Toàn Thắng' },
+    'arena/img_title_lost.png': { w: 300, h: 44, text: 'Thua Một Chiêu' },
+  },
+
+  commands: {
+    [Commands.MSG_CROSSBATTLE]: byAct({
+      [DuelAct.season]: tellSeason,
+      [DuelAct.day]: tellDay,
+      [DuelAct.state]: tellState,
+      [DuelAct.takeDaily]: asks(int64, takeDaily),
+      [DuelAct.takeGrade]: asks(int64, takeGrade),
+      [DuelAct.search]: (player) => {
+        const reason = refusal(player);
+        if (reason) player.tip(reason);
+        else waiting(player.world).join(player);
+        tellState(player);
+      },
+      [DuelAct.cancel]: (player) => {
+        waiting(player.world).leave(player);
+        tellState(player);
+      },
+      [DuelAct.exit]: leaveBattle,
+      [DuelAct.sweep]: (player, _, world) => {
+        const isTop = gradeOf(world, season(player.saved, world).score) === grades(world).length;
+        const reason = today(player).joins < FIGHTS_BEFORE_SWEEP && !isTop ? 'Chưa thể thắng nhanh' : refusal(player, true);
+        if (reason) return player.tip(reason);
+        if (!player.bag.pay([{ item: SWEEP_TICKET, num: 1 }])) return;
+        useFight(player);
+        decide(world, player.saved, true);
+        answer(player, DuelAct.result, [1]);
+      },
+    }),
+  },
+
+  // Clients of other servers ask for past seasons, too.
+  visitors: {
+    [Commands.MSG_CROSSSERVER_UTILACTION]: (peer, body, world) => {
+      const act = body.readByte();
+      const { champions, top } = history(world);
+      if (act === 8) peer.send(Commands.MSG_CROSSBATTLE, duelAnswer, { d1: top[0] ?? 0, d2: top[1] ?? 0, d3: top[2] ?? 0, d4: 0, text: '' }, DuelAct.lastTop);
+      if (act !== 7) return;
+      const { from, to } = span.read(body);
+      const text = champions.filter(({ season: one }) => one >= from && one <= to).map(({ season: one, id, name, score }) => [one, id, name, score, 0].join('>')).join('<');
+      peer.send(Commands.MSG_STRING, stringAnswer, { id: StringId.rankFamed, more: false, text });
+    },
+  },
+
+  actions: {
+    [ShopAction.query]: (player) => {
+      for (const [id, count] of Object.entries(today(player).bought)) player.answer(ShopAction.query, [Number(id), count]);
+    },
+    [ShopAction.buy]: buy,
+  },
+
+  ranks: { [seasonRanking]: (player, world) => (season(player, world).fights ? season(player, world).score : 0) },
+
+  start(world) {
+    waiting(world);
+    turn(world);
+  },
+  login: payPlace,
+  midnight: turn,
+
+  cheats: {
+    duel: { about: 'điểm đơn đấu; không có: đấu ngay không cần chờ giờ', run(player, [score]) {
+      const { world, saved } = player;
+      if (!score) return begin(world, [player]);
+      season(saved, world).score = score;
+      tellSeason(player);
+    } },
+  },
+};
+
+const span = record({ playerId: int64, from: int64, to: int64 });
+
+function answer(player: Player, act: number, [d1 = 0, d2 = 0, d3 = 0, d4 = 0]: readonly number[], text = ''): void {
+  player.send(Commands.MSG_CROSSBATTLE, duelAnswer, { d1, d2, d3, d4, text }, act);
+}
+
+function tellSeason(player: Player): void {
+  const { score, run, grades: taken } = season(player.saved, player.world);
+  answer(player, DuelAct.season, [score, run, 0, taken]);
+}
+
+function tellDay(player: Player): void {
+  const { joins, wins, mask, used } = today(player);
+  answer(player, DuelAct.day, [joins, wins, mask, Math.max(0, FIGHTS_A_DAY - used)]);
+}
+
+function tellState(player: Player): void {
+  const { lastMs } = season(player.saved, player.world);
+  answer(player, DuelAct.state, [lastMs && longDate(lastMs), waiting(player.world).start(player)]);
+}
+
+/** The lowest grade fights at any hour, the others while the arena is open, but for its last minute. */
+function closed(player: Player): string | undefined {
+  const { world, saved } = player;
+  if (gradeOf(world, season(saved, world).score) === 1) return undefined;
+  const isOpen = activities.hours(world, GameFunNumber.SINGLECROSS).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
+  return isOpen ? undefined : 'Đơn đấu chưa mở, hoặc sắp đóng cửa';
+}
+
+function refusal(player: Player, isSweep = false): string | undefined {
+  const { world, saved, bag } = player;
+  const left = FIGHTS_A_DAY - today(player).used + bag.count(ticketOf(world));
+  if (left <= 0) return 'Hôm nay đã hết lượt đấu';
+  if (isSweep) return undefined;
+  return fightRefusal(player) ?? closed(player) ?? (world.nowMs - season(saved, world).lastMs < GAP_MS ? 'Nghỉ tay một lát rồi đấu tiếp' : undefined);
+}
+
+/** Behind the day's fights each takes a ticket. */
+function useFight(player: Player): void {
+  const day = today(player);
+  if (day.used < FIGHTS_A_DAY) day.used += 1;
+  else player.bag.take(ticketOf(player.world));
+  player.changed();
+}
+
+function begin(world: World, players: readonly Player[]): void {
+  const [first, second] = players;
+  // Rather somebody from elsewhere, of the same strength.
+  const foe: Contender = second ?? rivalsNear(world, powerOf(first.saved, world), 1, ({ server }) => server !== 1)[0] ?? rivalsNear(world, powerOf(first.saved, world), 1)[0];
+  const sides: readonly Contender[] = [first, foe];
+  sides.forEach((one, i) => {
+    if (!(one instanceof Player)) return;
+    const other = sides[1 - i];
+    const saved = other instanceof Player ? other.saved : other;
+    season(one.saved, world).lastMs = world.nowMs;
+    tellState(one);
+    one.send(Commands.MSG_ARENAROLEINFO, arenaRole, { dir: i ? 1 : -1 });
+    answer(one, DuelAct.matched, [season(saved, world).score, professionOf(saved)], saved.name);
+    useFight(one);
+  });
+  new Battle(world, {
+    map: MapIdConst.SINGLE_CROSSBATTLE_MAP, sides: [[first], [foe]], places, readyMs: READY_MS, lastsMs: FIGHT_MS,
+    over: (battle, winner) => {
+      for (const { saved, side } of battle.members) {
+        decide(world, saved, side === winner);
+        const player = world.players.get(saved.id);
+        if (player) answer(player, DuelAct.result, [Number(side === winner)]);
+      }
+    },
+  });
+}
+
+function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
+  const mine = season(saved, world);
+  mine.run = hasWon ? mine.run + 1 : 0;
+  mine.score = Math.max(0, mine.score + (hasWon ? scores.won + scores.perRun * Math.min(scores.mostRun, mine.run - 1) : scores.lost));
+  mine.fights += 1;
+  world.file.changed(saved);
+  const player = world.players.get(saved.id);
+  if (!player) return;
+  const day = today(player);
+  day.joins += 1;
+  if (hasWon) day.wins += 1;
+  tellSeason(player);
+  tellDay(player);
+}
+
+function takeDaily(player: Player, index: number): void {
+  const day = today(player);
+  const isReached = index < PARTICIPATE_NUM.length ? day.joins >= PARTICIPATE_NUM[index] : index === PARTICIPATE_NUM.length && day.wins >= WIN_NUM_REWARD;
+  const row = Object.values(player.world.rows<Record<string, string> & { id: number }>('athleticsday')).findLast(({ id }) => player.level >= id);
+  if (give(player, isReached, day.mask, index, row?.[`award${index + 1}`])) day.mask += 2 ** index;
+  tellDay(player);
+}
+
+function takeGrade(player: Player, id: number): void {
+  const mine = season(player.saved, player.world);
+  const row = grades(player.world).find((one) => one.id === id);
+  if (give(player, row !== undefined && mine.score >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
+  tellSeason(player);
+}
+
+/** Gives a prize that is reached, not taken, and finds room. */
+export function give(player: Player, isReached: boolean, mask: number, bit: number, text = ''): boolean {
+  const rewards = rewardsOf(text);
+  const reason = !isReached || !text ? 'Chưa đạt điều kiện nhận' : Math.floor(mask / 2 ** bit) % 2 ? 'Phần thưởng này đã nhận' : player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num])) ? undefined : packIsFull;
+  if (reason) player.tip(reason);
+  else award(player, rewards);
+  player.changed();
+  return !reason;
+}
+
+interface GoodsRow { id: number; itemtype: number; num: number; price: number; needwinnum?: number; needviptype?: number; limitmode?: number }
+
+function buy(player: Player, [id, count]: number[]): void {
+  const row = player.world.rows<GoodsRow>('athleticshoppingmall')[id];
+  const { bought, wins } = today(player);
+  const has = bought[id] ?? 0;
+  if (!row || !(count > 0)) return;
+  const reason = row.limitmode && has + count > row.limitmode ? 'Đã mua hết lượt hôm nay' : wins < (row.needwinnum ?? 0) ? `Cần thắng ${row.needwinnum} trận hôm nay` : row.needviptype && !hasCard(player, row.needviptype) ? 'Chưa có thẻ đặc quyền' : player.bag.full(row.itemtype, row.num * count);
+  if (reason) return player.tip(reason);
+  if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: row.price }], count)) return;
+  bought[id] = has + count;
+  player.changed();
+  player.bag.give(row.itemtype, row.num * count);
+  player.answer(ShopAction.query, [id, bought[id]]);
+}
+
+/** His place in the last season, until he has been given its prize. */
+const placeOf = (player: SavedPlayer) => memoryOf(player, 'duelplace', () => ({ season: 0, place: 0 }));
+
+function payPlace(player: Player): void {
+  const mine = placeOf(player.saved);
+  const prize = Object.values(player.world.rows<{ needrank: number; award: string }>('athleticsrank')).find(({ needrank }) => mine.place <= needrank);
+  const title = `Đơn Đấu mùa ${mine.season}: hạng ${mine.place}`;
+  for (const { item, num } of mine.place && prize ? rewardsOf(prize.award) : []) {
+    post(player, { type: official, title, sendName: 'Sứ Giả Đơn Đấu', isHaveAttach: 1, itemID: item, itemCount: num, content: 'Một mùa kiếm đã khép lại. Phần của đạo hữu ở trong thư.' });
+  }
+  mine.place = 0;
+  player.changed();
+}
+
+/** A season ends: its first is remembered, all find their prizes in the mail, and made-up players begin the next. */
+function turn(world: World): void {
+  const kept = history(world);
+  const now = seasonOf(world.serverDay);
+  if (kept.season === now) return;
+  const last = kept.season;
+  if (last) {
+    const standing = world.file.all().map((who) => ({ who, duels: memoryOf(who, 'duels', () => ({ season: 0, score: 0, fights: 0 })) }))
+      .filter(({ duels }) => duels.season === last && duels.fights).sort((a, b) => b.duels.score - a.duels.score);
+    kept.top = standing.slice(0, 3).map(({ who }) => who.id);
+    if (standing[0]) kept.champions.push({ season: last, id: standing[0].who.id, name: standing[0].who.name, score: standing[0].duels.score });
+    standing.forEach(({ who }, i) => Object.assign(placeOf(who), { season: last, place: i + 1 }));
+    for (const player of world.players.values()) payPlace(player);
+  }
+  kept.season = now;
+  world.changed();
+  for (const [n, rival] of world.file.all().filter(isRival).entries()) Object.assign(season(rival, world), { score: FIRST_SCORE - 100 + ((n * 137) % 700), fights: 1 });
+}
