@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
-import { Item } from '#game/items/Item';
+import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { familyOf, said } from '#game/ui/tips/item/families';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
