@@ -33,8 +33,8 @@ export const ZodiacBlessUpView = (
       <clip var="__imgArrow1" skin="arrow" x={460} y={104} />
       <item var="__item2" size={[76, 76]} x={548} y={88} />
       <row gap={4} x={222} width={520} justify="center" y={186}><clip var="__clip0..9" skin="star" /></row>
-      <text var="__labAtk" kind="value" x={262} y={228} width={230} align="center" />
-      <text var="__labAtkNext" kind="good" x={472} y={228} width={230} align="center" />
+      <text var="__labAtk" kind="value" x={282} y={228} width={190} align="center" />
+      <text var="__labAtkNext" kind="good" x={492} y={228} width={190} align="center" />
       <text var="__labCondition" x={242} y={268} width={480} align="center" />
       <cost var="__imgItemIcon" x={420} y={318} />
       <image var="__imgMax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={352} y={330} size={[260, 48]} mark />
