@@ -14,6 +14,7 @@ import { TouXianStringTable as T } from '../TouXianStringTable';
 
 const TITLE = 1;
 const PICTURES = 30;
+const COSTS = { middle: 305, step: 150 };
 const picture = (degree: number): string => `touxian/img_tx_style${degree}.png`;
 const names = [['atk', 'Công'], ['def', 'Thủ'], ['life', 'HP']] as const;
 
@@ -79,6 +80,9 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
     this.__imgTipTop.visible = !next;
     for (let i = 0; i < LEN; i++) this[`__clip${i as 0}`].index = star > 0 && (star % LEN === 0 || star % LEN > i) ? 1 : 0;
     const price = costs(next);
-    [this.__needItem1, this.__needItem2, this.__needItem3].forEach((cost, i) => cost.showCost(price[i]));
+    [this.__needItem1, this.__needItem2, this.__needItem3].forEach((cost, i) => {
+      cost.showCost(price[i]);
+      cost.x = COSTS.middle + COSTS.step * (i - price.length / 2);
+    });
   }
 }
