@@ -1,0 +1,47 @@
+import { Dot, RewardCell } from '../parts';
+
+/** Bosses, and what their fall brings: groups at the left, the bosses of one set side by side, and below them the prizes. */
+export const KillPrizesView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={8} y={12} size={[210, 555]} />
+    <list var="__listGroup" cell={[190, 68]} shows="fightboss.PrizeGroupRender" columns={1} gap={6} x={18} y={24} size={[190, 531]} scroll="hidden" />
+    <list var="__listBoss" cell={[178, 300]} shows="fightboss.PrizeBossRender" rows={1} gap={8} x={232} y={14} size={[744, 300]} />
+    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={232} y={546} size={[30, 30]} />
+    <button var="__btnRight" look="arrow" dot="__tispRight" x={302} y={546} size={[30, 30]} scaleX={-1} />
+    <list var="__listLine" cell={[760, 72]} shows="fightboss.PrizeLineRender" columns={1} gap={4} x={228} y={318} size={[760, 226]} />
+    <text var="__labTime" kind="note" x={360} y={552} width={620} align="right" />
+  </view>
+);
+
+export const PrizeGroupRender = (
+  <cell size={[190, 68]}>
+    <image skin="row" size={[190, 68]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 68]} mark />
+    <text var="__labName" kind="value" x={16} y={12} width={160} overflow="shrink" />
+    <text var="__labNote" kind="note" x={16} y={38} width={160} />
+    <Dot name="__tisp" right={-2} y={-4} />
+  </cell>
+);
+
+/** His figure stands in the middle. */
+export const PrizeBossRender = (
+  <cell size={[178, 300]}>
+    <image skin="row" size={[178, 300]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[178, 300]} mark />
+    <text var="__labName" kind="value" x={8} y={12} width={162} align="center" overflow="shrink" />
+    <text var="__labPlace" kind="note" x={8} y={36} width={162} align="center" overflow="shrink" />
+    <text var="__labKiller" kind="note" x={8} y={232} width={162} align="center" overflow="shrink" />
+    <image var="__imgDone" skin="done" center="x" y={254} size={[100, 37]} mark />
+    <button var="__btnGo" look="gold" label="Khiêu Chiến" labelSize={16} center="x" y={254} size={[130, 36]} mark />
+    <Dot name="__tisp" right={-2} y={-4} />
+  </cell>
+);
+
+export const PrizeLineRender = <RewardCell size={[760, 72]} text="__labDesc" items="__list" get="__btn" dot="__imgwarning" done="__imgHasGain" />;
+
+/** Holds such a page alone. */
+export const BossRewardDialog = (
+  <dialog size={[1010, 640]} autoDestroyAtClosed>
+    <frame title="Thưởng Diệt BOSS" />
+  </dialog>
+);
