@@ -25,9 +25,9 @@ export const TouXianEquipUpLevelView = <RaisePage slots="__item1..4" texts="__le
 export const TouXianTaskView = (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[250, 563]} />
-    <button var="__upbtn" look="arrow" dot="__upwarning" x={115} y={18} size={[36, 36]} rotation={-90} />
-    <list var="__list" x={22} y={66} size={[222, 450]} cell={[222, 58]} shows="touxianui.TouXianTypeRender" columns={1} gap={6} />
-    <button var="__downbtn" look="arrow" dot="__downwarning" x={115} y={526} size={[36, 36]} rotation={90} />
+    <list var="__list" x={22} y={24} size={[222, 450]} cell={[222, 58]} shows="touxianui.TouXianTypeRender" columns={1} gap={6} />
+    <button var="__upbtn" look="arrow" dot="__upwarning" x={66} y={508} size={[44, 44]} scaleX={-1} />
+    <button var="__downbtn" look="arrow" dot="__downwarning" x={156} y={508} size={[44, 44]} />
     <image skin="panel" x={266} y={8} size={[722, 563]} />
     <image var="__imgChapter" skin="touxiantask/img_tx_task1.png" x={280} y={20} size={[694, 84]} />
     <list var="__taskList" x={280} y={114} size={[694, 336]} cell={[694, 78]} shows="touxianui.TouXianContentRender" columns={1} gap={6} scroll />
@@ -59,7 +59,7 @@ export const TouXianContentRender = (
 export const TouXianFallStarView = (
   <view size={[300, 120]}>
     <image skin="panel" size={[300, 120]} />
-    <text var="__title" kind="heading" y={18} width={300} align="center" />
+    <text var="__title" kind="heading" x={20} y={18} width={236} align="center" />
     <text var="__labTime" kind="value" y={62} width={300} align="center" />
     <button var="__close" look="close" x={264} y={6} size={[30, 30]} />
   </view>

@@ -38,7 +38,7 @@ export class TouXianModule extends GearModule {
   private openchapter = 0;
   private masks: Readonly<Record<number, number>> = {};
   private fallTask = -1;
-  private readonly fallView = new SingleView<Sprite>('touxian', 'TouXianFallStarView', (view) => {
+  private readonly fallView = new SingleView<Sprite & { data: { endsAtMs: number } }>('touxian', 'TouXianFallStarView', (view) => {
     placeReminder(view);
     Logics.mainScreenLogic.addViewClean(view);
   });
@@ -91,7 +91,7 @@ export class TouXianModule extends GearModule {
     Common.timMgr.clearTask(this.fallTask);
     this.setFall(end ? TimeUtils.millSecondByTimeString(end, PACKED_TIME) : 0);
     if (!this.fallStarEndTime) return this.fallView.close();
-    this.fallView.show();
+    this.fallView.show({ data: { endsAtMs: this.fallStarEndTime } });
     this.fallTask = Common.timMgr.setMoment(this, () => this.setFall(0), this.fallStarEndTime);
   }
 

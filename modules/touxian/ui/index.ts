@@ -21,6 +21,8 @@ export class TouXianDialog extends HubDialogBase {
 
 /** Counts down until a fallen title comes back. */
 export class TouXianFallStarView extends TouXianFallStarViewUI {
+  data!: { endsAtMs: number };
+
   protected override onEnable(): void {
     super.onEnable();
     this.__title.innerHTML = T.fall;
@@ -30,7 +32,7 @@ export class TouXianFallStarView extends TouXianFallStarViewUI {
   }
 
   private count(): void {
-    const left = Math.ceil((module.fallStarEndTime - Common.timMgr.serverTime) / 1000);
+    const left = Math.ceil((this.data.endsAtMs - Common.timMgr.serverTime) / 1000);
     if (left > 0) this.__labTime.text = StringUtils.format(T.fallLeft, left);
     else this.removeSelf();
   }
