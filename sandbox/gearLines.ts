@@ -25,8 +25,8 @@ export interface GrowingLine {
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
   codes?: readonly number[];
   about: string;
-  /** Where a piece is shown as a figure: the models, by place, and their size. */
-  models?: { ids: readonly number[]; scale: number };
+  /** Where a piece is shown as a figure: model and size, by place. */
+  models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
   materials: readonly [piece: string, place?: string];
   /** The family of body gear whose colour its pictures have. */

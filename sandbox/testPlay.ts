@@ -60,7 +60,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   Object.assign(Common.moduleMgr, { pagesFor: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });
   setLogic('mainLogic', { initLogin: beginPlay, trackUpLev() {}, uploadTARecord() {} });
-  const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: Number(process.env.UNTIL_MS ?? 240_000), interval: 10 });
+  const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
   /** Done when all that the player has is told. */
   const connect = async (verify: number): Promise<void> => {
     const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, onPreEnterMap: () => done(), isDuplicate: () => true }));

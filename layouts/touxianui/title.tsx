@@ -32,7 +32,7 @@ export const TouXianTaskView = (
     <image var="__imgChapter" skin="touxiantask/img_tx_task1.png" x={280} y={20} size={[694, 84]} />
     <list var="__taskList" x={280} y={114} size={[694, 336]} cell={[694, 78]} shows="touxianui.TouXianContentRender" columns={1} gap={6} scroll />
     <text kind="heading" text="Thưởng chương" x={290} y={472} />
-    <list var="__listAward" items x={420} y={462} size={[330, 72]} columns={4} gap={12} />
+    <list var="__listAward" items x={448} y={462} size={[320, 72]} columns={4} gap={12} />
     <button var="__btnGain" label="Nhận thưởng" look="gold" dot="__gainBubble" size={[180, 54]} x={782} y={474} />
     <image var="__imgHasGain" skin="claimed" x={812} y={470} size={[110, 60]} mark />
   </view>

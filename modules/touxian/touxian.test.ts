@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { featureLines } from '#game/task/trackerLines';
 import { materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { canTake, canTakePrize, type Progress, rowsOf, type TitleTask } from './chapters';
@@ -56,6 +57,7 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   const { prize, tasks } = rowsOf(1);
   expect([canTake(tasks[0], module.progress), canTake(tasks[3], module.progress)]).toEqual([true, false]);
+  expect(featureLines().map(({ name }) => name)).toContain('Đầu Hàm · Chương 1');
   module.take(tasks[0]);
   await play.until(() => !canTake(tasks[0], module.progress));
   module.takePrize(1);
