@@ -10,7 +10,6 @@ export const standIns = {
   temporalmineLogic: seam<TemporalMineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
-  teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
 };

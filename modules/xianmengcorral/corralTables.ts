@@ -24,7 +24,8 @@ export function chestBar(page: number, points: number): number {
   const rows = corralChests.rows().slice(A_PAGE * (page - 1), A_PAGE * page);
   const count = rows.findIndex((row) => points < row.points);
   const reached = count < 0 ? rows.length : count;
-  const next = rows[Math.min(reached, rows.length - 1)];
+  const next = rows.at(Math.min(reached, rows.length - 1));
+  if (!next) return 0;
   const before = corralChests.row(next.id - 1)?.points ?? 0;
   return Math.min(1, Math.max(0, 0.2 * Math.min(1, (points - before) / next.points)) + 0.2 * reached);
 }

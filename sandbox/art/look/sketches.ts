@@ -348,6 +348,18 @@ const emotion: (name: string) => Sketch = (name) => {
   } };
 };
 
+/** A tab that is a picture: the emblem, and below it what it is called. */
+const pictureTab: Sketch = {
+  ...whole('tab-horizontal'),
+  draw: async (scene) => {
+    const { pen, w, h, state, emblem, tone } = scene;
+    await drawPiece(pen, 'tab-horizontal', 0, 0, w, h, { state });
+    await drawEmblem(pen, emblem, w / 2, h * 0.38, h * 0.5, tone);
+    pen.translate(6, h * 0.6);
+    await words(['#fff4de'], '#0b0e14', 700).draw({ ...scene, w: w - 12, h: h * 0.36 });
+  },
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -365,6 +377,7 @@ const rules: readonly Rule[] = [
   { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
   { when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName), sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }) },
   { when: ({ ask }) => /^(csmysign\/img_csmy_s|treeplantday\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
+  { when: ({ ask }) => ask.path.startsWith('bwxunbao/btn_'), sketch: pictureTab },
   { when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'), sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }) },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },

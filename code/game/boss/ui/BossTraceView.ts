@@ -39,6 +39,7 @@ export class BossTraceView extends BossTraceViewUI {
     this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
     this.onClick(this.__btnAside, () => this.family?.form.aside?.press());
     this.onClick(this.__btnHall, () => this.family?.open());
+    this.onClick(this.__btnSeek, () => Logics.teamLogic.seekHelp());
     this.listen(BossEName.changed, this.fill);
     this.fill();
     this.every(1000, this.tick);
