@@ -1,0 +1,5 @@
+export { KerunActiveResultDialog } from './KerunActiveResultDialog';
+export { KerunChildRender } from './KerunChildRender';
+export { KerunDialog } from './KerunDialog';
+export { KerunGroupRender } from './KerunGroupRender';
+export { KerunView } from './KerunView';
