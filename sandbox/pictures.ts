@@ -139,6 +139,7 @@ export const pictures: Record<string, PictureRecipe> = {
   // Heads of players, and the avatars and frames that they choose
   ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
   ...Object.fromEntries([2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }])),
+  ...numbered('commonuncompress/img_tx_qp', 3, (mark) => ({ w: 120, h: 64, piece: 'chat-frames', mark })),
   ...numbered('commonuncompress/img_tx_kuang', 3, (mark) => ({ w: 148, h: 148, piece: 'portrait-rings', mark })),
   // A boss's lives, and what folds its frame
   ...numbered('world/targetboss/img_gwxt_', 7, (mark) => ({ w: 120, h: 14, piece: 'fill-lives', mark })),

@@ -279,6 +279,8 @@ const shared = {
   XianMengName: CoreEName.getNext(),
   /** Asks the guild for its members. */
   queryxianmengmember: CoreEName.getNext(),
+  /** Other members of the guild call for help, or the player may help more often. */
+  helpChanged: CoreEName.getNext(),
   /** Invites a friend to the player's troop. */
   friendsTeam: CoreEName.getNext<[id: number]>(),
   // Links of the chat that features follow.

@@ -239,4 +239,6 @@ export const titleStars = table('titleupstar', {
   replaceitem: maybeNum, replacenum: maybeNum,
   atk: maybeNum, def: maybeNum, life: maybeNum,
   attribtype1: maybeNum, attribvalue1: maybeNum, attribtype2: maybeNum, attribvalue2: maybeNum,
+  /** Accessory points. */
+  score: maybeNum,
 });

@@ -39,6 +39,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   readonly total: BaseAttribute;
   private readonly followed = new Followed<'all'>();
   private toldWorn: number | undefined;
+  private isLost = false;
   /** Two quick presses pay for one star. */
   private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
   /** And do not put on and off: what was pressed last, and what was worn then. */
@@ -46,7 +47,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   /** `joining`: the player has what it adds. */
   constructor(readonly form: CollectionForm<Row, Own>, private readonly asks: Asks, joining?: Joining) {
-    this.total = new Sum((total) => { for (const one of Object.values(this.totals)) total.addTotal(one); }, joining);
+    this.total = new Sum((total) => { if (!this.isLost) for (const one of Object.values(this.totals)) total.addTotal(one); }, joining);
   }
 
   // ---- what the server tells
@@ -65,6 +66,12 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   putWorn(id: number): void {
     this.toldWorn = id;
     this.followed.changed('all');
+  }
+
+  /** For a time it adds nothing to the player, though he keeps it. */
+  set lost(isLost: boolean) {
+    this.isLost = isLost;
+    this.total.dataChanged();
   }
 
   /** A new login: the server tells all of them again. */

@@ -11,6 +11,9 @@ export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } fro
 export { EventResultDialog } from '#game/eventmap/ui/EventResultDialog';
 export { EventTraceView } from '#game/eventmap/ui/EventTraceView';
 export { DungeonTeamDialog, DungeonTeamRender } from '#game/team/ui/DungeonTeamDialog';
+export { CommonHelpRender, TeamHelpDialog } from '#game/team/ui/TeamHelpDialog';
+export { TeamHelpView } from '#game/team/ui/TeamHelpView';
+export { TeamResultView } from '#game/team/ui/TeamResultView';
 export { TeamInviteView } from '#game/team/ui/TeamInviteView';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';

@@ -17,7 +17,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
-import { broughtBy } from '../collection';
+import { broughtBy, firstStar } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
@@ -117,7 +117,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       });
       this.hear(this.__tree, Events.change, this.onChosen);
       for (const change of this.changes) this.listen(change, () => this.callLater(this.redraw));
-      this.onClick(this.__upstarbtn, () => this.collected.raise(this.chosen));
+      this.onClick(this.__upstarbtn, () => this.raise());
       this.onClick(this.__ural, () => this.wear());
       this.turns(this.__liftbtn, TURN);
       this.turns(this.__rightbtn, -TURN);
@@ -125,10 +125,15 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.choose(this.first);
     }
 
-    private redraw(): void {
+    /** The entries themselves may be others now. */
+    protected redraw(): void {
       if (!this.isPopup) return;
       this.keepDrawn(this.fill);
       this.keepDrawn(this.show);
+    }
+
+    protected raise(): void {
+      this.collected.raise(this.chosen);
     }
 
     protected wear(): void {
@@ -213,7 +218,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const own = collected.own(id);
       const next = collected.next(id);
       const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
-      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : 0));
+      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
       [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;

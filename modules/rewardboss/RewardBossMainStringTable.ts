@@ -1,0 +1,10 @@
+export const RewardBossMainStringTable = {
+  hint: 'Sau khi đánh bại 2 BOSS hiện tại được nhận',
+  progress: '%1/%2',
+  stage: 'Đánh Bại 2 BOSS Treo Thưởng hoặc Chuyển Sinh đạt %1 Chuyển',
+  notYet: 'Chưa đạt điều kiện!',
+  chapter: 'Chương %1',
+  allThree: 'Đánh bại mọi BOSS của chương',
+  killedBy: 'Người diệt đầu: %1',
+  nobody: 'Chưa ai đánh bại',
+} as const;
