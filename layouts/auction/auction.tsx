@@ -1,4 +1,4 @@
-import { BuyDialog, Caption, HubDialog, TabCell } from '#layout/parts';
+import { BuyDialog, HubDialog, TabCell } from '#layout/parts';
 
 export const AuctionHouseDialog = <HubDialog title="Nhà Đấu Giá" shows="common.HubTabRender" autoDestroyAtClosed />;
 
@@ -31,7 +31,8 @@ export const AuctionGoodRender = (
     <image skin="row" size={[726, 82]} />
     <item var="__icon" x={14} center="y" />
     <text var="__txtName" kind="value" fontSize={16} x={96} y={16} width={190} overflow="shrink" />
-    <text var="__txtOwner" kind="note" x={96} y={46} width={190} overflow="shrink" />
+    <text var="__txtOwner" kind="note" x={96} y={46} width={140} overflow="shrink" />
+    <text var="__txtNum" kind="dim" x={236} y={45} width={50} align="right" />
     <image skin="gold" x={298} center="y" size={[26, 26]} />
     <text var="__txtPrice" kind="price" x={328} y={30} width={90} />
     <image skin="gold" x={424} center="y" size={[26, 26]} />

@@ -14,7 +14,7 @@ export const AuctionStringTable = {
     3: 'Tổng giá không được vượt quá 100.000.000 KNB',
     4: 'Hãy chọn vật phẩm muốn bán',
     9: 'Phí bán: 5%',
-    10: 'Phí bán (5%%): %1 KNB',
+    10: 'Phí bán (5%): %1 KNB',
     11: 'Còn đăng được %1 món',
     12: 'Bạn đã nạp <font color="#ffd76a">%1 KNB</font>.<br/>Cần nạp thêm <font color="#ff7a5c">%2 KNB</font> để mua món hàng này.',
     13: 'Còn %1 món',

@@ -61,12 +61,13 @@ export class AuctionGoodRender extends AuctionGoodRenderUI<AuctionGoods> {
   override draw(): void {
     super.draw();
     const { itemType, num, price, ownerName } = this.dataSource;
-    const item = Item.fromTypeId(itemType, num);
+    const item = Item.fromTypeId(itemType, 1);
     this.__icon.showItem(item, { isShowUpTag: Logics.itemLogic.checkEquip(item) });
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtPrice.text = StringUtils.formatScore(price);
     this.__txtTotal.text = StringUtils.formatScore(price * num);
     this.__txtOwner.text = ownerName;
+    this.__txtNum.text = `x${num}`;
   }
 
   private buy(): void {
