@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { beastUnlocks, KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { linePage } from '#game/looks/ui/LineView';
 import type { LookGroup } from '#game/looks/ui/lookPage';
+import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
@@ -18,7 +19,7 @@ import { KerunViewUI } from '#layouts/kerunui/KerunViewUI';
 import { type Beast, groupOf, hasPrize, MAGICEFFECT, rareBeasts, skillsOf, starRow, STARS_OF_A_LEVEL } from '../beasts';
 import { KerunEName } from '../KerunEName';
 import { kerunModule } from '../KerunModule';
-import { clickTips, groupNames, strUpColor, TEXTS } from '../KerunStringTable';
+import { clickTips, groupNames, TEXTS } from '../KerunStringTable';
 import { type BeastGroup, KerunGroupRender } from './KerunGroupRender';
 import { KerunChildRender } from './KerunChildRender';
 
@@ -165,9 +166,7 @@ export class KerunView extends linePage(KerunViewUI) {
 
   private onTried(grade: number): void {
     this.raising.came();
-    const text = StringUtils.format(grade > 1 ? TEXTS.lucky : TEXTS.ordinary, strUpColor[grade] ?? strUpColor[1], grade, grade);
-    const at = this.__bar.localToGlobal({ x: this.__bar.width / 2, y: 0 });
-    Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
+    tellPoints(this.__bar, grade);
   }
 
   /** From a skill that strengthens all, a light flies to their power. */
