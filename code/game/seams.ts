@@ -1,7 +1,5 @@
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
-export interface BossRewardLogic { onBossInfo(text: string): void }
-export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface ZhuanshengbossLogic { onSynchrostate(state: number, nextTime: number, value: number): void }
 export interface ZhuanshengbossLogic { onSynchreMonster(text: string): void }
 export interface ZhuanshengbossLogic { onQueryTopDmg(name: string): void }

@@ -1,4 +1,4 @@
-import { Dot, RewardCell } from '../parts';
+import { Dot, Items, Stamp } from '../parts';
 
 /** Bosses, and what their fall brings: groups at the left, the bosses of one set side by side, and below them the prizes. */
 export const KillPrizesView = (
@@ -6,8 +6,8 @@ export const KillPrizesView = (
     <image skin="panel" x={8} y={12} size={[210, 555]} />
     <list var="__listGroup" cell={[190, 68]} shows="fightboss.PrizeGroupRender" columns={1} gap={6} x={18} y={24} size={[190, 531]} scroll="hidden" />
     <list var="__listBoss" cell={[178, 300]} shows="fightboss.PrizeBossRender" rows={1} gap={8} x={232} y={14} size={[744, 300]} />
-    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={232} y={546} size={[30, 30]} />
-    <button var="__btnRight" look="arrow" dot="__tispRight" x={302} y={546} size={[30, 30]} scaleX={-1} />
+    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={262} y={546} size={[30, 30]} scaleX={-1} />
+    <button var="__btnRight" look="arrow" dot="__tispRight" x={276} y={546} size={[30, 30]} />
     <list var="__listLine" cell={[760, 72]} shows="fightboss.PrizeLineRender" columns={1} gap={4} x={228} y={318} size={[760, 226]} />
     <text var="__labTime" kind="note" x={360} y={552} width={620} align="right" />
   </view>
@@ -37,7 +37,15 @@ export const PrizeBossRender = (
   </cell>
 );
 
-export const PrizeLineRender = <RewardCell size={[760, 72]} text="__labDesc" items="__list" get="__btn" dot="__imgwarning" done="__imgHasGain" />;
+export const PrizeLineRender = (
+  <cell size={[760, 72]}>
+    <image skin="row" size={[760, 72]} />
+    <text var="__labDesc" x={18} y={14} size={[260, 46]} valign="middle" wordWrap leading={3} fontSize={16} />
+    <Items name="__list" columns={4} x={290} y={4} />
+    <button var="__btn" look="gold" label="Nhận" dot="__imgwarning" right={16} y={14} size={[130, 44]} />
+    <Stamp name="__imgHasGain" right={20} y={7} />
+  </cell>
+);
 
 /** Holds such a page alone. */
 export const BossRewardDialog = (

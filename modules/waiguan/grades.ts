@@ -130,7 +130,7 @@ export const gradesWith = (lift: (kind: number) => number): CollectionForm<Kind,
 
 function revelationRefusal(color: number, gear: Gear): string | undefined {
   const { first, last } = equipLines.isShenQiEquip;
-  for (let place = first; color && place <= last; place++) if ((gear.worn(place)?.color ?? 0) < color) return 'Phẩm chất trang bị Khải Thị chưa đủ';
+  for (let place = first; color && place <= last; place++) if ((gear.worn(place)?.color ?? 0) < color) return 'Phẩm chất trang bị Thần Khởi chưa đủ';
   return undefined;
 }
 

@@ -14,7 +14,7 @@ const timesOf = (player: Player): number => CARDS.reduce((sum, [card, times]) =>
 /** Ten kills fill a bottle with experience. */
 export const feature: Feature = {
   functions: {
-    PRAY: { name: 'Cầu Nguyện', place: 'activities', level: 5, icon: ['round-potion', 'violet'] },
+    PRAY: { name: 'Cầu Nguyện', place: 'gifts', level: 5, icon: ['round-potion', 'violet'] },
     EXPVASE: { name: 'Bình EXP', level: 5 },
   },
   pictures: {

@@ -42,7 +42,7 @@ function forPills<T>(make: (kind: number) => T): Record<number, T> {
 
 const DIVINE_LEVEL = 300;
 const divine = {
-  DIVINITYONE: { name: 'Thần Trang', place: 'looks', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE: { name: 'Phi Kỵ', level: DIVINE_LEVEL }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
   DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
 } as const;
 

@@ -111,6 +111,8 @@ export interface Feature extends Partial<Happenings> {
   skills?(player: Player): readonly number[];
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
+  /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */
+  missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */

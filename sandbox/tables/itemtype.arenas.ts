@@ -16,7 +16,7 @@ export const DUEL_TICKET = numbers.arenas.item + 1;
 export const rows: Rows<ItemRow> = Object.fromEntries([
   { ...plain(RESOURCE_BOX, 'Rương Hàng Áp Tiêu', 3, '', 'Mở ra nhận vật liệu rèn luyện.'), sort: 2 },
   plain(EscortItem.token, 'Tiêu Kỳ', 3, '', 'Từ chuyến áp tiêu thứ hai trong ngày, mỗi chuyến cần một lá.'),
-  plain(EscortItem.refresh, 'Lệnh Đổi Xe', 3, '', 'Đổi sang xe hàng khác trước khi lên đường.'),
+  plain(EscortItem.refresh, 'Lệnh Đổi Việc', 3, '', 'Đổi sang xe hàng khác trước khi lên đường, hay sang việc khác ở chỗ Sứ Giả Treo Thưởng.'),
   plain(EscortItem.card, 'Phúc Tiêu Phù', 5, '', 'Phần thưởng áp tiêu tăng thêm một nửa.'),
   plain(DUEL_TICKET, 'Thiệp Thách Đấu', 4, '', 'Hết lượt trong ngày, mỗi tấm đổi thêm một trận đơn đấu.'),
   plain(SWEEP_TICKET, 'Lệnh Bất Chiến', 5, '', 'Thắng một trận đơn đấu mà không cần rút kiếm.'),

@@ -54,7 +54,7 @@ const things: readonly Thing[] = [
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
   ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
-  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
+  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng 1% thuộc tính trang bị Bá Vương.', { sort: 2, ...of(F.OVERLORDEQUIP) }],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],
 ];

@@ -4,6 +4,7 @@ import { RewardBossEName, rewardBossModule as module } from '../RewardBossModule
 
 /** Floors of bounty bosses: two at a time. */
 export class RewardBossView extends KillPrizesBase {
+  protected override readonly spots = { claim: 'xuanshang_lingqu', go: 'xuanshangboss_enter_btn' };
   protected readonly changed = RewardBossEName.rewardboss_refresh;
   protected groups() { return module.floors(); }
 }

@@ -83,6 +83,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     const isAlive = family.isAlive(row);
     this.__labName.text = monstertype.row(bossType(row.id))?.name ?? '';
     this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+    this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
     this.__labTime.text = isAlive ? '' : TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000));
   }

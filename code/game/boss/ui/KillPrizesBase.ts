@@ -4,8 +4,10 @@ import { claim, type Offer } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { configboss, monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { Showcase } from '#game/looks/Showcase';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { mapTable } from '#game/map/mapTables';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { KillPrizesViewUI } from '#layouts/fightboss/KillPrizesViewUI';
@@ -39,7 +41,7 @@ const MOST = 4;
 /** A boss's cell with the gap behind it, and where the lists have their middle. */
 const [PITCH, GAP, MIDDLE] = [186, 8, 604];
 /** From the window's corner to the page's, and down to a figure's feet. */
-const FIGURE = { x: 7, y: 250, size: 0.62 };
+const FIGURE = { x: 7, y: 264, size: 0.56 };
 
 const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.lines(boss)]);
 const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
@@ -58,6 +60,9 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
   protected abstract groups(): readonly PrizeGroup[];
   /** A line below, each second. */
   protected time(): string { return ''; }
+
+  /** Where the guide points: at the prize, and at the way to the chosen boss. */
+  protected readonly spots: { claim: string; go: string } | undefined;
 
   private readonly groupList = this.__listGroup.of(PrizeGroupRender, true);
   private readonly bossList = this.__listBoss.of(PrizeBossRender, true);
@@ -128,7 +133,13 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
 
   private chooseBoss(index: number): void {
     const entry = this.bossList.array[index];
-    if (entry) this.lineList.array = [...this.all[this.group].sets[this.set].lines(entry.boss)];
+    if (!entry) return;
+    this.lineList.array = [...this.all[this.group].sets[this.set].lines(entry.boss)];
+    const { spots } = this;
+    if (!spots) return;
+    const [line, boss] = [this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null];
+    if (line) Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.STRINGS[9]);
+    if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo);
   }
 }
 
