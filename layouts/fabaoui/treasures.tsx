@@ -29,7 +29,7 @@ const fragments = [[284, 112], [284, 214], [284, 316], [580, 112], [580, 214], [
 
 /** Heirlooms: six fragments round each. */
 export const FabaoView3 = (
-  <LinePage scene="heavenGate">
+  <LinePage scene="heavenGate" members={{ __items: { visible: false } }}>
     {fragments.map(([x, y], i) => (
       <group var={`__clip${i + 1}`} x={x} y={y} size={[92, 96]}>
         <item var={`__item1${i + 1}`} x={14} y={2} size={[64, 64]} />

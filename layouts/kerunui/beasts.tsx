@@ -12,6 +12,7 @@ export const KerunView = (
       <item var="__imgItemBreak2" x={20} y={2} size={[64, 64]} />
       <text var="__labBreak" x={98} y={10} width={210} wordWrap />
     </group>
+    <button var="__btnBuyShop" label="Mua" x={679} y={503} size={[146, 50]} look="quiet" visible={false} />
     <group var="__boxMax" mark x={668} y={350} size={[320, 150]}>
       <text kind="good" text="Đã đạt Max Sao" y={6} width={320} align="center" />
       <item var="__maxItem" x={128} y={34} />

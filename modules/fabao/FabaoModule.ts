@@ -41,7 +41,8 @@ const PELLET = ItemConst.FABAOPELLET;
 const WHOLE = 10_000;
 
 /** What statuses do to a role and its treasure. */
-const STATUS = { small: 695, large: 696, alone: [237, 240] } as const;
+const STATUS = { small: 695, large: 696, linked: 697, alone: [237, 240] } as const;
+const LINK = 'u_fabao_link';
 /** Speech bubbles over its icon, for those who are still learning. */
 const BUBBLE = { level: 4, skill: 5, upTo: 150 } as const;
 
@@ -72,6 +73,9 @@ export class FabaoModule extends ModuleBase {
   readonly fabaoEquipAttr = new GearTotal('isFabaoEquip', undefined, 1);
   readonly fabaoPelletAttr = new CompanionPellets(() => Logics.commonLogic.fabaoPelletNum);
   readonly allAttribute = new TreasureTotal(() => [this.fabaoPelletAttr, this.levels.total, this.stars.total, this.heirlooms.total]);
+
+  /** What ends the light round each role that is linked with its treasure. */
+  private readonly links = new Map<number, () => void>();
 
   /** What whole heirlooms have counted. */
   readonly speDataInfo: Record<number, { times: number; count: number } | undefined> = {};
@@ -106,12 +110,16 @@ export class FabaoModule extends ModuleBase {
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     const has = (status: number): boolean => Logics.statusLogic.hasStatus(roleID, status);
-    if (![STATUS.small, STATUS.large, ...STATUS.alone].some((status) => changedIDs.includes(status))) return;
+    if (![STATUS.small, STATUS.large, STATUS.linked, ...STATUS.alone].some((status) => changedIDs.includes(status))) return;
     const role = (roleID === Game.player.id ? Logics.storyLogic.player : Logics.storyLogic.getActorById(roleID)) as AccompaniedRole | undefined;
     if (!role || !('demonVisible' in role)) return;
     if (changedIDs.includes(STATUS.small)) role.scale = has(STATUS.small) ? 0.5 : 1.1;
     if (changedIDs.includes(STATUS.large) && role.demonsoul) role.demonsoul.scale = has(STATUS.large) ? 3 : 2;
     role.demonVisible = !STATUS.alone.some(has);
+    if (!changedIDs.includes(STATUS.linked)) return;
+    this.links.get(roleID)?.();
+    if (has(STATUS.linked)) this.links.set(roleID, role.untilGone(role.effectPlay.playUntil(LINK, 'root')));
+    else this.links.delete(roleID);
   }
 
   // ---- what the server tells; of a treasure that no table has nothing is kept

@@ -10,6 +10,7 @@ import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
+import { mallGoods } from '#game/shop/UnrushInfo';
 import { showCost } from '#game/ui/cell/showCost';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
@@ -25,6 +26,9 @@ import { KerunChildRender } from './KerunChildRender';
 
 /** The first of the two beasts in a row. */
 const firstInRow = (beast: number): number => beast - ((beast + 1) % 2);
+
+/** What the mall sells for a break. */
+const goodsOf = (next: ReturnType<typeof starRow>): number => Number(`1${next?.breakitem}0`);
 
 /** Wakes and raises rare beasts, teaches them, and dresses them all. */
 export class KerunView extends linePage(KerunViewUI) {
@@ -52,6 +56,7 @@ export class KerunView extends linePage(KerunViewUI) {
     this.listen(KerunEName.learned, this.onLearned);
     this.hear(this.__tree, Events.change, this.refuseClosed);
     this.onClick(this.__btnchuzhan, () => kerunModule.toUnreal(this.chosen));
+    this.onClick(this.__btnBuyShop, () => Logics.shopLogic.open(goodsOf(starRow(this.chosen, (kerunModule.beasts.own(this.chosen)?.star ?? 0) + 1))));
     this.onClick(this.__imgKlq, () => kerunModule.toAwardMaxLevPrize(this.chosen));
   }
 
@@ -129,6 +134,7 @@ export class KerunView extends linePage(KerunViewUI) {
       this.__bar.value = Math.min(1, own.process / next.maxprocess);
     }
     this.showBreak(isDue ? costs(next) : []);
+    this.__btnBuyShop.visible = isDue && mallGoods.row(goodsOf(next)) !== undefined;
     this.showPrize(beast, isAtTop ? own : undefined);
     // The second button goes on by itself.
     this.__ural.visible = own !== undefined && !isAtTop && !isDue;
