@@ -23,7 +23,7 @@ export const BountyBossRender = (
     <item var="__item1" x={24} y={304} />
     <item var="__item2" x={100} y={304} />
     <button var="__btn" look="gold" label="Nhận việc" dot="__bubble" center="x" y={386} size={[150, 40]} mark />
-    <button var="__btnDrop" look="close" x={154} y={6} size={[28, 28]} mark />
+    <button var="__btnDrop" look="close" x={152} y={98} size={[28, 28]} mark />
     <image var="__imgOver" skin="claimed" center="x" y={380} size={[120, 58]} mark />
     <text var="__labDropped" kind="bad" text="Đã bỏ" x={8} y={394} width={172} align="center" mark />
   </cell>

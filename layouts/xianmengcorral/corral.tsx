@@ -53,9 +53,9 @@ export const XmCorralListRander = (
     <image skin="row" size={BEAST} />
     <item var="__item" x={14} y={14} />
     <text var="__txtName" x={90} y={12} width={230} overflow="shrink" />
-    <text var="__txtPoints" x={90} y={38} width={230} />
+    <text var="__txtPoints" x={90} y={38} width={130} />
     <text var="__txtSpecial" kind="note" x={90} y={62} width={390} overflow="shrink" />
-    <image var="__imgBest" skin="xianmengcorral/img_best.png" words="Tốt nhất" x={320} y={10} size={[80, 26]} mark />
+    <image var="__imgBest" skin="xianmengcorral/img_best.png" words="Tốt nhất" x={230} y={36} size={[80, 26]} mark />
     <button var="__btn" look="gold" label="Thả vào" right={12} y={14} size={[110, 40]} />
   </cell>
 );

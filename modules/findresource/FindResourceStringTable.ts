@@ -4,7 +4,6 @@ export const FindResourceStringTable = {
   nothing: 'Không có gì để tìm lại',
   free: 'Tìm lại',
   ticket: 'Tìm lại (%1 Vé)',
-  all: 'Tìm lại tất cả',
   allDouble: 'Tất cả gấp đôi (%1 KNB)',
   away: 'Bạn vắng mặt <font color="#ffea00">%1</font>. Mộng vẫn trôi, kinh nghiệm vẫn đọng lại.',
   closes: 'Tự đóng sau %1 giây',

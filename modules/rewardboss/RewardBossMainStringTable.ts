@@ -1,5 +1,4 @@
 export const RewardBossMainStringTable = {
-  hint: 'Sau khi đánh bại 2 BOSS hiện tại được nhận',
   progress: '%1/%2',
   stage: 'Đánh Bại 2 BOSS Treo Thưởng hoặc Chuyển Sinh đạt %1 Chuyển',
   notYet: 'Chưa đạt điều kiện!',

@@ -28,6 +28,7 @@ interface Call {
 
 const helpsADay = 10;
 const mostHelpers = 4;
+const safeSteps = 4;
 const thanks = '960000001*10';
 const othersEveryMs = 60_000;
 const othersCallMs = 4 * 60_000;
@@ -118,18 +119,29 @@ function joinCall(player: Player, captain: number, world: World): number {
     day(player).used += 1;
     player.changed();
     call.helpers.push(player.id);
+    // Together they dare.
+    if (call.rival) call.rival.foe = bossOf(world, call.boss);
     tellTimes(player);
     return Result.JOINSEEKHELPRESULT_Sucess;
   }
   return 0;
 }
 
-/** Somebody whom nobody plays stands before a boss and calls. */
+const rowOf = (world: World, boss: number) => bossesOf(world).rows.find(({ id }) => id === boss)!;
+
+function bossOf(world: World, boss: number): Monster | undefined {
+  const { refreshmap, monsterid } = rowOf(world, boss);
+  return world.room(refreshmap!).monsters.find(({ table }) => table.id === monsterid);
+}
+
+/** Somebody whom nobody plays stands where a boss does not see him, and calls. */
 function callFrom(world: World, guild: Guild, captain: number, boss: number): void {
-  const { refreshmap, posx, posy } = bossesOf(world).rows.find(({ id }) => id === boss)!;
+  const { refreshmap, posx, posy } = rowOf(world, boss);
   const room = world.room(refreshmap!);
   if (calls(world).has(captain)) end(world, captain);
-  const rival = room.addRival(personOf(world, captain)!, { column: posx, row: posy, radius: 4, team: 0 });
+  const away = safeSteps + (bossOf(world, boss)?.table.sight ?? 0);
+  const [column, row] = [[away, 0], [0, away], [-away, 0], [0, -away], [0, 0]].map(([x, y]) => [posx + x, posy + y]).find(([x, y]) => room.isClear(posx, posy, x, y)) ?? [posx, posy];
+  const rival = room.addRival(personOf(world, captain)!, { column, row, team: 0 });
   call(world, guild, { captain, map: room.id, boss, helpers: [], rival, untilMs: world.nowMs + othersCallMs });
 }
 

@@ -12,13 +12,17 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { mapTable } from '#game/map/mapTables';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { JOINSEEKHELPRESULT as Result } from '#game/net/commands/teamActs';
-import type { SeekHelp } from '#game/net/FeatureRecords';
+import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
+import type { SeekHelp, WesternHeavenGangInfo } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { TeamStringTable } from './TeamStringTable';
 import type { TeamHelpView } from './ui/TeamHelpView';
+
+/** A member of the guild against a boss, or one whose carriage was robbed. */
+export type HelpCall = SeekHelp | WesternHeavenGangInfo;
+export const isEscort = (call: HelpCall): call is WesternHeavenGangInfo => 'idKey' in call;
 
 const { HELPSTRING, GONGGAO } = TeamStringTable;
 const { format } = StringUtils;
@@ -32,6 +36,7 @@ export class TeamLogic extends LogicBase {
 
   /** By when they called. */
   helpInfo: SeekHelp[] = [];
+  private escorts: WesternHeavenGangInfo[] = [];
   /** The helping team that the player is in; 0 for none. */
   teamPower = 0;
   private timesLeft = 0;
@@ -50,6 +55,7 @@ export class TeamLogic extends LogicBase {
     if (!this._isLoginOk) {
       Common.evtMgr.listen(ModuleEvent.otherPlayerInfo, this, this._onOtherPlayerInfo);
       Common.evtMgr.listen(ModuleEvent.XianMengName, this, this.ask);
+      Common.evtMgr.listen(ModuleEvent.westernHelpDelete, this, (key) => this.onEscortCalls(this.escorts.filter(({ idKey }) => idKey !== key)));
     }
     this.ask();
   }
@@ -65,6 +71,7 @@ export class TeamLogic extends LogicBase {
   private ask(): void {
     if (Logics.commonLogic.xianmengName) return Game.commander.team.queryHelp();
     this.pending = undefined;
+    this.escorts = [];
     this.onHelpList([]);
   }
 
@@ -77,9 +84,9 @@ export class TeamLogic extends LogicBase {
   isOwn({ captainId, teamId }: SeekHelp): boolean { return captainId === Game.player.id || (teamId > 0 && teamId === this.teamPower); }
 
   /** The player's own team stands first. */
-  getHelpArray(): SeekHelp[] {
-    const all = [...this.helpInfo];
-    const own = all.findIndex((call) => this.isOwn(call));
+  getHelpArray(): HelpCall[] {
+    const all: HelpCall[] = [...this.helpInfo, ...this.escorts];
+    const own = all.findIndex((call) => !isEscort(call) && this.isOwn(call));
     if (own > 0) [all[0], all[own]] = [all[own], all[0]];
     return all;
   }
@@ -115,11 +122,23 @@ export class TeamLogic extends LogicBase {
     if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) Game.commander.team.toJoinHelp(captainId);
   }
 
+  /** Fights whoever has robbed a member of the guild. */
+  helpEscort({ idUser, idKey }: WesternHeavenGangInfo): void {
+    if (!Logics.mapLogic.isCanFly(true)) return;
+    Game.commander.team.westernHelp(WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, idUser, idKey);
+    Common.evtMgr.dispatch(ModuleEvent.westernHelpDelete, idKey);
+  }
+
   // ---- what the server tells
 
   onHelpList(calls: SeekHelp[]): void {
     this.helpInfo = calls;
     this.teamPower = calls.find((call) => this.isOwn(call))?.teamId ?? 0;
+    this.updateView();
+  }
+
+  onEscortCalls(calls: WesternHeavenGangInfo[]): void {
+    this.escorts = calls;
     this.updateView();
   }
 
@@ -178,7 +197,7 @@ export class TeamLogic extends LogicBase {
 
   /** The notice stands while others call; in a team the player knows of his own. */
   updateView(): void {
-    if (this.helpInfo.length > Number(this.isInTeam)) {
+    if (this.getHelpArray().length > Number(this.isInTeam)) {
       if (this.notice.shown) this.notice.shown.updateText();
       else this.notice.show();
     } else {

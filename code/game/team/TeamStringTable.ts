@@ -1,7 +1,7 @@
 export const TeamStringTable = {
   STRING: [
     'Lượt giúp hôm nay: %1', 'Đang giúp', 'Xem', 'Đã có %1 người', 'Ở %1', 'Cùng đội', 'Đến giúp', '%1 cần giúp',
-    'Thắng trận: người giúp được 10 Hoa Hồng', 'Áp tiêu đến %1', 'Lực chiến %1', 'Đã gọi cả Bang',
+    'Thắng trận: người giúp được 10 Hoa Hồng', 'Bị %1 cướp tiêu', 'Lực chiến %1',
   ],
   HELPSTRING: [
     'Bạn đang ở trong đội', 'Lời cầu cứu đã hết', 'Ở đây không có BOSS', 'Hôm nay bạn đã hết lượt giúp', 'Đội đã đủ người', 'Đội trưởng không online',

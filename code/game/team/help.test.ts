@@ -9,13 +9,18 @@ import { int64, record, uint8 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import * as xianmeng from '#modules/xianmeng/index';
 import { GangAct } from '#modules/xianmeng/XianmengRecords';
+import * as westernheaven from '#modules/westernheaven/index';
+import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
 import { bossesOf } from '#sandbox/server/bosses';
+import type { Player } from '#sandbox/server/Player';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { isEscort } from './TeamLogic';
 import { TeamStringTable } from './TeamStringTable';
 
 const { HELPSTRING } = TeamStringTable;
 let play: TestPlay;
+let member: Player;
 const tips = vi.fn();
 const post = vi.fn();
 
@@ -37,7 +42,7 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
   const { teamLogic } = Logics;
   const { world } = play.host;
   play.cheat('callhelp');
-  await play.until(() => teamLogic.helpInfo.length);
+  await play.until(() => teamLogic.helpInfo.length && teamLogic.helpTimes);
   const [call] = teamLogic.helpInfo;
   expect(post.mock.lastCall?.[0]).toMatchObject({ channel: Channel.guild, senderName: call.name, text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string });
 
@@ -54,12 +59,13 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
 test('the player calls from a boss, and a member who hears it comes', async () => {
   const { world } = play.host;
   const lan = await TestClient.play(play.host.url, 'Lan');
-  const member = world.players.get(lan.role.id)!;
+  member = world.players.get(lan.role.id)!;
   member.saved.attributes[PlayerAttrib.ATTRIB_LEV] = 90;
   const asks = (command: number, act: number, value: number): void => lan.send(command, record({ act: uint8, value: int64 }), { act, value });
   asks(Commands.MSG_GANG, GangAct.join, xianmeng.module.myXianmengId);
   await play.until(() => xianmeng.module.myXianmengMembers[lan.role.id]);
 
+  lan.send(Commands.MSG_WesternHeaven, escortRequest, { act: EscortAct.escort, data1: 0, data2: 0, data3: 0, data4: 0 });
   const row = bossesOf(world).rows.find((one) => !bossesOf(world).refusal(play.there, one) && !bossesOf(world).returnsAtMs(one))!;
   bossesOf(world).fly(play.there, row.id);
   Object.assign(Logics.mapLogic, { mapId: row.refreshmap });
@@ -67,9 +73,27 @@ test('the player calls from a boss, and a member who hears it comes', async () =
   await play.until(() => Logics.teamLogic.teamPower === Game.player.id);
   asks(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_JoinHelp, Game.player.id);
   await play.until(() => Logics.teamLogic.helpInfo[0].count === 2);
-  expect(member.room).toBe(play.there.room);
+  expect(member.room === play.there.room).toBe(true);
   bossesOf(world).leave(play.there);
   await play.until(() => !Logics.teamLogic.helpInfo.length);
+});
+
+test('a member was robbed on the way, and who wins it back is thanked', async () => {
+  const { host: { world }, there } = play;
+  play.open(westernheaven);
+  world.cheat(member, 'escort 1');
+  const { teamLogic } = Logics;
+  await play.until(() => teamLogic.getHelpArray().some(isEscort));
+  const call = teamLogic.getHelpArray().find(isEscort)!;
+  expect(call.name).toBe(member.name);
+  const lost = vi.spyOn(Common.dlgMgr, 'openByName');
+  teamLogic.helpEscort(call);
+  expect(teamLogic.getHelpArray()).toEqual([]);
+  await play.until(() => there.room?.copy);
+  const [thief] = there.room!.roamers;
+  expect(thief.name).toBe(call.szrTargetName);
+  thief.hurt(thief.life, there);
+  await play.until(() => lost.mock.calls.some(([, name]) => name === 'WesternDupoverSuccessPanel'));
 });
 
 test('why one may not go is told in order, and a call that is over does not come back', () => {

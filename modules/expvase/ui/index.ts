@@ -14,7 +14,7 @@ import { ExpVaseStringTable as T } from '../ExpVaseStringTable';
 const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
 const [WIDTH, HEIGHT] = [220, 300];
 /** The bottle's body within its picture. */
-const BODY = { top: 0.2, bottom: 0.92 };
+const BODY = { top: 0.26, bottom: 0.74 };
 const POURS_MS = 600;
 
 /** The bottle fills before one's eyes. */

@@ -19,6 +19,7 @@ export class FindResourceExpView extends FindResourceExpViewUI {
     this.__labText.innerHTML = StringUtils.format(T.away, TimeUtils.timeSecTostring3(module.outLineTime));
     this.__labExp.text = row ? `+${digits(module.itemNum(row) * Math.floor(module.outLineTime / HOUR_S))} EXP` : '';
     this.whileShown(() => module.proxy.toMissed(MissedAct.takeAway));
+    this.onClick(this, () => this.close());
     leaveIn(this, CLOSES_S, { button: this.__okBtn, label: this.__labTime, text: T.closes });
   }
 }

@@ -1,11 +1,11 @@
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { SeekHelp } from '#game/net/FeatureRecords';
 import { showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonHelpRenderUI } from '#layouts/common/CommonHelpRenderUI';
 import { TeamHelpDialogUI } from '#layouts/team/TeamHelpDialogUI';
+import { type HelpCall, isEscort } from '../TeamLogic';
 import { TeamStringTable } from '../TeamStringTable';
 
 const { STRING } = TeamStringTable;
@@ -22,7 +22,7 @@ export class TeamHelpDialog extends TeamHelpDialogUI {
     this.team = Logics.teamLogic.teamPower;
     this.listen(ModuleEvent.helpChanged, () => {
       // Nobody calls any more, or he is on his way there.
-      if (!Logics.teamLogic.helpInfo.length || Logics.teamLogic.teamPower !== this.team) this.close();
+      if (!Logics.teamLogic.getHelpArray().length || Logics.teamLogic.teamPower !== this.team) this.close();
       else this.fill();
     });
     this.fill();
@@ -37,20 +37,25 @@ export class TeamHelpDialog extends TeamHelpDialogUI {
   }
 }
 
-export class CommonHelpRender extends CommonHelpRenderUI<SeekHelp> {
+export class CommonHelpRender extends CommonHelpRenderUI<HelpCall> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => Logics.teamLogic.onToHelpTeam(this.dataSource.captainId, this.dataSource.mapId));
+    this.onClick(this.__btn, () => {
+      const { teamLogic } = Logics;
+      const call = this.dataSource;
+      if (isEscort(call)) teamLogic.helpEscort(call);
+      else teamLogic.onToHelpTeam(call.captainId, call.mapId);
+    });
   }
 
   override draw(): void {
     super.draw();
-    const { name, sex, mapId, count } = this.dataSource;
-    const isOwn = count > 0 && Logics.teamLogic.isOwn(this.dataSource);
-    showHead(this.__imgHead, { profession: sex });
-    this.__txtName.text = name;
-    this.__txtMap.text = format(STRING[4], mapTable.row(mapId)?.name ?? '');
-    this.__txtCount.text = count ? format(STRING[3], count) : '';
+    const call = this.dataSource;
+    const isOwn = !isEscort(call) && call.count > 0 && Logics.teamLogic.isOwn(call);
+    showHead(this.__imgHead, { profession: call.sex });
+    this.__txtName.text = call.name;
+    this.__txtMap.text = isEscort(call) ? format(STRING[9], call.szrTargetName) : format(STRING[4], mapTable.row(call.mapId)?.name ?? '');
+    this.__txtCount.text = isEscort(call) ? format(STRING[10], StringUtils.formatScore(call.fightPower)) : call.count ? format(STRING[3], call.count) : '';
     this.__btn.label = STRING[isOwn ? 5 : 6];
     this.__btn.disabled = isOwn;
   }

@@ -1,9 +1,9 @@
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { openShared } from '#game/module/screens';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamHelpViewUI } from '#layouts/team/TeamHelpViewUI';
+import { isEscort } from '../TeamLogic';
 import { TeamStringTable } from '../TeamStringTable';
 
 /** Somebody of the guild calls for help. */
@@ -20,7 +20,7 @@ export class TeamHelpView extends TeamHelpViewUI {
   }
 
   updateText(): void {
-    const names = Logics.teamLogic.getHelpArray().filter(({ captainId }) => captainId !== Game.player.id).map(({ name }) => name);
+    const names = Logics.teamLogic.getHelpArray().filter((call) => isEscort(call) || !Logics.teamLogic.isOwn(call)).map(({ name }) => name);
     this.__txtWords.text = StringUtils.format(TeamStringTable.STRING[7], names.join(', '));
   }
 }
