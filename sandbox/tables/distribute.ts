@@ -103,7 +103,6 @@ const foreseen: Functions = {
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'looks', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'beasts', level: 35, icon: ['unicorn', 'blue'] },
-  FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
   REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
