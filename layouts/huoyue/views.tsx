@@ -30,7 +30,7 @@ export const HuoYueRender = (
   <cell size={ROW}>
     <image skin="row" size={ROW} />
     <image skin="slot" x={12} y={16} size={[72, 72]} />
-    <image var="__icon" x={16} y={20} size={[64, 64]} />
+    <button var="__icon" skin="activityicon/icon-11000.png" x={16} y={20} size={[64, 64]} />
     <text var="__labName" kind="heading" x={98} y={8} width={232} overflow="shrink" />
     <text var="__labDesc" kind="note" x={98} y={34} width={232} overflow="shrink" />
     <text var="__labExp" kind="dim" x={98} y={56} width={232} />

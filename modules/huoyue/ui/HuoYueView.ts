@@ -36,7 +36,8 @@ export class HuoYueView extends HuoYueViewUI {
     this.keepDrawn(this.fill);
     const chest = Number(this.data);
     Logics.commonLogic.huoyueBoxIndex = chest || undefined;
-    if (chest) openChest(chest);
+    // The hall closes all other windows as it opens.
+    if (chest) this.after(1, () => openChest(chest));
   }
 
   private fill(): void {
