@@ -6,7 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { rareBeasts, starRow } from './beasts';
+import { hasPrize, rareBeasts, starRow } from './beasts';
 import * as kerun from './index';
 import { beastsRecord, KerunAct, othersBeasts } from './KerunRecords';
 
@@ -79,7 +79,7 @@ test('pellets strengthen all beasts up to what the worn set allows', async () =>
 
 test('the last star has a prize, once', async () => {
   play.cheat(`kerun ${FOX} 31 5`);
-  await play.until(() => module.dots.has('prize', FOX));
+  await play.until(() => hasPrize(FOX, beasts.own(FOX)));
   await told(() => module.toAwardMaxLevPrize(FOX), () => beasts.own(FOX)!.isPrized);
   expect([beasts.next(FOX), beasts.isDue(FOX)]).toEqual([undefined, false]);
 });

@@ -30,6 +30,7 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
 
   protected override onEnable(): void {
     super.onEnable();
+    fabaoModule.askCounted();
     this.cells.forEach((cell, i) => this.onClick(cell, () => fabaoModule.lightFragment(this.chosen, i + 1)));
   }
 
