@@ -156,9 +156,9 @@ export class FabaoModule extends ModuleBase {
     const before = this.levels.own(type)?.star ?? 0;
     this.levels.put(type, { star: level, process });
     this.publish();
-    Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
     this.tellPill(type, level, before);
-    if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return;
+    // What goes on by itself goes on with this answer, but not beyond a step.
+    if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return void Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
     if (this.huanHuaType === MAIN) this.show(MAIN);
     // Its window makes room for the new figure.
     Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog')?.close();
