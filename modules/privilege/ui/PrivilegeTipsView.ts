@@ -10,6 +10,8 @@ import { PrivilegeStringTable } from '../PrivilegeStringTable';
 
 /** Below the icon, and its name. */
 const DOWN = 106;
+/** Other icons stand behind it. */
+const STAYS_MS = 20_000;
 
 /** Tells below the icon that the next GM level can be had. */
 export class PrivilegeTipsView extends PrivilegeTipsViewUI {
@@ -27,6 +29,7 @@ export class PrivilegeTipsView extends PrivilegeTipsViewUI {
       event.stopPropagation();
       privilegeModule.removeTipsview();
     });
+    this.after(STAYS_MS, () => privilegeModule.removeTipsview());
     this.place();
   }
 
