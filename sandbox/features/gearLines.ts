@@ -10,8 +10,8 @@ const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.i
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
   functions: Object.assign({}, ...openLines.map((name): Functions => {
-    const { fun, level, subs } = growingLines[name]!;
-    return { [fun]: { name: equipLines[name].name, level }, ...subs };
+    const { facts, fun, level, subs } = growingLines[name]!;
+    return { [fun]: { name: equipLines[name].name, level, ...facts }, ...subs };
   })),
 
   login({ bag }) {
