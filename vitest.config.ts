@@ -11,8 +11,8 @@ export default defineConfig({
     maxWorkers: Math.min(8, availableParallelism()),
     // What was translated for one run serves the next one.
     experimental: { fsModuleCache: !process.env.CI },
-    // These end what hangs. How fast a machine is decides no test.
-    testTimeout: 300_000,
+    // These end what hangs, sooner where somebody waits for it. How fast a machine is decides no test.
+    testTimeout: process.env.CI ? 300_000 : 60_000,
     hookTimeout: 300_000,
   },
 });

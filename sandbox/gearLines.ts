@@ -1,7 +1,7 @@
 import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
-import { placesOf } from '#game/items/growthSteps';
+import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
 import type { FunctionFacts, Functions } from './tables/distribute';
@@ -27,12 +27,16 @@ export interface GrowingLine {
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
   codes?: readonly number[];
   about: string;
+  /** Where a piece is shown as a figure: model and size, by place. */
+  models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
   materials: readonly [piece: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** Skills of its sets, in the order of the line's. */
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
   /** What shines behind the tips of its last rank. */
   light?: string;
   /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */
@@ -77,22 +81,24 @@ interface GrowingPiece {
   rankName: string;
   /** The type that it becomes; none at the top, and where pieces are made. */
   next?: number;
-  /** The number of its set, 0 where its place belongs to none. */
+  /** The number of its set, 0 where its place belongs to none, and which of the line's it is. */
   set: number;
+  group: number;
 }
 
 /** Every piece of every such line. */
 export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const line = growingLines[name]!;
-  const { first, last, sets = [] } = lineOf(name);
+  const { first, last, sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
+    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && r + 1 < ranks.length;
     const group = sets.findIndex((set) => placesOf(set).includes(position));
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
-      next: line.isMade || r + 1 === ranks.length ? undefined : growingType(position, name, r + 2), set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+      next: rises ? growingType(position, name, r + 2) : undefined, group, set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
     };
   }));
 });

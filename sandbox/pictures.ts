@@ -199,7 +199,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 62, h: 18 })),
   ...numbered('itembg/img_text_', 20, (level) => ({ text: `V${level}`, w: 32, h: 18 })),
   ...numbered('itembg/img_tag_', 20, (step) => ({ text: `Bậc ${step}`, w: 50, h: 18 })),
-  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Khải ${rank}`, w: 78, h: 18 })),
+  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Thần ${rank}`, w: 78, h: 18 })),
   ...numbered('commonuncompress/items_sj_text_wm', 10, (slot) => ({ text: `Linh ${slot}`, w: 52, h: 18 })),
   ...captions('common/', { w: 56, h: 20 }, {
     img_ggjb_tag2_jb: 'Cực Bảo', img_ggjb_tag2_dd: 'Đan Đỉnh', img_ggjb_tag2_zs: 'Chí Tôn', img_ggjb_tag2_qg: 'Kỳ Cổ', img_ggjb_tag2_ms: 'Mạt Thế', img_ggjb_tag_lb2: 'Lôi Bảo',

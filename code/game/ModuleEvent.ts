@@ -279,6 +279,10 @@ const shared = {
   XianMengName: CoreEName.getNext(),
   /** Asks the guild for its members. */
   queryxianmengmember: CoreEName.getNext(),
+  /** Other members of the guild call for help, or the player may help more often. */
+  helpChanged: CoreEName.getNext(),
+  /** The player goes to win back what was robbed of another's carriage. */
+  westernHelpDelete: CoreEName.getNext<[idKey: number]>(),
   /** Invites a friend to the player's troop. */
   friendsTeam: CoreEName.getNext<[id: number]>(),
   // Links of the chat that features follow.

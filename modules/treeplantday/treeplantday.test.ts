@@ -5,6 +5,7 @@ import { takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type Ranking, RankList } from '#game/rank/RankList';
@@ -134,7 +135,9 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   await play.until(() => gifts()[3] === 'taken');
   expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
 
-  // He has planted most and recharged little: places 1 to 3 stay empty, and who follows him stands behind him.
+  // He has spent most and recharged little: places 1 to 3 stay empty, and who follows him stands behind him.
+  there.bag.give(ItemResource.SPECIAL_EMONEY, 5000);
+  there.bag.take(ItemResource.SPECIAL_EMONEY, 5000);
   const race = new RankList(activity(310).page.data as Ranking);
   Common.evtMgr.listen(ModuleEvent.rank_info, race, race.take);
   Common.evtMgr.listen(ModuleEvent.rank_myself, race, race.takeMine);
@@ -145,7 +148,7 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   expect([race.places.flatMap(({ place, record }) => (record ? [[place, record.name]] : [])), race.mine!.place]).toEqual([[[4, 'Đạo hữu Lan'], [5, 'Mai']], 5]);
 
   const { world } = play.host;
-  const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Trồng Cây').map(({ itemCount }) => itemCount);
+  const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Tiêu Phí').map(({ itemCount }) => itemCount);
   world.skip(6000);
   world.skip(7 * 86_400_000);
   world.skip(6000);

@@ -72,7 +72,7 @@ export class UplevBossModule extends TicketBossLogic {
   /** The open land, 1 to 4; 0 for none. */
   get land(): number { return Logics.commonLogic.holyLandOpenIndex; }
 
-  /** Finds the land that is open today. However often it is asked for, one clock runs. */
+  /** Finds the land that is open today, and takes him out of one that is not. However often it is asked for, one clock runs. */
   curHolyLandOpenRule(): void {
     const { timMgr } = Common;
     const day = timMgr.openServerDay;
@@ -81,14 +81,10 @@ export class UplevBossModule extends TicketBossLogic {
     Logics.commonLogic.holyLandOpenIndex = landOn(day);
     this.holyLandEndTime = day > 0 ? timMgr.getTargetTime(nightsLeft(day)) : 0;
     this.dataChanged();
+    if (this.isStayInMap && !this.bossesOn(Logics.mapLogic.mapId).some((row) => this.form.listed!(row))) this.toLeave(true);
     if (!this.holyLandEndTime) return;
-    this.closing = timMgr.setMoment(this, this.close, this.holyLandEndTime);
+    this.closing = timMgr.setMoment(this, this.curHolyLandOpenRule, this.holyLandEndTime);
     if (this.holyLandEndTime - timMgr.serverTime > WARNED_MS) this.warning = timMgr.setMoment(this, this.warn, this.holyLandEndTime - WARNED_MS);
-  }
-
-  private close(): void {
-    if (this.isStayInMap) this.toLeave(true);
-    this.curHolyLandOpenRule();
   }
 
   private warn(): void {

@@ -99,6 +99,6 @@ test('however often the open land is asked for, he is warned a minute before it 
   await play.until(() => told.mock.calls.length);
   expect(told).toHaveBeenCalledWith(true);
   await play.until(() => module.land === before + 1 && play.there.room?.id !== riding.map);
-  expect(module.layers.get(1)!.map(({ id }) => id)).toContain(weapon);
+  await play.until(() => module.layers.get(1)!.some(({ id }) => id === weapon));
   expect(module.refusal(module.getBossInfo(small))).toBe('Tầng này chưa mở');
 });

@@ -6,7 +6,6 @@ export const ValdBossStringTable = {
   allOpen: 'Đã mở tất cả Bình',
   random: 'Mở Ngẫu Nhiên',
   next: 'Mở vòng sau',
-  opening: 'Bảo Bình đang mở...',
   bottle: 'Bảo Bình',
   start: 'Khởi Đầu',
   elsewhere: 'Khuyến nghị đánh BOSS ở tầng đề cử, vào tầng này TL rơi vật phẩm của quái vật sẽ giảm mạnh. Bạn chắc chắn muốn vào bản đồ tầng này không?',

@@ -2,5 +2,4 @@ import type { Feature } from '../server/Feature';
 
 export const feature: Feature = {
   functions: { LINLANGWORLD: { name: 'Linh Lung Giới', place: 'festivals', level: 55, icon: ['dragon-orb', 'pink'], activitytime: 1 } },
-  pictures: { 'activity-infopanel-91280/activities-info-panel-bg153.png': { w: 990, h: 124 } },
 };

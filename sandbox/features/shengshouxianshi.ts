@@ -11,7 +11,7 @@ const summonsOf = (player: Player): number => activities.counted(player, summons
 
 /** The days of the holy beasts. */
 export const feature: Feature = {
-  functions: { SHENGSHOUXIANSHI: { name: 'Thánh Thú Hiện Thế', place: 'festivals', level: 40, icon: ['unicorn', 'violet'], activitytime: 1 } },
+  functions: { SHENGSHOUXIANSHI: { name: 'Thánh Thú', place: 'festivals', level: 40, icon: ['unicorn', 'violet'], activitytime: 1 } },
   activities: {
     [FestivalContent.summons]: { tells: (_player, { myvalue }) => ({ turnTimes: myvalue }) },
     [BeastContent.summoned]: { refuses: (player, { condition2 }) => (summonsOf(player) >= Number(condition2) ? undefined : 'Chưa đủ lượt triệu hồi') },

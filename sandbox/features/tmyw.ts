@@ -20,7 +20,7 @@ function count(player: Player, goal: keyof typeof values, amount: number): void 
 
 /** The days of destiny. */
 export const feature: Feature = {
-  functions: { TMYW: { name: 'Thiên Mệnh Hữu Ngã', place: 'festivals', level: 30, icon: ['star-swirl', 'violet'], activitytime: 1 } },
+  functions: { TMYW: { name: 'Thiên Mệnh', place: 'festivals', level: 30, icon: ['star-swirl', 'violet'], activitytime: 1 } },
   drew: (player, times) => count(player, DestinyGoal.spins, times),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && count(player, DestinyGoal.spent, amount)),
   gained: (player, _type, amount) => count(player, DestinyGoal.received, amount),

@@ -7,7 +7,6 @@ import { activities, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
-import { plantRank } from '../tables/sevendaylateron.treeplantday';
 
 const planting = 303;
 const Kind = { plant: 2, award: 3 } as const;
@@ -15,7 +14,6 @@ const Kind = { plant: 2, award: 3 } as const;
 /** The tree-planting days, which never end here: a new week of them begins when one is over. */
 export const feature: Feature = {
   functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
-  ranks: { [plantRank]: (player, world) => plantedBy(player, world) },
   activities: {
     [TreeContent.draws]: {
       refuses: ({ world }, row, deeds) => ((indexOf(row.id) > DAY_ROWS ? deeds.myvalue : onDay(deeds, world.today)) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận'),

@@ -62,7 +62,7 @@ const takenOf = (player: Player, group: number): number => rowsOf(player.world, 
 
 /** The celebration of the server. */
 export const feature: Feature = {
-  functions: { ZMKH: { name: 'Khai Hội Toàn Server', place: 'festivals', level: 15, icon: ['flying-flag', 'red'], activitytime: 1 } },
+  functions: { ZMKH: { name: 'Khai Hội', place: 'festivals', level: 15, icon: ['flying-flag', 'red'], activitytime: 1 } },
   recharged: (player, amount) => count(player, recharging, amount),
   drew: (player, times) => count(player, hunting, times),
   actions: {

@@ -118,8 +118,10 @@ export class Bag {
   /** Gives items, money or experience by item type; false, and nothing given, for a type that does not exist or finds no room. */
   give(type: number, amount = 1): boolean {
     const key = currencies[type];
-    if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
-    else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
+    if (key) {
+      this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
+      this.player.world.happens('enriched', this.player, type, amount);
+    } else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
     else if (type === ItemResource.XIUWEI) cultivate(this.player, amount);
     else return this.put(type, amount);
     return true;

@@ -54,6 +54,8 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
+  /** Money has come to a player, by its type. */
+  enriched(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
   /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
@@ -112,6 +114,8 @@ export interface Feature extends Partial<Happenings> {
   passive?(player: Player): Passive;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
+  /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */
+  missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */

@@ -175,17 +175,22 @@ class Bosses {
     return this.rules[this.sortOf(row)]?.refusal?.(player, row);
   }
 
-  /** Brings a player a few steps before a boss, or tells him why not. */
-  fly(player: Player, id: number): void {
+  /** Brings a player a few steps before a boss, or beside somebody who fights him; tells him why not, and answers whether he is there. */
+  fly(player: Player, id: number, fighter?: { column: number; row: number }): boolean {
     const { world, room } = player;
     const row = this.rows.find((one) => one.id === id);
     const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : this.refusal(player, row);
-    if (reason) return player.tip(reason);
-    const { refreshmap, posx, posy } = row!;
+    if (reason) {
+      player.tip(reason);
+      return false;
+    }
+    const { refreshmap } = row!;
+    const { column: posx, row: posy } = fighter ?? { column: row!.posx, row: row!.posy };
     const target = world.room(refreshmap!);
     if (room && !room.copy && !this.on(room.id).length) this.origins.set(player, { map: room.id, column: player.column, row: player.row });
     const near = [[0, 6], [6, 0], [-6, 0], [0, -6], [0, 0]].map(([x, y]) => ({ column: posx + x, row: posy + y })).find(({ column, row: line }) => target.isClear(posx, posy, column, line));
     world.bring(player, target, near?.column, near?.row);
+    return true;
   }
 
   /** Brings a player from a boss's map to where he was before. */

@@ -21,7 +21,7 @@ import type { World } from './World';
 /** What a player's places have grown: it stays with the place whatever is worn there. */
 export interface Growth {
   /** The levels of each place. */
-  places: Record<number, { param1: number; param2: number }>;
+  places: Record<number, { param1: number; param2: number; shenqipro?: Record<number, number>; shenqiproisMax?: Record<number, number> }>;
   /** Awakened body gear by the kind of its place, a bit for each level. */
   awakened: Record<number, number>;
   /** Learned skills of gear lines, by type. */
@@ -31,6 +31,14 @@ export interface Growth {
 export type AwakeningRow = RowFor<typeof privileges>;
 
 const none = { param1: 0, param2: 0 };
+
+/** How a place is told: the enchants of revelation gear in three records of three. */
+export function recordsOf(part: number, grown: Growth['places'][number] = none): { ucPlay: number; part: number; param1: number; param2: number; param3: number }[] {
+  const { param1, param2, shenqipro, shenqiproisMax = {} } = grown;
+  if (!shenqipro) return [{ ucPlay: 1, part, param1, param2, param3: 0 }];
+  const told = (slot: number): number => 10 * (shenqipro[slot] ?? 0) + (shenqiproisMax[slot] ?? 0);
+  return [1, 2, 3].map((ucPlay) => ({ ucPlay, part, param1: told(3 * ucPlay - 2), param2: told(3 * ucPlay - 1), param3: told(3 * ucPlay) }));
+}
 
 export const growthOf = (player: SavedPlayer): Growth => memoryOf(player, 'growth', () => ({ places: {}, awakened: {} }));
 
@@ -73,6 +81,7 @@ export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
     ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]), steps)),
     ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
+    ...lines.flatMap((line) => line.also?.(gear) ?? []),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
   ];
 }
@@ -123,10 +132,11 @@ export function askSkills(player: Player, act: number, [id]: readonly number[]):
     const [data0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0] = ids;
     player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4, data5 });
   };
-  const skill = known.each.find(({ type }) => type === Math.floor(id / 1000));
+  const skill = known.isByPlace ? known.each[id - 1] : known.each.find(({ type }) => type === Math.floor(id / 1000));
+  const next = skill && (learned[skill.type] ?? 1000 * skill.type) + 1;
   if (act === known.query) tell(...learnedOf(player.saved, known));
-  else if (!skill || skill.isGranted || id !== (learned[skill.type] ?? 1000 * skill.type) + 1) player.tip('Kỹ năng này chưa học được');
-  else if (learnSkill(player, skill)) tell(id);
+  else if (!skill || skill.isGranted || (!known.isByPlace && id !== next)) player.tip('Kỹ năng này chưa học được');
+  else if (learnSkill(player, skill)) tell(next!);
   return true;
 }
 

@@ -104,8 +104,6 @@ const foreseen: Functions = {
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'looks', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'beasts', level: 35, icon: ['unicorn', 'blue'] },
-  KERUN: { name: 'Dị Thú', place: 'beasts', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
-  FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
   EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Góp Đồng'], icon: ['cauldron', 'violet'] },

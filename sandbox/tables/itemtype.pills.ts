@@ -45,7 +45,6 @@ const things: readonly Thing[] = [
   ]),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
-  [C.CHUANSHIFABAOCLIP_START, 'Mảnh Hỗn Nguyên Tán', 5, 201, 'Gom đủ mảnh để ghép thành Pháp Bảo truyền thế.', { atk: 1200, def: 600 }],
   ...bodyPlaces.flatMap((place, i): Thing[] => [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
     [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],
@@ -55,7 +54,7 @@ const things: readonly Thing[] = [
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
   ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
-  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
+  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng 1% thuộc tính trang bị Bá Vương.', { sort: 2, ...of(F.OVERLORDEQUIP) }],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],
 ];

@@ -9,6 +9,7 @@ const list: readonly Partial<Skill>[] = [
   { id: 7103001, name: 'Trấn Áp', desc: 'Áp chế dị thú của đối thủ, mỗi cấp giảm 1% sát thương của chúng.', maxlev: 20 },
   { id: 7104001, name: 'Hổ Gầm', desc: 'Tăng sát thương bạo kích %1 trong 5 giây đầu trận.', param0: 1200, param1: 1500 },
   { id: 7105001, name: 'Mãnh Hổ', desc: 'Mỗi lần hạ gục hồi %1 HP.', statuspower1: 8800 },
+  { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần tăng %1.', power: 1, param0: 1500 },
   { id: 7110001, name: 'Giới Quang', desc: 'Mở đầu trận đánh bằng một vòng sáng gây 120% sát thương.' },
   { id: 7111001, name: 'Chúc Long', desc: 'Rồng trong nhẫn tỉnh dậy, tăng 6% Công.', percent: 1 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },

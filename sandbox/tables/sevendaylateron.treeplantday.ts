@@ -10,8 +10,7 @@ const byDay = '1';
 const first = numbers.festivals.activity;
 const plain = 1;
 const gifts = 2;
-/** Who has planted most. */
-export const plantRank = 126;
+const spentRank = 126;
 
 /** The tree-planting days: recharging, the gift of the day, spending, hunting. */
 export const rows = {
@@ -42,7 +41,7 @@ export const rows = {
   ].map(([condition, items]) => ({ condition: String(condition), items: String(items), limittype: byDay, desc: `Hạ ${condition} yêu thú hôm nay` }))),
 
   ...activity('TREEPLANTDAY', 310, {
-    name: 'Đua Trồng Cây', desc: '', contenttype: TargetContent.race, rank: plantRank, opentype: 1,
+    name: 'Đua Tiêu Phí', desc: '', contenttype: TargetContent.race, contentvalue: 'spent', rank: spentRank, opentype: 1,
   }, [['1', '10', '980000930*10,980000761*50'], ['2', '5', '980000930*7,980000761*35'], ['3', '3', '980000930*5,980000761*25'], ['4-10', '1', '980000930*3,980000761*15'], ['11-20', '', '980000761*10']].map(([condition, condition1, items]) => ({ condition, condition1, items }))),
 
   ...activity('TREEPLANTDAY', 307, {

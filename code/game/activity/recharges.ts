@@ -234,10 +234,10 @@ content(RechargeContent.suits, withSuit);
 /** Items of this event depend on its day, or on its season. */
 const THEMED = 612;
 
-/** One of several lists, "|" between them. */
+/** One of several lists, "|" between them; nothing where that one is missing. */
 export function pickList(text: string, place: number): string {
   const lists = text.split('|');
-  return lists[lists.length > 1 ? place : 0] ?? lists[0];
+  return lists[lists.length > 1 ? place : 0] ?? '';
 }
 
 /** Some rows show only after so much was recharged. */

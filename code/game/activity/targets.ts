@@ -14,6 +14,7 @@ import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
+import { pickList } from './recharges';
 import { forMoney } from './sales';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
@@ -141,7 +142,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
   info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
-  row: { calls: () => false },
+  row: { calls: () => false, pick: (text, { maindata: { fun } }) => pickList(text, fun === F.CQWXACTIVE ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityType) },
   panel: 'common.RankView',
   data(record) {
     const { fun, rankId } = record;

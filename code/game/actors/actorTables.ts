@@ -62,8 +62,11 @@ export const fashiontype = table('fashiontype', {
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
 });
 
-/** Head titles by their stars. */
-export const touxianupstar = table('touxianupstar', { effect: maybeText, effectstreamer: maybeText });
+/** Head titles by their stars: what shows over the head, what a star costs and gives. */
+export const touxianupstar = table('touxianupstar', {
+  effect: maybeText, effectstreamer: maybeText,
+  needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, needitem3: maybeNum, neednum3: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, skilltips: maybeText,
+});
 
 /** What a role may turn into, and the skills it then has instead of its own. */
 export const makeovertype = table('makeovertype', {
@@ -110,7 +113,8 @@ export const monstertype = table('monstertype', {
 });
 
 /** Monsters that have a figure for panels. */
-export const monstermodle = table('monstermodle', {});
+/** How monsters stand in panels: their size, a shift in scene units, and a turn. */
+export const monstermodle = table('monstermodle', { scaleui2: maybeNum, movex: maybeNum, movey: maybeNum, uirotation: maybeNum });
 
 /** What somebody says once the player has done a task, the latest last. */
 type Later = readonly (readonly [task: number, talk: string])[];

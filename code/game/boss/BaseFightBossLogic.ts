@@ -131,6 +131,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   protected override registerEvent(): void {
+    Logics.fightBossLogic.families.set(this.form.fun, this);
     this.listen(ModuleEvent.bossTimeRefresh, this.dataChanged);
     this.listen(ModuleEvent.commonConditionChange, this.dataChanged);
     this.listen(ModuleEvent.flyBossMap, this.onFlyLink);

@@ -11,6 +11,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { FightStringTable as T } from './FightStringTable';
 
 const Unlocking = 11;
@@ -42,6 +43,8 @@ export class FightBossLogic extends LogicBase {
   readonly maskCollectArr: Record<number, number[]> = {};
   readonly awardMaskArr: Record<number, number> = {};
   readonly sweepMaskArr: Record<number, number> = {};
+  /** The families that are there, by their function. */
+  readonly families = new Map<number, BaseFightBossLogic>();
   /** The player has not yet been to bosses whose first visit counts. */
   isFirstEnterMap = true;
 

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { can, heldAmount } from '#game/shop/costs';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { FightStringTable } from './FightStringTable';
 
 /** Free tries a day, and as many for tickets. */
 export const TRIES = 6;
@@ -38,6 +39,7 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
 
   /** Opens the dialog that turns tickets into tries, or shows where to get some. */
   openTickets(): void {
+    if (!can(this.buyable > 0 ? undefined : FightStringTable.TOO_MANY, true)) return;
     const { dialog: [feature, uses], goods, ticket } = this.tickets;
     const item = Logics.itemLogic.getItemByType(ticket);
     if (item) Common.dlgMgr.openByName(feature, uses, item);

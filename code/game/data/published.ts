@@ -30,7 +30,7 @@ export interface BeastInfo {
   /** Learned skill levels, 0 to 5. */
   skilllev: number;
   /** Its type row: shards that activate it, and the shard item. */
-  oConfig: { debrisnum: number; debris: number; group?: number };
+  oConfig: { debrisnum: number; debris: number };
 }
 
 export interface TreasureInfo {

@@ -86,7 +86,7 @@ export class GearModule extends ModuleBase {
   }
 
   /** The line is open, but something else has to come first. */
-  private get isBarred(): boolean {
+  protected get isBarred(): boolean {
     const { page } = this;
     return page !== undefined && !(isShown(page) && can(page.refusal?.()));
   }

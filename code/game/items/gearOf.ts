@@ -19,7 +19,7 @@ const none = { param1: 0, param2: 0 };
 export const ownGear: KnownGear = {
   growth: (position) => Logics.partLogic.getEquipPart(position) ?? none,
   piece: (position) => Logics.itemLogic.itemEquip.get(position),
-  worn: (position) => ownGear.piece(position)?.typeData,
+  worn: (position) => Logics.itemLogic.itemEquip.typeAt(position),
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },

@@ -56,6 +56,7 @@ export interface Cost {
 const columns: readonly (readonly [item: string, ...amounts: string[]])[] = [
   ['needitem', 'neednum', 'needcount', 'needitemnum', 'needitemcount', 'needmnum'],
   ['needitemtype', 'needitemnum', 'needitemcount'],
+  ['debris', 'debrisnum'],
   ['upitem', 'upnum'],
   ['breakitem', 'breaknum'],
   ['item', 'num'],

@@ -5,8 +5,8 @@ import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/
 import { ItemResource } from '#game/items/ItemResource';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
-import { gearPage, goBack, numbered, type SubPage } from '#game/ui/gear/gearPage';
-import { recipePage } from '#game/ui/recipes/recipePage';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
 import { ReincarnationSynthesisViewUI } from '#layouts/reincarnationui/ReincarnationSynthesisViewUI';
 import { ReincarnationViewUI } from '#layouts/reincarnationui/ReincarnationViewUI';
 import { FIGURE_MS, making, reincarnationModule } from '../ReincarnationModule';
@@ -20,18 +20,7 @@ const FIGURES = 3;
 /** The next aim of who has been reborn so often at the most. */
 const aims = [[3, 4], [5, 6], [7, 8], [10, 11], [13, 14]] as const;
 
-export class ReincarnationSynthesisView extends recipePage(ReincarnationSynthesisViewUI) implements SubPage {
-  data?: SubPage['data'];
-
-  protected get book(): typeof making {
-    return making;
-  }
-
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btnExit, () => goBack(this));
-  }
-}
+export class ReincarnationSynthesisView extends makingPage(ReincarnationSynthesisViewUI, making) {}
 
 /** The stars of the player's rebirth, what the next one takes and gives, and the gear that comes with rebirths. */
 export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnationModule, { ways: { __btnUpEquip: { page: ReincarnationSynthesisView, waits: () => making.isWaiting } } }) {

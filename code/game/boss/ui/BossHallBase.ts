@@ -192,6 +192,7 @@ export class BossRender extends BossRenderUI<BossEntry> {
     this.__labName.text = monster?.name ?? '';
     this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.getBossFightbPower(type));
     this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+    this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
     this.__labTime.text = status();
   }
 }

@@ -21,6 +21,7 @@ export abstract class BossTicketDialogBase extends KRBossBuyItemDialogUI<Pick<It
     this.amount.most = mostTickets;
     this.amount.amount = 1;
     const ticket = Item.fromTypeId(tickets.ticket);
+    this.__icon.showItem(ticket);
     this.__txtName.text = ticket.name;
     this.__txtNum.text = StringUtils.format(T.TICKETS, heldAmount(tickets.ticket));
     this.__txtUse.text = StringUtils.format(T.BUYABLE, `${buyable}/${TRIES}`);

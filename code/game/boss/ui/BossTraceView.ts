@@ -39,6 +39,7 @@ export class BossTraceView extends BossTraceViewUI {
     this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
     this.onClick(this.__btnAside, () => this.family?.form.aside?.press());
     this.onClick(this.__btnHall, () => this.family?.open());
+    this.onClick(this.__btnSeek, () => Logics.teamLogic.seekHelp());
     this.listen(BossEName.changed, this.fill);
     this.fill();
     this.every(1000, this.tick);
@@ -82,6 +83,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     const isAlive = family.isAlive(row);
     this.__labName.text = monstertype.row(bossType(row.id))?.name ?? '';
     this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+    this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
     this.__labTime.text = isAlive ? '' : TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000));
   }

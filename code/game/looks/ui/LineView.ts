@@ -3,6 +3,7 @@ import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
+import type { TreeList } from '#game/ui/TreeList';
 import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
@@ -48,7 +49,7 @@ type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList> & { __sc
 export function linePage<Look extends LineLayout>(Layout: abstract new () => Look) {
   abstract class LinePage extends lookPage(Layout as abstract new () => LineLayout) {
     protected abstract readonly line: LookLine;
-    protected readonly groupRender = LineGroupRender;
+    protected readonly groupRender: NonNullable<TreeList['groupRender']> = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
     private isRidden = false;

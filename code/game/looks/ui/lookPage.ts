@@ -9,7 +9,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { costs, heldFor } from '#game/shop/costs';
+import { heldFor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import { fillTree } from '#game/ui/fillTree';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -17,7 +17,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
-import { broughtBy, firstStar } from '../collection';
+import { broughtBy, firstStar, priceOf } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
@@ -88,6 +88,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     /** How to get it, in words. */
     protected wayTo(_id: number): string {
       return '';
+    }
+
+    /** Which one is meant when an entry is chosen: a cell may show several. */
+    protected standsFor(entry: number): number {
+      return entry;
     }
 
     /** Whether a red dot stands at it. */
@@ -184,9 +189,10 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     private readonly onChosen = (): void => {
       const entry = this.__tree.selectedItem?.data as LookEntry | undefined;
+      const id = entry && this.standsFor(entry.id);
       // A group that has just been opened leaves the figure as it was.
-      if (!entry || entry.id === this.chosen) return;
-      this.chosen = entry.id;
+      if (!id || id === this.chosen) return;
+      this.chosen = id;
       this.keepDrawn(this.show);
     };
 
@@ -230,7 +236,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const { chosen: id, collected } = this;
       const own = collected.own(id);
       const next = collected.next(id);
-      const [price] = costs(next);
+      const [price] = priceOf(collected.form, id, own);
       this.__upstar.visible = price !== undefined;
       this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
       this.__desc.visible = !own && !price && id > 0;

@@ -11,9 +11,16 @@ export class ExpEffect extends FlyingEffect {
   private trail: Effect | null = null;
   private finish: Effect | null = null;
 
-  /** Where it starts, in stage pixels. */
+  /** The scene that it flies in: a window's, where it belongs to one. */
+  private scene: Pick<typeof Common.screen3D, 'addChild3D' | 'unprojectXZFromScreen'> = Common.screen3D;
+
+  in(scene: ExpEffect['scene']): this {
+    this.scene = scene;
+    return this;
+  }
+
+  /** Where it starts, in the scene's pixels. */
   position(x: number, y: number): void {
-    this.reset();
     this._star.x = x;
     this._star.y = y;
     this.trail = this.make('u_jingyan_tuowei', x, y);
@@ -29,7 +36,7 @@ export class ExpEffect extends FlyingEffect {
   }
 
   protected moveTo({ x, y }: { x: number; y: number }): void {
-    if (this.trail) this.trail.position = Common.screen3D.unprojectXZFromScreen(x, y);
+    if (this.trail) this.trail.position = this.scene.unprojectXZFromScreen(x, y);
   }
 
   protected arrived(): void {
@@ -42,13 +49,14 @@ export class ExpEffect extends FlyingEffect {
   private make(name: string, x: number, y: number): Effect {
     const effect = new Effect();
     effect.reload(name);
-    effect.position = Common.screen3D.unprojectXZFromScreen(x, y);
-    Common.screen3D.addChild3D(effect.mesh);
+    effect.position = this.scene.unprojectXZFromScreen(x, y);
+    this.scene.addChild3D(effect.mesh);
     return effect;
   }
 
   reset(): void {
     this.stopFlight();
+    this.scene = Common.screen3D;
     this.trail = drop(this.trail);
     this.finish = drop(this.finish);
   }

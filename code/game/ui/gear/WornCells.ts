@@ -18,6 +18,9 @@ interface Worn {
   /** Whose gear it is: that of others can only be looked at. */
   gear?(): KnownGear;
   cells: readonly ItemIconRender[];
+  /** The mark of the chosen place, where one is chosen: a press chooses it, too, worn or empty. */
+  select?: Sprite;
+  chosen?(): void;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
   /** What else can be done with the piece in a place. */
@@ -41,15 +44,20 @@ export class WornCells extends SlotCells {
   constructor(private readonly screen: Sprite, private readonly worn: Worn) {
     super({
       ...worn,
+      isThere: () => worn.select !== undefined,
       waits: (position) => this.waits(position),
-      pressed: (position, cell) => this.offer(position, cell),
+      pressed: (position, cell) => {
+        if (worn.select) this.choose(position);
+        this.offer(position, cell);
+      },
     });
     this.menu = new CellMenu(screen);
     worn.cells.forEach((cell, i) => cell.on(Events.doubleClick, this, () => this.takeOff(this.positions[i])));
   }
 
+  /** Where one is chosen, it begins with the first piece. */
   override open(): () => void {
-    const [endCells, endMenu] = [super.open(), this.menu.watch()];
+    const [endCells, endMenu] = [super.open(this.positions.find((position) => this.gear.piece(position)) ?? this.positions[0]), this.menu.watch()];
     return () => {
       endMenu();
       endCells();

@@ -143,7 +143,7 @@ export const slotParts = {
   TpartBodhifightImg: (item) => { const power = bodhiPower(item); return power ? { title: 'Lực chiến thức tỉnh', power } : undefined; },
   TPartShenQiEquipBaseProperty: revelation('Thuộc tính'),
   TPartShenQiEquipFuLingProperty: enchanted('Phụ linh'),
-  TPartShenQiEquipBaseProperty1: ofBeside(revelation('Khải Thị')),
-  TPartShenQiEquipFuLingProperty1: ofBeside(enchanted('Phụ linh Khải Thị')),
+  TPartShenQiEquipBaseProperty1: ofBeside(revelation('Thần Khởi')),
+  TPartShenQiEquipFuLingProperty1: ofBeside(enchanted('Phụ linh Thần Khởi')),
   TPartLingShouProperty: beastEffects,
 } satisfies Record<string, Part>;

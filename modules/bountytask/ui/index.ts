@@ -1,0 +1,2 @@
+export { BountyBossView } from './BountyBossView';
+export { BountyTaskDialog } from './BountyTaskDialog';
