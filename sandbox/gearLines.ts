@@ -33,6 +33,8 @@ export interface GrowingLine {
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
+  share?: number;
   /** Skills of its sets, in the order of the line's. */
   setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
   /** What shines behind the tips of its last rank. */

@@ -55,6 +55,7 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),
+    isActivated: (position) => position in places,
     awakening: (position) => {
       const kind = kindAt(position);
       return kind ? { kind, level: levelsDone(awakened[kind] ?? 0), gathered: 0 } : undefined;

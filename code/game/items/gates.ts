@@ -15,6 +15,8 @@ export interface ClosedPlace {
   before?: Places;
   /** What shall be worn there, else what is, else the first piece of its line. */
   piece: ItemTypeRow;
+  /** A piece shall be put on there now. */
+  isWearing: boolean;
 }
 
 /** Why a place is not open yet to the owner of the gear, or nothing when it is. */

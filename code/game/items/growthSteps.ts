@@ -30,6 +30,8 @@ export interface Gear {
   readonly armoryLevel?: number;
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];
+  /** Whether a place that has to be activated first is. */
+  isActivated?(position: number): boolean;
   /** How far the place of a body piece is awakened, and what has gathered there. */
   awakening?(position: number): { kind: number; level: number; gathered: number } | undefined;
   /** What the skills of spirit beasts count. */
