@@ -84,6 +84,9 @@ interface GrowingPiece {
   /** The number of its set, 0 where its place belongs to none, and which of the line's it is. */
   set: number;
   group: number;
+  /** The same of a second set, which its other column names. */
+  set2: number;
+  group2: number;
 }
 
 /** Every piece of every such line. */
@@ -95,10 +98,11 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
     const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && r + 1 < ranks.length;
-    const group = sets.findIndex((set) => placesOf(set).includes(position));
+    const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
+    const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
-      next: rises ? growingType(position, name, r + 2) : undefined, group, set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+      next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
     };
   }));
 });

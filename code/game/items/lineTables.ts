@@ -4,5 +4,9 @@ const columns = { id: num, needitem1: maybeNum, neednum1: maybeNum, needitem2: m
 /** The parts of the divine ring: 100 x part + star, and 10 x part + cast level. */
 export const ringStars = table('divineringpartstar', columns);
 export const ringCasts = table('divineringcastuplev', columns);
+/** Levels of the armory: what reaching each asks for, and by how much its pieces grow, in 1/10000. */
+export const armoryLevels = table('weaponstorageuplev', { id: num, conditiontype: maybeNum, needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, baseadd: maybeNum });
+/** Its sword (1) and belt (2): what each of their levels costs and brings. */
+export const armoryArms = table('scabbardgirdleuplev', { id: num, needitem1: maybeNum, neednum1: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
 /** The blessings of the snake's year: 100 x blessing + level. */
 export const snakeBlessings = table('goldensnakeblessing', { id: num, needitemtype: maybeNum, needitemnum: maybeNum, conditiontype: maybeNum, effectvalue: maybeNum });

@@ -29,6 +29,8 @@ interface Worn {
   chosen?(): void;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
+  /** A press on a worn piece puts a better one on at once. */
+  isQuick?: boolean;
   /** What an empty place takes before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What else can be done with the piece in a place. */
@@ -94,7 +96,8 @@ export class WornCells extends SlotCells {
     const opening = this.openingOf(position);
     if (opening) return opening.press();
     const better = betterFor(position);
-    if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
+    if (better && this.worn.isQuick) wear(better);
+    else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
     else if (better) wear(better);
     else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
   }

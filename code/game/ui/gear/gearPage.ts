@@ -82,6 +82,8 @@ interface Looks<Buttons extends string> {
   figure?: PieceFigureClass;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
+  /** A press on a worn piece puts a better one on at once. */
+  isQuick?: boolean;
   /** What its empty places take before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
@@ -107,7 +109,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Figure, notes, opening }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Figure, notes, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -128,6 +130,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       chosen: () => this.standing?.show(this.slots.position, this.gear),
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       opening,
+      isQuick,
       actions: (position) => allWays.flatMap(([button, way]) => {
         const step = way.page && way.step ? module.steps[way.step] : undefined;
         return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
