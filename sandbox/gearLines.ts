@@ -16,6 +16,8 @@ export interface GrowingLine {
   level?: number;
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
+  /** Pieces rise by others of their place that have this rank, in place of a material. */
+  eats?: number;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
@@ -97,7 +99,7 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const ranks = line.ranks.split(', ');
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
-    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && r + 1 < ranks.length;
+    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {

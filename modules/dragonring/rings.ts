@@ -1,11 +1,9 @@
 import { type Gain, gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, maybeText, num, type Table, table } from '#game/data/table';
-import { ringCasts, ringStars } from '#game/items/lineTables';
+import { otherGains, ringCasts, ringStars } from '#game/items/lineTables';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 
-/** What skills add besides: their `power` names the row. */
-export const otherGains = table('otherattrib', { id: num, attribtype1: maybeNum, attribvalue1: maybeNum });
 /** The parts: the item that shows each, and what the player reads while it is closed. */
 export const ringBases = table('divineringbase', { id: num, needitem: maybeNum, item: maybeNum, desc: maybeText });
 type Level = { id: number; magic?: number };

@@ -1,4 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { equipLines } from '#game/items/equipLines';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { ringNames } from '#modules/dragonring/rings';
@@ -13,7 +14,7 @@ import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
-const bodhiSet = bodhi.sets![1023];
+const bodhiSet = { first: equipLines.isPutiEquip.first, words: bodhi.words };
 export const bodyMaterial = 980_005_301;
 /** What raises golden bodies, the divine ring and the snake's line. */
 export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
