@@ -84,8 +84,6 @@ const foreseen: Functions = {
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
   SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'] },
   FULIHALL: { name: 'Phúc Lợi', place: 'activities', level: 5, icon: ['present', 'red'] },
-  DAILYSIGN: { name: 'Điểm Danh', level: 5 },
-  HUOYUE: { name: 'Hoạt Động', place: 'activities', level: 15, icon: ['calendar', 'gold'] },
   FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
   BOSS_REWARD: { name: 'Thưởng BOSS', place: 'activities', level: 30, icon: ['horned-skull', 'red'] },
   TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
