@@ -19,7 +19,8 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('two awakenings, in any order, bring the skill of the place to life; none is paid for twice', async () => {
-  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(undefined as never);
+  const opened = vi.fn();
+  Object.assign(Common.dlgMgr, { openByName: opened });
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   play.cheat(`give ${bodhiMaterial + 2} 2`);
   play.cheat(`give ${bodhiMaterial} 1`);

@@ -22,7 +22,7 @@ const none = (): Looks<Owned> => Object.fromEntries(ringNames.map((_, i) => [i +
 const fresh = (): Ring => ({ stars: none(), casts: none() });
 const known = ({ features }: SavedPlayer): Ring => (features.dragonring as Ring | undefined) ?? fresh();
 const ringOf = (player: Player): Ring => player.memory('dragonring', fresh);
-const partsOf = ({ stars, casts }: Ring) => Object.entries(stars).map(([part, { star }]) => ({ part: Number(part), star, castLev: casts[Number(part)]?.star ?? 0 }));
+const partsOf = ({ stars, casts }: Ring) => Object.entries(stars).map(([part, { star }]) => ({ part: Number(part), star, castLev: casts[Number(part)]?.star ?? 0 })).filter(({ star, castLev }) => star || castLev);
 
 /** Raises a part by a star or a casting, or tells the player why not. */
 const raises = (kind: keyof Ring, form: CollectionForm, bar: typeof starBar, act: number) => asks(int32, (player: Player, part) => {

@@ -68,7 +68,8 @@ export const feature: Feature = {
     ripe: {
       about: 'quả Bồ Đề chín ngay',
       run(player) {
-        treeOf(player).ripeAtMs = player.world.nowMs;
+        // Long ago.
+        treeOf(player).ripeAtMs = 1;
         player.changed();
         tell(player);
       },
