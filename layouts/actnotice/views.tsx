@@ -12,6 +12,6 @@ export const ActPriefInfoDialog = (
   <dialog size={[178, 336]} autoDestroyAtClosed>
     <image skin="tipPlain" size={[178, 336]} />
     <list var="__list" x={14} y={14} size={[150, 252]} cell={[150, 80]} shows="actnotice.ActPriefInfoRender" columns={1} gap={6} />
-    <button var="__btn" look="gold" label="Vào H.Động" labelSize={15} x={14} y={278} size={[150, 44]} />
+    <button var="__btn" look="gold" label="Vào H.Động" labelSize={13} x={14} y={278} size={[150, 44]} />
   </dialog>
 );

@@ -28,7 +28,7 @@ export function nextEvent<Event extends Noticed>(events: readonly Event[], secon
 export const opensAt = ({ openOverTime, config: { time } }: Noticed): string => (openOverTime <= SOON_S ? TimeUtils.formatTimeSec(openOverTime) : time.slice(0, 5));
 
 export function barTime(event: Noticed): string {
-  if (!event.isOpen) return `${STRING[4]} ${opensAt(event)}`;
+  if (!event.isOpen) return `${STRING[4]} ${event.openOverTime <= SOON_S ? 'sau ' : ''}${opensAt(event)}`;
   const left = Math.max(0, event.endOverTime);
   return StringUtils.format(STRING[5], ...[left / 3600, (left / 60) % 60, left % 60].map((part) => twoDigits(Math.floor(part))));
 }
