@@ -151,8 +151,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   private tick(): void {
     const { form, line } = this.family;
     this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
-    this.__labLeft.text = line;
-    this.__labState.text = form.tries ? (form.state?.() ?? '') : '';
+    this.__labLeft.text = form.tries ? line : '';
+    this.__labState.text = form.state?.() ?? '';
     showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();

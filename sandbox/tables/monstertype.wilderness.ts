@@ -1,0 +1,15 @@
+import { WILD_SORT } from '#modules/dahuang/wilderness';
+import { figureOf } from '../bossFamilies';
+import { wildLands } from '../wilderness';
+import type { MonsterRow } from './monstertype';
+import { boss } from './monstertype.bosses';
+import type { Rows } from './Tables';
+
+/** The figure of their guards. */
+const GUARD = 20_008;
+
+/** Bosses of the wilderness and their guards: `param1` is the Bá Thể below which their blows stun. */
+export const rows: Rows<MonsterRow> = Object.fromEntries(wildLands.flatMap(({ bosses, guard, body }) => [
+  ...bosses.map((one) => ({ ...boss([one.id, one.name, one.level, figureOf(one.figure), 2], WILD_SORT, 60), param1: one.body })),
+  { ...boss([guard.id, guard.name, guard.level, GUARD], 1, 5), showtube: 0, leavesNothing: false, param1: body },
+]).map((row) => [row.id, row]));
