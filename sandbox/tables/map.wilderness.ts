@@ -1,4 +1,6 @@
-import { wildLands } from '../wilderness';
+import { legendaryLords, spiritDragons, spiritTemples, wildLands } from '../wilderness';
 import { places } from './map';
 
-export const rows = places(Object.fromEntries(wildLands.map(({ map, place, level }) => [map, { name: place, level }])));
+export const rows = places(Object.fromEntries([
+  ...wildLands, ...legendaryLords, ...spiritTemples, ...spiritDragons.map(({ name, ...dragon }) => ({ ...dragon, place: `Hang ${name}` })),
+].map(({ map, place, level }) => [map, { name: place, level }])));

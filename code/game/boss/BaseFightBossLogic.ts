@@ -50,7 +50,7 @@ export interface BossForm {
   enter?: number;
   outgrown?: string;
   /** How many layers up to the highest open one are listed, counted and reminded; 1 if not said. */
-  lists?: 1 | 2;
+  lists?: number;
 
   /** Why nobody, or not this player, may go to any of them now: the hour, a guild. */
   gate?(): Refusal | undefined;
@@ -62,8 +62,11 @@ export interface BossForm {
   addTries?(): void;
   /** Why the player cannot pay for a fight, where the price is not a try: `shortOf(costs(row))`, or a line. */
   price?(row: BossRow): Refusal | undefined;
-  /** Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the top of the screen. */
-  exit?: { seconds: number; view?: string };
+  /**
+   * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
+   * top of the screen. `fallen`: it is paid at the entrance, and he leaves when none of them lives any more.
+   */
+  exit?: { seconds: number; view?: string; fallen?: boolean };
 
   /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all. */
   order?: 'grade' | 'layer' | 'best';
@@ -311,9 +314,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.checkStay(this.isSpent);
   }
 
-  /** He stands on a map of theirs, and can pay for none of its bosses. */
+  /** He stands on a map of theirs, and has nobody left to fight there: he can pay for none, or all have fallen. */
   private get isSpent(): boolean {
-    return this.form.exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => !can(this.priceOf(row)));
+    const { exit } = this.form;
+    return exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen ? !this.isAlive(row) : !can(this.priceOf(row))));
   }
 
   /** Whatever closes the window, the time runs on; it ends when he can pay again. */

@@ -1,5 +1,5 @@
 import { daHuangModule } from '../DaHuangModule';
-import { WildernessPage } from './WildernessPage';
+import { WildernessPageBase } from './WildernessPageBase';
 
-export class DaHuangView extends WildernessPage { protected readonly family = daHuangModule; }
+export class DaHuangView extends WildernessPageBase { protected readonly family = daHuangModule; }
 export { DaHuangTaskDialog, DaHuangTaskRender } from './DaHuangTaskDialog';

@@ -1,4 +1,4 @@
-import { WildernessPage } from '#modules/dahuang/ui/WildernessPage';
+import { WildernessPageBase } from '#modules/dahuang/ui/WildernessPageBase';
 import { daHuangLoongModule } from '../DaHuangLoongModule';
 
-export class DaHuangLoongView extends WildernessPage { protected readonly family = daHuangLoongModule; }
+export class DaHuangLoongView extends WildernessPageBase { protected readonly family = daHuangLoongModule; }

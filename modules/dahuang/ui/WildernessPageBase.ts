@@ -4,7 +4,7 @@ import { conditionRows } from '#game/data/conditions';
 import { mapTable } from '#game/map/mapTables';
 
 /** The bosses of a land in the wilderness, map by map. */
-export abstract class WildernessPage extends BossHallBase {
+export abstract class WildernessPageBase extends BossHallBase {
   protected override nameOf(map: number): string { return mapTable.row(map)?.name ?? ''; }
   protected override noteOf(_map: number, { unlockid = 0 }: BossRow, lock: string | undefined): string { return lock ? (conditionRows.row(unlockid)?.desc ?? lock) : ''; }
 }
