@@ -4,5 +4,6 @@ export const YuanShenBossStringTable = {
   nextType: 'Điện mới sau %1',
   dragon: 'Rồng thứ %1',
   killer: 'Diệt: %1',
-  pays: 'Long Châu: %1/%2',
+  pearls: 'Long Châu: %1',
+  needs: 'Cần %1 Long Châu',
 } as const;

@@ -1,6 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringUtils } from '#game/utils/StringUtils';
+import { dragonNeeds } from '#modules/yuanshenboss/temples';
 import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
 import { yuanShenDragonModule } from '../YuanShenDragonModule';
 
@@ -11,6 +12,6 @@ export class YuanShenDragonView extends BossHallBase {
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
   protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string {
     const killer = this.family.killerOf(row);
-    return lock ?? (killer && StringUtils.format(T.killer, killer));
+    return lock ?? [StringUtils.format(T.needs, dragonNeeds(row)), ...(killer ? [StringUtils.format(T.killer, killer)] : [])].join('\n');
   }
 }
