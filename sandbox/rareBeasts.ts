@@ -13,6 +13,9 @@ export const rareBeasts = Object.entries(groups).flatMap(([group, beasts]) => be
 export const rareBeastItems = { star: 981_090_001, breaking: 981_090_002, lesson: 981_090_003, shard: 981_090_000 };
 export const shardOf = (beast: number): number => rareBeastItems.shard + beast;
 
+/** The row that says how one stands in windows. */
+export const panelModel = (beast: number): number => 3_090_000 + beast;
+
 /** Levels that a beast can reach, ten stars each and one more. */
 export const BEAST_LEVELS = 3;
 /** The kinds of their five skills. */

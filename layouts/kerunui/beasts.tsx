@@ -2,17 +2,18 @@ import { Dot, LinePage } from '../parts';
 
 /** Rare beasts: two in each row of the tree, the gear of all beside the chosen one. */
 export const KerunView = (
-  <LinePage scene="beastGrove" stars="__star1..10" members={{ __goact: { visible: false } }}>
+  <LinePage scene="beastGrove" stars="__star1..10" members={{ __liftbtn: { x: 288 }, __rightbtn: { x: 628 } }}>
     <column gap={10} x={284} y={112}><item var="__item11..13" size={[58, 58]} /></column>
     <column gap={10} x={594} y={112}><item var="__item14..16" size={[58, 58]} /></column>
     <button var="__btnchuzhan" label="Xuất Chiến" x={546} y={402} size={[108, 34]} />
     <text var="__clipKRZL" kind="note" x={284} y={96} width={368} align="center" />
     <text var="__labProcess" kind="note" x={766} y={436} width={206} align="center" />
-    <group var="__boxBreak" x={668} y={424} size={[320, 70]}>
+    <group var="__boxBreak" mark x={668} y={424} size={[320, 70]}>
       <item var="__imgItemBreak2" x={20} y={2} size={[64, 64]} />
       <text var="__labBreak" x={98} y={10} width={210} wordWrap />
     </group>
-    <group var="__boxMax" x={668} y={350} size={[320, 150]}>
+    <button var="__btnBuyShop" label="Mua" x={679} y={503} size={[146, 50]} look="quiet" visible={false} />
+    <group var="__boxMax" mark x={668} y={350} size={[320, 150]}>
       <text kind="good" text="Đã đạt Max Sao" y={6} width={320} align="center" />
       <item var="__maxItem" x={128} y={34} />
       <button var="__imgKlq" look="gold" label="Nhận thưởng" x={90} y={106} size={[140, 42]} />
@@ -51,15 +52,4 @@ export const KerunChildHeadRender = (
     <text var="__labName" x={4} y={76} width={101} align="center" overflow="shrink" />
     <Dot name="__warning" right={0} y={-2} />
   </cell>
-);
-
-/** A beast that has just been woken. */
-export const KerunActiveResultDialog = (
-  <dialog size={[640, 560]} autoDestroyAtClosed>
-    <frame title="Dị Thú Thức Giấc" />
-    <image skin="drum" center="x" y={86} size={[340, 340]} alpha={0.14} />
-    <text var="__labName" kind="name" x={20} y={62} width={600} align="center" />
-    <button var="__btnSure" look="gold" label="Tuyệt quá" center="x" bottom={46} size={[180, 50]} />
-    <text var="__textTips" kind="note" x={20} bottom={18} width={600} align="center" />
-  </dialog>
 );

@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { GearTotal } from '#game/items/GearTotal';
@@ -10,18 +9,21 @@ import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { ActivationTips } from '#game/looks/ActivationTips';
 import { Collected } from '#game/looks/Collected';
+import { CompanionPellets } from '#game/looks/companionPellets';
 import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
+import type { NewFigure } from '#game/looks/ui/NewFigureDialog';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, pelletsGive, rareBeasts, skillsOf, starRow, sumOfSkills } from './beasts';
+import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, starRow, sumOfSkills } from './beasts';
 import { KerunEName } from './KerunEName';
 import { KerunProxy } from './KerunProxy';
 import { type beastsRecord, othersBeasts, type triedRecord } from './KerunRecords';
@@ -32,13 +34,6 @@ const { KERUN } = GameFunNumber;
 const WITHOUT_BEAST = 236;
 const PELLET = ItemConst.KERUNPELLET;
 const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false });
-
-/** Pellets strengthen the player besides what they do for his beasts. */
-class PelletTotal extends BaseAttribute {
-  override calcAttribute(): void {
-    for (const [type, value] of pelletsGive(Logics.commonLogic.kerunPelletNum)) this.addValue(type, value);
-  }
-}
 
 /** Rare beasts: woken by shards, raised by tries and breaks, taught, fed; one of them walks beside the player. */
 export class KerunModule extends ModuleBase {
@@ -54,7 +49,7 @@ export class KerunModule extends ModuleBase {
     wear: (id) => this.proxy.toUnreal(id),
   }, { joins: 'role', id: KERUN });
   readonly gear = new GearTotal('isKerunEquip', undefined, 1);
-  readonly pellets = new PelletTotal(true, { joins: 'role', id: KERUN, part: 2 });
+  readonly pellets = new CompanionPellets(() => Logics.commonLogic.kerunPelletNum, { joins: 'role', id: KERUN, part: 2 });
 
   /** What its page shows of a beast. */
   readonly line: LookLine = {
@@ -128,7 +123,7 @@ export class KerunModule extends ModuleBase {
     // The first one goes along, and each that is rarer.
     if (!companion || (row.color ?? 0) > (rareBeasts.row(companion)?.color ?? 0)) this.proxy.toUnreal(id);
     DialogUtils.openDialogBySystmeId(KERUN, { page: KERUN, data: id } satisfies HubOpening, false);
-    Common.dlgMgr.openByName('kerun', 'KerunActiveResultDialog', id);
+    openShared('NewFigureDialog', { title: TEXTS.awake, name: Logics.itemLogic.colorString(row.name ?? '', row.color ?? 0), figure: this.line.figureOf!(id), seconds: 10 } satisfies NewFigure);
   }
 
   onUpStar({ id, star, progress, grade }: ValueOf<typeof triedRecord>): void {
@@ -147,7 +142,6 @@ export class KerunModule extends ModuleBase {
 
   onEatPellet(pellets: number): void {
     Common.evtMgr.dispatch(ModuleEvent.kerunPellet, pellets);
-    this.pellets.dataChanged();
   }
 
   onUnreal(id: number): void {

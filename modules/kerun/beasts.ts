@@ -4,6 +4,7 @@ import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/d
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, setPellets, setReached } from '#game/items/growthSteps';
 import { beastGroupAccess, KERUN_CLICKTYPE } from '#game/looks/beastGroups';
+import { PELLET_SHARE } from '#game/looks/companionPellets';
 import { type CollectionForm, NOT_OWNED, type Owned } from '#game/looks/collection';
 import { type Cost, costs, type Refusal } from '#game/shop/costs';
 
@@ -35,9 +36,6 @@ export type BeastSkill = RowOf<typeof beastSkills>;
 /** What skills do: an attribute for their own beast, power or damage of all, or a share for the whole group. */
 export const MAGICEFFECT = { ATTR: 1, POWER: 2, DMGADD: 3, ATTRADD: 4 } as const;
 
-/** What each pellet adds for good; and a hundredth to all that beasts give. */
-const pelletGains: readonly Gain[] = [[P.PROPERTY_LIFE, 15_000], [P.PROPERTY_ATK, 1500], [P.PROPERTY_PHYDEF, 1500]];
-const PELLET_SHARE = 100;
 const WHOLE = 10_000;
 
 export interface Beast extends Owned {
@@ -88,7 +86,7 @@ export function beastsWith(world: { pellets(): number; access(group: number): nu
     listed: ({ id }) => world.access(groupOf(id)) !== KERUN_CLICKTYPE.NOTCANSEE,
     brings: (beast, star) => basicsOf(beast, star),
     adds(add, beast, own, ownOf) {
-      const share = 1 + (PELLET_SHARE * world.pellets() + shareOfGroup(groupOf(beast), ownOf)) / WHOLE;
+      const share = 1 + PELLET_SHARE * world.pellets() + shareOfGroup(groupOf(beast), ownOf) / WHOLE;
       for (const [type, value] of basicsOf(beast, own.star)) add(type, Math.floor(value * share));
       add(P.ROLE_PROPERTY_RAREADMG, starRow(beast, own.star)?.animalatk ?? 0);
       for (const { effecttype, effectparam1 = 0, effectparam2 = 0 } of learnedBy(beast, own)) if (effecttype === MAGICEFFECT.ATTR) add(effectparam1, effectparam2);
@@ -100,8 +98,6 @@ function basicsOf(beast: number, star: number): Gain[] {
   const [row, more] = [rareBeasts.row(beast), starRow(beast, star)];
   return ([[P.PROPERTY_ATK, 'atk'], [P.PROPERTY_PHYDEF, 'def'], [P.PROPERTY_LIFE, 'life']] as const).map(([type, column]) => [type, (row?.[column] ?? 0) + (more?.[column] ?? 0)]);
 }
-
-export const pelletsGive = (count: number): Gain[] => pelletGains.map(([type, value]) => [type, value * count]);
 
 // ---- skills
 

@@ -8,5 +8,4 @@ const entry = (data: object): RenderData => Object.assign(new RenderData(), { id
 export const samples = {
   KerunChildRender: sample(() => entry({ id: 101, collected: kerunModule.beasts, waits: true })),
   KerunGroupRender: sample(() => entry({ id: 3, name: 'Hùng Lĩnh', access: KERUN_CLICKTYPE.NOTCANSEETIPS1, waits: false })),
-  KerunActiveResultDialog: sample(() => 101),
 };

@@ -26,7 +26,8 @@ const boxes = (player: Player): { opened: number } => player.memory('bountybox',
 
 /** Bosses with a prize on their heads, and the boxes that these bring. */
 export const feature: Feature = {
-  functions: { BOUNTYBOSS: { name: 'Treo Thưởng', level: 20 }, BOUNTYBOX: { name: 'Rương Treo Thưởng', level: 20 } },
+  functions: { BOUNTYBOSS: { name: 'Treo Thưởng', level: 20, icon: ['scroll-unfurled', 'red'] }, BOUNTYBOX: { name: 'Rương Treo Thưởng', level: 20 } },
+  daily: { BOUNTYBOSS: { desc: 'Hoàn thành Treo Thưởng', exp: 20, times: 3, done: (player) => today(player).done } },
   pictures: { 'bountybox/img_box.png': { w: 240, h: 240, emblem: 'open-treasure-chest', tone: 'gold' } },
 
   killed(killer, victim) {

@@ -42,6 +42,7 @@ export const feature: Feature = {
     CROSSSERVER3v3: { name: 'Luận Kiếm', place: 'trials', level: 50, icon: ['swords-emblem', 'violet'] },
     CROSSSERVER3V3AWARD: { name: 'Thưởng Luận Kiếm', level: 50 },
   },
+  daily: { CROSSSERVER3v3: { desc: 'Cùng hai đồng đội ra trận', exp: 20, times: 3, done: (player) => today(player).battles } },
   pictures: {
     ...Object.fromEntries([1, 2, 3, 4, 5].map((n) => [`crossserver3v3battle/img_sz_djs${n}.png`, { w: 120, h: 120, text: String(n) }])),
     'crossserver3v3result/img_title_won.png': { w: 300, h: 44, text: 'Phe Ta Thắng' },

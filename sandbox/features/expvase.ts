@@ -15,8 +15,9 @@ const timesOf = (player: Player): number => CARDS.reduce((sum, [card, times]) =>
 export const feature: Feature = {
   functions: {
     PRAY: { name: 'Cầu Nguyện', place: 'gifts', level: 5, icon: ['round-potion', 'violet'] },
-    EXPVASE: { name: 'Bình EXP', level: 5 },
+    EXPVASE: { name: 'Bình EXP', level: 5, icon: ['round-potion', 'violet'] },
   },
+  daily: { EXPVASE: { desc: 'Mở Bình EXP đã đầy', exp: 20, times: 3, done: (player) => today(player).claims } },
   pictures: {
     'expvase/img_qf_p1.png': { w: 220, h: 300, emblem: 'standing-potion', tone: 'steel' },
     'expvase/img_qf_p3.png': { w: 220, h: 300, emblem: 'standing-potion', tone: 'gold' },

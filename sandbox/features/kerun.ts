@@ -1,10 +1,11 @@
 import { isDue } from '#game/looks/collection';
+import { pelletsGive } from '#game/looks/companionPellets';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemConst } from '#game/items/ItemConst';
 import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
-import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, MAGICEFFECT, pelletRefusal, pelletsGive, rareBeasts, sumOfSkills } from '#modules/kerun/beasts';
+import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, MAGICEFFECT, pelletRefusal, rareBeasts, sumOfSkills } from '#modules/kerun/beasts';
 import { beastsRecord, brokenRecord, KerunAct, learnedRecord, othersBeasts, triedRecord } from '#modules/kerun/KerunRecords';
 import { piecesOf } from '../pieces';
 import { line as gear } from '../lines/isKerunEquip';

@@ -65,6 +65,7 @@ const rules: DungeonRules = {
 /** Four lines of dreams, a boss in each. */
 export const feature: Feature = {
   functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'trials', level: 30, icon: ['moon', 'violet'] } },
+  daily: { SHENGJIECHALLENGE: { desc: 'Vào Mộng khiêu chiến hoặc càn quét', exp: 20, times: 3, done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0) } },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
   actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
   midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),

@@ -51,8 +51,9 @@ const rewards = (world: World, quality: number) => rewardsOf(world.rows<{ showit
 export const feature: Feature = {
   functions: {
     TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
-    WESTERNHEAVEN: { name: 'Áp Tiêu', level: 30 },
+    WESTERNHEAVEN: { name: 'Áp Tiêu', level: 30, icon: ['old-wagon', 'gold'] },
   },
+  daily: { WESTERNHEAVEN: { desc: 'Hộ tống một chuyến xe', exp: 30, times: 3, done: (player) => today(player).escorts } },
   pictures: {
     ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'sea-dragon'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
     ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),

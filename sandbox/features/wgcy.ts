@@ -2,11 +2,11 @@ import { activityOf } from '#game/activity/activityTables';
 import { goalsReached, OfferContent } from '#game/activity/offers';
 import { ShopContent, unionLimit } from '#game/activity/shops';
 import { rewardsOf } from '#game/items/rewards';
+import { activenessOf } from '../server/activeness';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
-import { Player } from '../server/Player';
+import type { Player } from '../server/Player';
 
 /** KNB of a K Xu. */
 const perUnit = 100;
@@ -15,8 +15,8 @@ const heirlooms = { itemtype1: 95_001_006, itemtype2: 95_002_004 };
 const notYet = 'Chưa đạt điều kiện';
 const byLimit = ({ limitvalue }: ActivityRow): number => limitvalue || -1;
 
-/** What was done today and since the event began: draws, monsters, recharged. */
-function count(player: Player, what: 'draws' | 'kills' | 'recharged', amount: number): void {
+/** What was done today and since the event began. */
+function count(player: Player, what: 'draws' | 'recharged', amount: number): void {
   for (const { id, contenttype } of activities.all(player.world)) {
     const activity = activityOf(id);
     if (contenttype !== OfferContent.goals || !activities.runs(player.world, activity)) continue;
@@ -32,7 +32,7 @@ function goalsOf(player: Player, activity: number) {
   const taken = (track: number): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
   const [mask1, mask2, mask3] = [0, 1, 2].map(taken);
   return {
-    todayTurnTimes: valueOf(today, 'draws'), todayHuoYue: valueOf(today, 'kills'), todayRecharge: Math.floor(valueOf(today, 'recharged') / perUnit),
+    todayTurnTimes: valueOf(today, 'draws'), todayHuoYue: activenessOf(player), todayRecharge: Math.floor(valueOf(today, 'recharged') / perUnit),
     allTurnTimes: valueOf(total, 'draws'), allRecharge: Math.floor(valueOf(total, 'recharged') / perUnit),
     todayMask1: mask1, todayMask2: mask2, todayMask3: mask3, allMask1: mask1, allMask2: mask2, allMask3: mask3,
   };
@@ -42,7 +42,7 @@ function goalsOf(player: Player, activity: number) {
 export const feature: Feature = {
   functions: { WGCY: { name: 'Vạn Bảo Các', place: 'festivals', level: 45, icon: ['swap-bag', 'gold'], activitytime: 1 } },
   drew: (player, times) => count(player, 'draws', times),
-  killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && count(killer, 'kills', 1)),
+  livened: (player) => count(player, 'draws', 0),
   recharged: (player, amount) => count(player, 'recharged', amount),
   activities: {
     [ShopContent.unlocked]: { limit: byLimit, refuses: (player, { condition1 }) => (isMet(player, Number(condition1)) ? undefined : notYet) },

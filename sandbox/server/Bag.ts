@@ -117,8 +117,10 @@ export class Bag {
   /** Gives items, money or experience by item type; false, and nothing given, for a type that does not exist or finds no room. */
   give(type: number, amount = 1): boolean {
     const key = currencies[type];
-    if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
-    else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
+    if (key) {
+      this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
+      this.player.world.happens('enriched', this.player, type, amount);
+    } else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
     // Rebirths take it from there.
     else if (type === ItemResource.XIUWEI) this.player.memory('cultivation', () => ({ points: 0 })).points += amount;
     else return this.put(type, amount);

@@ -12,6 +12,7 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { BossRow } from '../tables/configboss';
 import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
+import type { DailyTasks } from './activeness';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
 import type { EventRules } from './events';
@@ -53,8 +54,12 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
+  /** Money has come to a player, by its type. */
+  enriched(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
+  /** A player has become more active today; his activeness is now `points`. */
+  livened(player: Player, points: number): void;
   /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
   drew(player: Player, count: number, fun: number): void;
   /** KNB came in for money or spirit jade. */
@@ -74,6 +79,8 @@ export interface Happenings {
 export interface Feature extends Partial<Happenings> {
   /** Its functions: name, icon and from when they are open. */
   functions?: Functions;
+  /** What it lists on the page of the day's activities, by the function that the row leads to. */
+  daily?: DailyTasks;
   /** How the host paints pictures that only code names. */
   pictures?: Record<string, PictureRecipe>;
   /** What icons of items and skills show, by the number that tables name: `'item/301': ['ore', 'steel']`. */

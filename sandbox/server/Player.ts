@@ -192,7 +192,9 @@ export class Player extends Fighter {
   /** Tells the player and everybody who sees him how he looks now. */
   showLooks(): void {
     this.changed();
+    // Until he stands on a map nobody sees him, himself included: he comes there as he looks then.
+    if (!this.room) return;
     this.introduce(this.peer);
-    for (const onlooker of this.room?.onlookers(this) ?? []) this.introduce(onlooker.peer);
+    for (const onlooker of this.room.onlookers(this)) this.introduce(onlooker.peer);
   }
 }

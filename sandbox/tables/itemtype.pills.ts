@@ -45,7 +45,6 @@ const things: readonly Thing[] = [
   ]),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
-  [C.CHUANSHIFABAOCLIP_START, 'Mảnh Hỗn Nguyên Tán', 5, 201, 'Gom đủ mảnh để ghép thành Pháp Bảo truyền thế.', { atk: 1200, def: 600 }],
   ...bodyPlaces.flatMap((place, i): Thing[] => [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
     [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],

@@ -113,7 +113,8 @@ export const monstertype = table('monstertype', {
 });
 
 /** Monsters that have a figure for panels. */
-export const monstermodle = table('monstermodle', {});
+/** How monsters stand in panels: their size, a shift in scene units, and a turn. */
+export const monstermodle = table('monstermodle', { scaleui2: maybeNum, movex: maybeNum, movey: maybeNum, uirotation: maybeNum });
 
 /** What somebody says once the player has done a task, the latest last. */
 type Later = readonly (readonly [task: number, talk: string])[];

@@ -29,6 +29,14 @@ export interface OtherBeasts {
   info: Record<number, { star: number; degree: number; skilllev: number }>;
 }
 
+/** Another player's magic treasures, by their kinds, and the one that floats beside him. */
+export interface OtherTreasures {
+  unRealType: number;
+  step: number;
+  pelletnum: number;
+  info: Record<number, { type: number; step: number; star: number; skillLevels: readonly number[] }>;
+}
+
 /** By place: `info[position]`. */
 interface ByPlace<T> {
   info: Record<number, T>;
@@ -46,6 +54,7 @@ interface Known {
   /** Grades and looks, by their kind. */
   looks?: Record<number, OtherLooks | undefined>;
   beasts?: OtherBeasts;
+  treasures?: OtherTreasures;
 }
 
 /** What other players are, wear and have grown: asked for by kind, and each answer told after it is stored. */
@@ -77,6 +86,7 @@ export class OtherPlayers {
   requestOtherSkin(id: number, kind: number): void { this.ask(Act.looks, id, kind); }
   /** His companions, skills and pellets of the lines. */
   requestOtherLines(id: number): void { this.ask(Act.lines, id); }
+  requestOtherTreasures(id: number): void { this.ask(Act.treasures, id); }
   requestOtherBeasts(id: number): void { this.ask(Act.beasts, id); }
   requestOtherGem(id: number): void { this.ask(Act.gems, id); }
   requestOtherDragonRing(id: number): void { this.ask(Act.rings, id); }
@@ -95,6 +105,7 @@ export class OtherPlayers {
   getotherPlayerEquipPartPlayInfo(id: number): Known['plays'] { return this.known.get(id)?.plays; }
   getotherPlayerSkin(id: number): Known['looks'] { return this.known.get(id)?.looks; }
 
+  getOtherTreasures(id: number): OtherTreasures | undefined { return this.known.get(id)?.treasures; }
   getOtherBeasts(id: number): OtherBeasts | undefined { return this.known.get(id)?.beasts; }
 
   /** His record, as the newest one; the oldest is forgotten, but for the player whose statue stands in the city. */
@@ -195,6 +206,11 @@ export class OtherPlayers {
   /** The features of companions read these answers themselves, by their tables. */
   onOtherPlayerInfoKerun(id: number, beasts: OtherBeasts): void {
     this.of(id).beasts = beasts;
+    this.tellSoon();
+  }
+
+  onOtherPlayerInfoDemonSoul(id: number, treasures: OtherTreasures): void {
+    this.of(id).treasures = treasures;
     this.tellSoon();
   }
 

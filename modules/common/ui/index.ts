@@ -18,6 +18,7 @@ export { TeamInviteView } from '#game/team/ui/TeamInviteView';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { LineView } from '#game/looks/ui/LineView';
+export { NewFigureDialog } from '#game/looks/ui/NewFigureDialog';
 export { ReadyTipView } from '#game/looks/ui/ReadyTipView';
 export { ShortageTipView } from '#game/looks/ui/ShortageTipView';
 export { AutoFightView } from '#game/mainscreen/AutoFightView';

@@ -6,9 +6,11 @@ import { Logics } from '#game/Logics';
 import { beastUnlocks, KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { linePage } from '#game/looks/ui/LineView';
 import type { LookGroup } from '#game/looks/ui/lookPage';
+import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
+import { mallGoods } from '#game/shop/UnrushInfo';
 import { showCost } from '#game/ui/cell/showCost';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
@@ -18,12 +20,15 @@ import { KerunViewUI } from '#layouts/kerunui/KerunViewUI';
 import { type Beast, groupOf, hasPrize, MAGICEFFECT, rareBeasts, skillsOf, starRow, STARS_OF_A_LEVEL } from '../beasts';
 import { KerunEName } from '../KerunEName';
 import { kerunModule } from '../KerunModule';
-import { clickTips, groupNames, strUpColor, TEXTS } from '../KerunStringTable';
+import { clickTips, groupNames, TEXTS } from '../KerunStringTable';
 import { type BeastGroup, KerunGroupRender } from './KerunGroupRender';
 import { KerunChildRender } from './KerunChildRender';
 
 /** The first of the two beasts in a row. */
 const firstInRow = (beast: number): number => beast - ((beast + 1) % 2);
+
+/** What the mall sells for a break. */
+const goodsOf = (next: ReturnType<typeof starRow>): number => Number(`1${next?.breakitem}0`);
 
 /** Wakes and raises rare beasts, teaches them, and dresses them all. */
 export class KerunView extends linePage(KerunViewUI) {
@@ -51,6 +56,7 @@ export class KerunView extends linePage(KerunViewUI) {
     this.listen(KerunEName.learned, this.onLearned);
     this.hear(this.__tree, Events.change, this.refuseClosed);
     this.onClick(this.__btnchuzhan, () => kerunModule.toUnreal(this.chosen));
+    this.onClick(this.__btnBuyShop, () => Logics.shopLogic.open(goodsOf(starRow(this.chosen, (kerunModule.beasts.own(this.chosen)?.star ?? 0) + 1))));
     this.onClick(this.__imgKlq, () => kerunModule.toAwardMaxLevPrize(this.chosen));
   }
 
@@ -128,6 +134,7 @@ export class KerunView extends linePage(KerunViewUI) {
       this.__bar.value = Math.min(1, own.process / next.maxprocess);
     }
     this.showBreak(isDue ? costs(next) : []);
+    this.__btnBuyShop.visible = isDue && mallGoods.row(goodsOf(next)) !== undefined;
     this.showPrize(beast, isAtTop ? own : undefined);
     // The second button goes on by itself.
     this.__ural.visible = own !== undefined && !isAtTop && !isDue;
@@ -165,9 +172,7 @@ export class KerunView extends linePage(KerunViewUI) {
 
   private onTried(grade: number): void {
     this.raising.came();
-    const text = StringUtils.format(grade > 1 ? TEXTS.lucky : TEXTS.ordinary, strUpColor[grade] ?? strUpColor[1], grade, grade);
-    const at = this.__bar.localToGlobal({ x: this.__bar.width / 2, y: 0 });
-    Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
+    tellPoints(this.__bar, grade);
   }
 
   /** From a skill that strengthens all, a light flies to their power. */

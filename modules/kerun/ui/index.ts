@@ -1,4 +1,3 @@
-export { KerunActiveResultDialog } from './KerunActiveResultDialog';
 export { KerunChildRender } from './KerunChildRender';
 export { KerunDialog } from './KerunDialog';
 export { KerunGroupRender } from './KerunGroupRender';
