@@ -55,3 +55,7 @@ export const spiritDragons = [
 ].flatMap((names, t) => names.map((name, i) => ({
   id: first + 301 + 10 * t + i, name, type: t + 1, map: MapIdConst.FS_DRAGON_START + 100 * t + i, level: 150 + 60 * t + 10 * i, needs: 1 + i, gate: i > 3 ? other + 10 + 10 * t + i : 0, degree: i - 3,
 })));
+
+/** Beasts that visit their temple by turns. */
+export const templeBeasts = ([['Bạch Hổ Thánh', 'tiger'], ['Chu Tước Thánh', 'phoenix'], ['Huyền Vũ Thánh', 'turtle']] satisfies [string, Figure][])
+  .map(([name, figure], i) => ({ id: first + 401 + i, name, figure, place: 'Thánh Thú Điện', map: MapIdConst.SHENGSHOUDIANBOSS + i, level: 200 }));
