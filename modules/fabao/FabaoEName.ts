@@ -3,6 +3,4 @@ import { CoreEName } from '#core/EName';
 export const FabaoEName = {
   /** A try at a level has brought so many points. */
   updateMouseTips: CoreEName.getNext<[treasure: number, points: number]>(),
-  /** Something waits, or no longer. */
-  updateTabBubble: CoreEName.getNext(),
 };

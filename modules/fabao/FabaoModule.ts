@@ -60,7 +60,7 @@ class TreasureTotal extends BaseAttribute {
 
 /** Magic treasures: the main one with its steps and skills, further ones with stars and levels, and heirlooms of six fragments. */
 export class FabaoModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onStatusChanged;
   protected override readonly icon = FABAO;
   readonly proxy = new FabaoProxy(this);
   /** Further treasures, by their stars. */
@@ -118,8 +118,12 @@ export class FabaoModule extends ModuleBase {
     role.demonVisible = !STATUS.alone.some(has);
     if (!changedIDs.includes(STATUS.linked)) return;
     this.links.get(roleID)?.();
-    if (has(STATUS.linked)) this.links.set(roleID, role.untilGone(role.effectPlay.playUntil(LINK, 'root')));
-    else this.links.delete(roleID);
+    if (!has(STATUS.linked)) return;
+    const end = role.effectPlay.playUntil(LINK, 'root');
+    this.links.set(roleID, role.untilGone(() => {
+      end();
+      this.links.delete(roleID);
+    }));
   }
 
   // ---- what the server tells; of a treasure that no table has nothing is kept
@@ -152,9 +156,9 @@ export class FabaoModule extends ModuleBase {
     const before = this.levels.own(type)?.star ?? 0;
     this.levels.put(type, { star: level, process });
     this.publish();
-    Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
     this.tellPill(type, level, before);
-    if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return;
+    // What goes on by itself goes on with this answer, but not beyond a step.
+    if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return void Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
     if (this.huanHuaType === MAIN) this.show(MAIN);
     // Its window makes room for the new figure.
     Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog')?.close();
@@ -196,7 +200,7 @@ export class FabaoModule extends ModuleBase {
 
   onHeirlooms(told: ValueOf<typeof heirloomsRecord>['heirlooms']): void {
     for (const { type, lit } of told) this.light(type, lit);
-    for (const { id } of heirlooms.rows()) if (isWhole(this.heirlooms.own(id))) this.proxy.toQueryChuanShiUpdate(id);
+    this.askCounted();
   }
 
   onLit(type: number, lit: number): void {
@@ -242,6 +246,16 @@ export class FabaoModule extends ModuleBase {
       return [id, { level, star: this.stars.owned[id]?.star ?? 0, step: stepOf(id, level) }];
     }));
     commonLogic.fabaoAllAttr = this.allAttribute;
+  }
+
+  /** Asks what whole heirlooms have counted until now. */
+  askCounted(): void {
+    for (const { id } of heirlooms.rows()) if (isWhole(this.heirlooms.own(id))) this.proxy.toQueryChuanShiUpdate(id);
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.askCounted();
   }
 
   // ---- questions

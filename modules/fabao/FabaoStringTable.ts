@@ -19,6 +19,7 @@ export const FabaoStringTable = {
     1: 'Đủ sáu mảnh: đỉnh đếm giúp bạn từng đồng bạc kiếm được.', 2: 'Đủ sáu mảnh: mỗi ngày thắp đèn, sát thương pháp bảo tăng thêm 25.',
     3: 'Đủ sáu mảnh: mưa to đến đâu cũng không ướt áo.', 4: 'Đủ sáu mảnh: ấn đóng dấu lên từng KNB kiếm được.',
   } as Readonly<Record<number, string | undefined>>,
+  notItsTurn: 'Hãy hoàn thành Pháp Bảo truyền thế trước đó',
   newStep: 'Pháp Bảo Thăng Bậc', wholeTitle: 'Truyền Thế Hoàn Chỉnh',
   /** What whole heirlooms have counted. */
   bonus: { 1: 'Bạc kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>', 2: 'Đèn đã thắp, tính theo ngày: <font color=\'#6bff1b\'>%1</font>', 4: 'KNB kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>' } as Readonly<Record<number, string | undefined>>,

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
@@ -6,6 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';
 import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
 import { heirloomsWith, isWhole } from './heirlooms';
@@ -28,8 +30,12 @@ test('the main treasure rises level by level; the tenth makes a step, which ever
   play.cheat('treasures 200');
   await play.until(() => levels.own(MAIN)?.star === 9 && levels.canRaise(MAIN));
   expect(play.there.looks.fabaoInfo).toBe(1);
+  const goesOn = vi.fn();
+  Common.evtMgr.listen(FabaoEName.updateMouseTips, module, goesOn);
   expect(module.tryLevel(MAIN, false)).toBe(true);
   await play.until(() => levels.own(MAIN)!.star === 10);
+  // What raises by itself stops there.
+  expect(goesOn).not.toHaveBeenCalled();
   expect([play.there.looks.fabaoInfo, Logics.commonLogic.getFaBaoStepByType(MAIN)]).toEqual([101, 1]);
 });
 

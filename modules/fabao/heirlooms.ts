@@ -2,6 +2,7 @@ import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
+import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 
 /** Heirlooms: each has six fragments. */
 export const heirlooms = table('inheritedtreasurestype', {
@@ -57,6 +58,6 @@ function gainsOfLit(heirloom: number, lit: number): Gain[] {
 
 export function fragmentRefusal(heirloom: number, fragment: number, ownOf: (heirloom: number) => Heirloom | undefined): string | undefined {
   if (!fragmentOf(heirloom, fragment)) return 'Không có mảnh này';
-  if (!opens(heirloom, ownOf)) return 'Hãy hoàn thành Pháp Bảo truyền thế trước đó';
+  if (!opens(heirloom, ownOf)) return TEXTS.notItsTurn;
   return isLit(ownOf(heirloom), fragment) ? 'Mảnh này đã được thắp sáng' : undefined;
 }

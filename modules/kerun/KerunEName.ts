@@ -7,5 +7,4 @@ export const KerunEName = {
   selectChangeId: CoreEName.getNext<[beast: number]>(),
   /** A beast has learned its skill of this place. */
   learned: CoreEName.getNext<[beast: number, place: number]>(),
-  dots: CoreEName.getNext(),
 };

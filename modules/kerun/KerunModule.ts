@@ -13,7 +13,6 @@ import { CompanionPellets } from '#game/looks/companionPellets';
 import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
 import type { NewFigure } from '#game/looks/ui/NewFigureDialog';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { Dots } from '#game/module/Dots';
 import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
@@ -60,9 +59,7 @@ export class KerunModule extends ModuleBase {
     gear: () => this.pelletsToEat(),
     waits: (id) => this.waits(id),
   };
-  readonly hub = hub(KERUN, [{ fun: KERUN, name: 'Dị Thú', page: 'kerun.KerunView', dot: () => this.beasts.listed().some(({ id }) => this.beasts.canRaise(id) || can(this.skillRefusal(id))) || can(this.eatRefusal()) || this.gear.positions.some((place) => betterFor(place)) }]);
-  /** A prize lights the icon, and the beast in the list. */
-  override readonly dots = new Dots(KERUN, { prize: () => this.beasts.listed().map(({ id }) => id).filter((id) => hasPrize(id, this.beasts.own(id))), buyOut: () => Logics.commonLogic.kerunBuyOutBubble }, KerunEName.dots);
+  readonly hub = hub(KERUN, [{ fun: KERUN, name: 'Dị Thú', page: 'kerun.KerunView', dot: () => this.hasAnything() }]);
 
   private isTold = false;
   private readonly activation = new ActivationTips(this.beasts, { press: (id) => this.beasts.raise(id), isQuiet: () => !this.isTold });
@@ -180,7 +177,6 @@ export class KerunModule extends ModuleBase {
       return [id, { id, isActive: own !== undefined, skilllev: own?.skills ?? 0, oConfig: { debris, debrisnum } }];
     })));
     Common.evtMgr.dispatch(ModuleEvent.kerunPower, sumOfSkills(MAGICEFFECT.POWER, (id) => beasts.owned[id]));
-    this.dots.dataChanged();
   }
 
   // ---- questions
@@ -201,6 +197,10 @@ export class KerunModule extends ModuleBase {
   /** Whether a red dot stands at a beast. */
   waits(id: number): boolean {
     return this.beasts.canRaise(id) || can(this.skillRefusal(id)) || hasPrize(id, this.beasts.own(id));
+  }
+
+  private hasAnything(): boolean {
+    return this.beasts.listed().some(({ id }) => this.waits(id)) || can(this.eatRefusal()) || this.gear.positions.some((place) => betterFor(place)) || Logics.commonLogic.kerunBuyOutBubble;
   }
 
   // ---- presses

@@ -3,10 +3,12 @@ import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { Commands } from '#game/net/Commands';
+import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { rareBeasts, starRow } from './beasts';
+import { hasPrize, rareBeasts, starRow } from './beasts';
 import * as kerun from './index';
 import { beastsRecord, KerunAct, othersBeasts } from './KerunRecords';
 
@@ -79,7 +81,7 @@ test('pellets strengthen all beasts up to what the worn set allows', async () =>
 
 test('the last star has a prize, once', async () => {
   play.cheat(`kerun ${FOX} 31 5`);
-  await play.until(() => module.dots.has('prize', FOX));
+  await play.until(() => hasPrize(FOX, beasts.own(FOX)));
   await told(() => module.toAwardMaxLevPrize(FOX), () => beasts.own(FOX)!.isPrized);
   expect([beasts.next(FOX), beasts.isDue(FOX)]).toEqual([undefined, false]);
 });
@@ -91,6 +93,22 @@ test('what was reached is there after a lost line, and others are told of it', a
   Logics.profileLogic.requestOtherBeasts(play.there.id);
   await play.until(() => Logics.profileLogic.getOtherBeasts(play.there.id));
   expect(Logics.profileLogic.getOtherBeasts(play.there.id)).toMatchObject({ unRealType: RARER, usPelletNum: 8, info: { [FOX]: { star: 31, degree: 3, skilllev: 5 } } });
+});
+
+test('others see it walk beside its master', async () => {
+  const [lan, minh] = [await TestClient.play(play.host.url, 'Lan'), await TestClient.play(play.host.url, 'Minh')];
+  const sees = (beast: number): Promise<boolean> => lan.next(Commands.MSG_PLAYER, (body) => {
+    const isPlayer = body.readUint32() === ActorKind.player;
+    body.pos = 0;
+    const seen = isPlayer ? playerInView.read(body) : undefined;
+    return (seen?.id === minh.role.id && seen.keruntype === beast) || undefined;
+  });
+  minh.cheat(`kerun ${FOX}`);
+  minh.write(Commands.MSG_KERUN, (packet) => {
+    packet.writeByte(KerunAct.unreal);
+    packet.writeInt32(FOX);
+  });
+  expect(await sees(FOX)).toBe(true);
 });
 
 describe('beasts that no table has', () => {

@@ -110,7 +110,6 @@ const foreseen: Functions = {
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
   ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40 },
-  AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 },
 };
 
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */

@@ -78,8 +78,8 @@ export const makeovertype = table('makeovertype', {
 
 export const magicweapontype = table('magicweapontype', { scale: maybeNum });
 
-/** God beasts, by model. */
-export const rareanimalstype = table('rareanimalstype', { monsterid: num, ...effects });
+/** God beasts and rare ones, by model. */
+export const rareanimalstype = table('rareanimalstype', { name: maybeText, monsterid: num, ...effects });
 
 /** Demon gods, by the last two digits of their model. */
 export const demongodtype = table('demongodtype', { effectid: maybeText, effectspot: maybeText });

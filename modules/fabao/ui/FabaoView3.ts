@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
 import { can, heldAmount, heldColor } from '#game/shop/costs';
@@ -10,7 +11,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView3UI } from '#layouts/fabaoui/FabaoView3UI';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { fragmentOf, heirlooms, isLit, isWhole, litOf, opens } from '../heirlooms';
+import { fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens } from '../heirlooms';
 
 const own = (type: number) => fabaoModule.heirlooms.own(type);
 
@@ -30,12 +31,25 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
 
   protected override onEnable(): void {
     super.onEnable();
+    fabaoModule.askCounted();
     this.cells.forEach((cell, i) => this.onClick(cell, () => fabaoModule.lightFragment(this.chosen, i + 1)));
   }
 
   protected override get first(): number {
     const ids = heirlooms.rows().map(({ id }) => id);
-    return ids.find((id) => fabaoModule.checkChuanShiTypeBubble(id)) ?? ids.findLast((id) => own(id)) ?? ids[0] ?? 0;
+    return ids.find((id) => own(id) && fabaoModule.checkChuanShiTypeBubble(id)) ?? ids.findLast((id) => own(id)) ?? ids[0] ?? 0;
+  }
+
+  /** One whose turn has not come is refused, and the one before stays in view. */
+  protected override standsFor(type: number): number {
+    if (opens(type, own)) return type;
+    Logics.messageLogic.showSystemTips(TEXTS.notItsTurn);
+    this.callLater(this.stay);
+    return this.chosen;
+  }
+
+  private stay(): void {
+    this.choose(this.chosen);
   }
 
   protected override starsOf(): number[] {
@@ -48,9 +62,7 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     for (const part of [this.__desc, this.__upstarbtn, this.__ural, this.__upstar]) part.visible = false;
     this.cells.forEach((cell, i) => this.showFragment(type, i + 1, cell));
     const count = fabaoModule.speDataInfo[type];
-    this.__labGet.innerHTML = !opens(type, own) ? 'Hãy hoàn thành Pháp Bảo truyền thế trước đó'
-      : isWhole(own(type)) ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === 2 ? count?.times : count?.count) ?? 0)
-      : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
+    this.__labGet.innerHTML = isWhole(own(type)) ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0) : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
   }
 
   private showFragment(type: number, fragment: number, cell: ItemIconRender): void {

@@ -178,11 +178,11 @@ export class KerunView extends linePage(KerunViewUI) {
   /** From a skill that strengthens all, a light flies to their power. */
   private onLearned(beast: number, place: number): void {
     const skill = skillsOf(beast)[place - 1];
-    if (beast !== this.chosen || skill?.effecttype !== MAGICEFFECT.POWER || !this.scene) return;
-    const { __clipKRZL: power, __skills: skills } = this;
-    const flight = ExpEffect.pool.request().in(this.scene);
+    const { __clipKRZL: power, __skills: skills, scene } = this;
+    if (beast !== this.chosen || skill?.effecttype !== MAGICEFFECT.POWER || !scene) return;
+    const flight = ExpEffect.pool.request().in(scene);
     flight.position(skills.x + 61 * (place - 1) + 30, skills.y + 28);
     flight.flyTo(power.x + power.width / 2, power.y + 10);
-    this.whileShown(() => flight.reset());
+    this.whileShown(() => flight.leave(scene));
   }
 }

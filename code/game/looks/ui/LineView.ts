@@ -12,6 +12,8 @@ import type { Figure } from '../Showcase';
 import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
+/** The size of the light on a new skill. */
+const LIGHT = 0.6;
 /** The middle of the figure. */
 const MIDDLE = 467;
 
@@ -23,8 +25,10 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
 
   override draw(): void {
     super.draw();
-    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn, show } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }) });
+    const { id, isActive, level = 1, needDesc, note = '', waits = false, lit, learn, show } = this.dataSource;
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit, effectScale: LIGHT }) });
+    // Once is enough.
+    this.dataSource.lit = undefined;
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -53,6 +57,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
     private isRidden = false;
+    private before: { chosen: number; levels: readonly number[] } = { chosen: 0, levels: [] };
 
     protected get collected(): LookLine['collected'] {
       return this.line.collected;
@@ -110,13 +115,21 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return this.line.waits?.(id) ?? (super.waits(id) || (this.line.skillsOf?.(id).some(({ waits }) => waits) ?? false));
     }
 
+    /** What the same one could not do before, or not so well, lights up. */
+    private lightUp(skills: readonly LineSkill[]): LineSkill[] {
+      const { before, chosen, scene } = this;
+      const levels = skills.map(({ isActive, level = 1 }) => (isActive ? level : 0));
+      this.before = { chosen, levels };
+      return skills.map((skill, i) => (scene && before.chosen === chosen && levels[i] > before.levels[i] ? { ...skill, lit: scene } : skill));
+    }
+
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
       if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
-      this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
+      this.skills.array = this.lightUp(chosen ? (line.skillsOf?.(chosen) ?? []) : []);
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;
       this.__items.x = MIDDLE - (54 * things.length - 2) / 2;

@@ -4,6 +4,8 @@ import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { FlyingEffect } from './FlyingEffect';
 
+type Scene = Pick<typeof Common.screen3D, 'addChild3D' | 'unprojectXZFromScreen'>;
+
 /** Gained experience: a light flies to its bar and bursts there. */
 export class ExpEffect extends FlyingEffect {
   static readonly pool = new CommonPool(ExpEffect, 5, 10, 1);
@@ -11,12 +13,21 @@ export class ExpEffect extends FlyingEffect {
   private trail: Effect | null = null;
   private finish: Effect | null = null;
 
-  /** The scene that it flies in: a window's, where it belongs to one. */
-  private scene: Pick<typeof Common.screen3D, 'addChild3D' | 'unprojectXZFromScreen'> = Common.screen3D;
+  /** The window's scene that it flies in; else the world. */
+  private within: Scene | null = null;
 
-  in(scene: ExpEffect['scene']): this {
-    this.scene = scene;
+  in(scene: Scene): this {
+    this.within = scene;
     return this;
+  }
+
+  /** The window closes: the flight ends, unless it is over and the pool has handed it on. */
+  leave(scene: Scene): void {
+    if (this.within === scene) ExpEffect.pool.release(this);
+  }
+
+  private get scene(): Scene {
+    return this.within ?? Common.screen3D;
   }
 
   /** Where it starts, in the scene's pixels. */
@@ -56,7 +67,7 @@ export class ExpEffect extends FlyingEffect {
 
   reset(): void {
     this.stopFlight();
-    this.scene = Common.screen3D;
+    this.within = null;
     this.trail = drop(this.trail);
     this.finish = drop(this.finish);
   }
