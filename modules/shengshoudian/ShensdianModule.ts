@@ -35,7 +35,6 @@ export class ShensdianModule extends BaseFightBossLogic {
         const now = Common.timMgr.serverTime;
         return now < from ? StringUtils.format(T.comes, BEAST_HOURS[turn]) : StringUtils.format(T.stays, TimeUtils.formatTimeSec2(Math.ceil((to - now) / 1000)));
       },
-      aside: { name: T.prizes, count: () => this.awardstr.length, waits: () => false, press: () => void Common.dlgMgr.openByName('shengshoudian', 'ShengsDianRankView') },
     });
   }
 

@@ -51,8 +51,7 @@ test('at 13:00 the player is called; the beast falls once a visit, and half an h
   expect(module.awardstr[0]).toMatchObject({ name: there.name, level: 300 });
   expect(module.returnOf() - Common.timMgr.getTargetTime(0)).toBe(17 * HOUR);
   clock(17 * HOUR);
-  await play.until(() => module.living().length === 1);
-  expect(module.rows[0].id).toBe(templeBeasts[2].id);
+  await play.until(() => module.living()[0]?.id === templeBeasts[2].id);
   clock(17 * HOUR + 30 * MINUTE);
   await play.until(() => module.living().length === 0);
 });

@@ -20,9 +20,11 @@ import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { FightStringTable } from './FightStringTable';
 
+const HOUR_MS = 3_600_000;
 const AGAIN_MS = 3000;
 const REMIND_LEVEL = 200;
 const REMIND_PRIORITY = 5;
@@ -218,6 +220,11 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** When a boss comes back, in server time; 0 while he lives. */
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
+  /** How long a dead boss still stays away. */
+  awayFor(row: BossRow): string {
+    const left = this.returnOf(row) - Common.timMgr.serverTime;
+    return left < HOUR_MS ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  }
   powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
 
   /** Why the player cannot pay for a fight with him. */

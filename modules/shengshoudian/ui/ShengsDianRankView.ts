@@ -9,7 +9,6 @@ const ROWS = 8;
 
 /** Who has won what from the holy beasts, eight to a page. */
 export class ShengsDianRankView extends ShengsDianRankViewUI {
-  override _closeOther = false;
   private readonly prizes = this.__list.of(ShengsDianRankRender);
   private page = 1;
 
