@@ -4,7 +4,7 @@ import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
-import type { Functions } from './tables/distribute';
+import type { FunctionFacts, Functions } from './tables/distribute';
 
 /**
  * A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. It
@@ -16,6 +16,8 @@ export interface GrowingLine {
   level?: number;
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
+  /** What else is to be said of its function: an icon of its own, for one. */
+  facts?: Partial<FunctionFacts>;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
