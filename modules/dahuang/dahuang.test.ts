@@ -84,3 +84,12 @@ test('a kill brings a prize once, and a full pack keeps the task', async () => {
   expect(award).toHaveBeenCalledTimes(1);
   expect(module.taskLines().at(-1)!.parts[0].isGone).toBe(true);
 });
+
+test('a boss that drops nothing good enough for the worn gear stands there in grey, and leads nobody', async () => {
+  play.host.world.skip(601_000);
+  await play.until(() => module.living().length === canyon.bosses.length);
+  play.cheat('gear overlord 6');
+  await play.until(() => module.living().length === 0);
+  const [row] = module.rows;
+  expect([module.form.needs!(row), refusalOf(module, row.id)]).toEqual(['Không có quà rơi', undefined]);
+});

@@ -43,13 +43,16 @@ export function templeBosses(day: number): readonly BossRow[] {
 export function dragonsOn(day: number): readonly BossRow[] {
   const type = typeOn(day);
   return godcontinent.rows().filter(({ id, param1 = 0 }) => type > 0 && Math.floor(param1 / 10_000) === type && monstertype.row(id)?.sort === DRAGON_SORT)
-    .map((row, i) => ({ ...row, number: 100 * (i + 1), items: [...dragonPieces(row.id, type, lastOpen(day)!.maxequiplev), row.items].join(',') }));
+    .map((row, i) => ({ ...row, number: 100 * (i + 1), items: [...piecesOn(day, row.id), row.items].join(',') }));
 }
 export const dragonNeeds = ({ param1 = 0 }: { param1?: number }): number => param1 % 100;
 
 const FIRST_PLACE = 522;
 /** The colour of a piece by its level: the last that each colour has. */
 const colours = [[9, 2], [19, 3], [29, 4], [59, 5], [89, 6], [119, 7], [149, 8], [160, 9]] as const;
+
+/** The pieces that a dragon of the day's type may drop. */
+export const piecesOn = (day: number, id: number): string[] => dragonPieces(id, typeOn(day), lastOpen(day)?.maxequiplev ?? 0);
 
 /** Three pieces of the spirit's gear that a dragon may drop: better with the server's age, and with his place among the ten. */
 export function dragonPieces(id: number, type: number, best: number): string[] {

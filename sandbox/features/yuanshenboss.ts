@@ -1,7 +1,8 @@
+import { rewardsOf } from '#game/items/rewards';
 import { BossAct } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
-import { DRAGON_ITEM, DRAGON_SORT, dragonNeeds, dragonsOn, TEMPLE_CHANCES, TEMPLE_SORT, temples, typeOn } from '#modules/yuanshenboss/temples';
+import { DRAGON_ITEM, DRAGON_SORT, dragonNeeds, dragonsOn, piecesOn, TEMPLE_CHANCES, TEMPLE_SORT, temples, typeOn } from '#modules/yuanshenboss/temples';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
@@ -59,11 +60,15 @@ export const feature: Feature = {
       asked: tell,
     },
     [DRAGON_SORT]: {
-      refusal({ bag, room, world }, row) {
+      refusal({ bag, world }, row) {
         if (!dragonsOn(world.serverDay).some(({ id }) => id === row.id)) return 'Rồng này chưa tới hoặc đã đi';
-        return room?.id === row.refreshmap || bag.count(DRAGON_ITEM) >= dragonNeeds(row) ? undefined : 'Không đủ Long Châu';
+        return bag.count(DRAGON_ITEM) >= dragonNeeds(row) ? undefined : 'Không đủ Long Châu';
       },
-      won: ({ bag }, row) => void bag.take(DRAGON_ITEM, dragonNeeds(row)),
+      won(player, row) {
+        player.bag.take(DRAGON_ITEM, dragonNeeds(row));
+        // His row does not know the pieces of the day.
+        for (const { item } of rewardsOf(piecesOn(player.world.serverDay, row.id).join(','))) player.room?.drop(player, item, 1, player.id);
+      },
     },
   },
   cheats: {

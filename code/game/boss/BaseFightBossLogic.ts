@@ -66,7 +66,7 @@ export interface BossForm {
   price?(row: BossRow): Refusal | undefined;
   /**
    * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
-   * top of the screen. `fallen`: it is paid at the entrance, and he leaves when none of them lives any more.
+   * top of the screen. `fallen`: also who finds none of them alive any more.
    */
   exit?: { seconds: number; view?: string; fallen?: boolean };
 
@@ -324,7 +324,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** He stands on a map of theirs, and has nobody left to fight there: he can pay for none, or all have fallen. */
   private get isSpent(): boolean {
     const { exit } = this.form;
-    return exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen ? !this.isAlive(row) : !can(this.priceOf(row))));
+    return exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
   }
 
   /** Whatever closes the window, the time runs on; it ends when he can pay again. */
