@@ -4,7 +4,7 @@ import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
-import type { Functions } from './tables/distribute';
+import type { FunctionFacts, Functions } from './tables/distribute';
 
 /**
  * A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. It
@@ -14,6 +14,8 @@ export interface GrowingLine {
   fun: keyof typeof GameFunNumber;
   /** Its function opens at this level. Left out while players have no page for it: nothing of it opens, falls or is sold then. */
   level?: number;
+  /** Of its function, where one leads there. */
+  icon?: FunctionFacts['icon'];
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
   /** Pieces rise by others of their place that have this rank, in place of a material. */
