@@ -14,10 +14,10 @@ export interface GrowingLine {
   fun: keyof typeof GameFunNumber;
   /** Its function opens at this level. Left out while players have no page for it: nothing of it opens, falls or is sold then. */
   level?: number;
-  /** Of its function, where one leads there. */
-  icon?: FunctionFacts['icon'];
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
+  /** What else is to be said of its function: an icon of its own, for one. */
+  facts?: Partial<FunctionFacts>;
   /** Pieces rise by others of their place that have this rank, in place of a material. */
   eats?: number;
   /** Functions that lead to its sub-pages. */

@@ -245,7 +245,8 @@ export class FabaoModule extends ModuleBase {
       const level = this.levels.owned[id]?.star ?? 0;
       return [id, { level, star: this.stars.owned[id]?.star ?? 0, step: stepOf(id, level) }];
     }));
-    commonLogic.fabaoAllAttr = this.allAttribute;
+    const { allAttribute, fabaoEquipAttr } = this;
+    commonLogic.fabaoAllAttr = { get fightPower() { return allAttribute.fightPower + fabaoEquipAttr.fightPower; } };
   }
 
   /** Asks what whole heirlooms have counted until now. */

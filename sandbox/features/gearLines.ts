@@ -21,8 +21,8 @@ function fallen(): typeof first[number] {
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
   functions: Object.assign({}, ...openLines.map((name): Functions => {
-    const { fun, icon, level, subs } = growingLines[name]!;
-    return { [fun]: { name: equipLines[name].name, level, icon }, ...subs };
+    const { facts, fun, level, subs } = growingLines[name]!;
+    return { [fun]: { name: equipLines[name].name, level, ...facts }, ...subs };
   })),
 
   login({ bag }) {

@@ -9,6 +9,7 @@ import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemRow } from '../tables/itemtype';
+import { cultivate } from './cultivation';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
 
@@ -121,8 +122,7 @@ export class Bag {
       this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
       this.player.world.happens('enriched', this.player, type, amount);
     } else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
-    // Rebirths take it from there.
-    else if (type === ItemResource.XIUWEI) this.player.memory('cultivation', () => ({ points: 0 })).points += amount;
+    else if (type === ItemResource.XIUWEI) cultivate(this.player, amount);
     else return this.put(type, amount);
     return true;
   }

@@ -20,6 +20,7 @@ import type { Fighter } from './Fighter';
 import type { Group } from './groups';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
+import type { Passive } from './passives';
 import type { Player } from './Player';
 import type { Products } from './purchases';
 import type { World } from './World';
@@ -114,6 +115,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** Skills of the player that work by themselves, by their row of `magiceffecttype`: what they do stands there (`passive`). */
   skills?(player: Player): readonly number[];
+  /** What else works by itself in his fights, where no skill brings it. */
+  passive?(player: Player): Passive;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */

@@ -102,7 +102,6 @@ const foreseen: Functions = {
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'looks', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'beasts', level: 35, icon: ['unicorn', 'blue'] },
-  REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
   EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Góp Đồng'], icon: ['cauldron', 'violet'] },

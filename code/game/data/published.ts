@@ -138,12 +138,13 @@ export const published = {
   realmlevel: number({ kinds: [6], raises: [ModuleEvent.player_moxiulevel_change, ModuleEvent.realmchange] }),
   moxiuMask: number(),
   realmTaskIsCompelete: flag(),
-  realmXiuWie: number(),
+  /** Cultivation: what rebirths are paid with. */
+  realmXiuWie: number({ raises: [ModuleEvent.onReincarnationXiuWei] }),
   realmMedecine: number(),
   /** The realm tasks' demands on combat power, by condition. */
   realmDemands: map<RealmDemand>({ kinds: [11] }),
   /** Stars; ten make a rebirth level. */
-  reincarnationLevel: number({ kinds: [5, 31] }),
+  reincarnationLevel: number({ kinds: [5, 31], raises: [ModuleEvent.onReincarnationLevUp] }),
   reincarnationShowItem: list<number>(),
   todayXiuwei: number({ kinds: [20] }),
   zsXiuWeiByAct: number({ kinds: [27] }),
@@ -168,6 +169,8 @@ export const published = {
   totalrecharge_only: number(),
   isPreRechargeOpen: flag(),
   ybRedPacketUseCount: number(),
+  /** When the bonus of red packets ends, in milliseconds. */
+  ybRedPacketEndTime: number(),
   jinLingYinYuanBao: number(),
   jinYuDingYinDing: number(),
 

@@ -42,7 +42,7 @@ export interface GearOpening {
  *     export const module = new GearModule('isThunderEquip');
  */
 export class GearModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting: number = WorldEvent.loginOk;
   readonly positions: readonly number[];
   readonly steps: Readonly<Partial<Record<GrowthStepName, SlotStep>>>;
   override readonly dots: Dots;

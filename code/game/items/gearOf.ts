@@ -1,3 +1,4 @@
+import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { viewer } from '#game/mainscreen/openingRules';
@@ -55,8 +56,6 @@ export function gearOf(playerId: number, shown?: Item): KnownGear {
     },
   };
 }
-
-const STARS_OF_A_REBIRTH = 10;
 
 /** How far another player has come, by what is told of him. What he has done is not: functions that wait for a task count as open. */
 export function progressOf(playerId: number): Progress {

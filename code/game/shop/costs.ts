@@ -31,9 +31,10 @@ const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'to
 };
 
 /** Points that features publish. */
-const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | undefined>> = {
+const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | 'realmXiuWie' | undefined>> = {
   [ItemResource.SPECIAL_XUNBAOSCORE]: 'xunBaoScore',
   [ItemResource.SPECIAL_VLXUNBAOSCORE]: 'vlXunBaoScore',
+  [ItemResource.XIUWEI]: 'realmXiuWie',
 };
 
 /** Among the stores of a cost: what the player wears. */

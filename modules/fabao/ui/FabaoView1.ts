@@ -30,12 +30,11 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
   protected readonly line = line;
   private readonly gear = new WornCells(this, { positions: fabaoModule.fabaoEquipAttr.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14] });
   /** One request after each answer, until the next step. */
-  private readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(MAIN, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(MAIN, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(this.gear.open());
-    this.whileShown(() => this.raising.stop());
     this.keepDrawn(this.markGear);
     this.listen(FabaoEName.updateMouseTips, () => this.raising.came());
     this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(MAIN));
@@ -62,12 +61,6 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
 
   private markGear(): void {
     this.gear.refresh();
-  }
-
-  protected override wear(): void {
-    if (this.raising.isRunning) this.raising.stop();
-    else this.raising.run();
-    this.keepDrawn(this.show);
   }
 }
 

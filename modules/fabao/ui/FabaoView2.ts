@@ -29,11 +29,10 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   data: unknown;
   protected readonly line = line;
   /** One request after each answer. */
-  private readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.raising.stop());
     this.listen(FabaoEName.updateMouseTips, (type, points) => {
       if (type !== this.chosen) return;
       this.raising.came();
@@ -64,12 +63,5 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
     this.__ural.label = this.raising.isRunning ? TEXTS.stop : 'Luyện Cấp';
     this.__warnStep.visible = fabaoModule.stepBubbleByType(type);
     showCompanion(this.__btnhh, type);
-  }
-
-  /** The second button goes on by itself. */
-  protected override wear(): void {
-    if (this.raising.isRunning) this.raising.stop();
-    else this.raising.run();
-    this.keepDrawn(this.show);
   }
 }

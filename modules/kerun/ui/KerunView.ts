@@ -39,15 +39,12 @@ export class KerunView extends linePage(KerunViewUI) {
   protected override readonly itemRender = KerunChildRender;
   private readonly gear = new WornCells(this, { positions: kerunModule.gear.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14, this.__item15, this.__item16] });
   /** One request after each answer, until a break is due. */
-  private readonly raising = new Repeated(() => this.chosen, (isFirst) => kerunModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => kerunModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(this.gear.open());
-    this.whileShown(() => {
-      this.raising.stop();
-      kerunModule.selectItemId = 0;
-    });
+    this.whileShown(() => { kerunModule.selectItemId = 0; });
     this.keepDrawn(this.markGear);
     Common.tipsManager.register(this.__clipKRZL, KerunPowerTips, this.line.name, HOVER_ONLY);
     this.whileShown(() => Common.tipsManager.unregister(this.__clipKRZL));
@@ -162,12 +159,6 @@ export class KerunView extends linePage(KerunViewUI) {
 
   private markGear(): void {
     this.gear.refresh();
-  }
-
-  protected override wear(): void {
-    if (this.raising.isRunning) this.raising.stop();
-    else this.raising.run();
-    this.keepDrawn(this.show);
   }
 
   private onTried(grade: number): void {

@@ -6,10 +6,10 @@ import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { toggleBeside } from '#game/ui/toggleBeside';
-import { gearPage, goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
-import { recipePage } from '#game/ui/recipes/recipePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { OverLordEquipViewUI } from '#layouts/overlordequip/OverLordEquipViewUI';
@@ -24,16 +24,9 @@ const STARS = 2;
 
 export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', { called, skill: STARS }) {}
 
-export class OverlordSynView extends recipePage(OverlordSysnViewUI) implements SubPage {
-  data?: SubPage['data'];
-
-  protected get book(): typeof making {
-    return making;
-  }
-
+export class OverlordSynView extends makingPage(OverlordSysnViewUI, making) {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnExit, () => goBack(this));
     this.onClick(this.__btnpack, () => toggleStore(this));
   }
 }

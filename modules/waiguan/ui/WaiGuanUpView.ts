@@ -53,14 +53,11 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next look is there. */
-  private readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => {
-      this.raising.stop();
-      this.forget();
-    });
+    this.whileShown(() => this.forget());
     this.listen(WaiGuanEName.upLevel, this.onTried);
     for (const button of [this.__upstarbtn, this.__ural]) {
       this.hear(button, Events.mouseOver, () => this.lookAhead(true));
@@ -107,12 +104,6 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     // The second button goes on by itself.
     this.__ural.visible = next !== undefined;
     this.__ural.label = this.raising.isRunning ? 'Dừng Lại' : 'Tự Động';
-  }
-
-  protected override wear(): void {
-    if (this.raising.isRunning) this.raising.stop();
-    else this.raising.run();
-    this.keepDrawn(this.show);
   }
 
   private onTried(kind: number, points: number, isNewStar: boolean, isNewLook: boolean): void {

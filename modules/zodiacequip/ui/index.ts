@@ -7,8 +7,8 @@ import { setsWorn } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/SlotStep';
 import { suits } from '#game/items/suits';
 import { can } from '#game/shop/costs';
-import { gearPage, goBack, type SubPage } from '#game/ui/gear/gearPage';
-import { recipePage } from '#game/ui/recipes/recipePage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ZodiacEquipStarViewUI } from '#layouts/zodiacequip/ZodiacEquipStarViewUI';
 import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
@@ -37,18 +37,7 @@ function openBlessings(): void {
   if (can(colourRefusal(colour, pieces, ownGear), true)) Common.dlgMgr.openByName('zodiacequip', 'ZodiacBlessUpView');
 }
 
-export class ZodiacEquipStarView extends recipePage(ZodiacEquipStarViewUI) implements SubPage {
-  data?: SubPage['data'];
-
-  protected get book(): typeof making {
-    return making;
-  }
-
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btnExit, () => goBack(this));
-  }
-}
+export class ZodiacEquipStarView extends makingPage(ZodiacEquipStarViewUI, making) {}
 
 export class ZodiacEquipView extends gearPage(ZodiacEquipViewUI, module, {
   ways: {

@@ -254,6 +254,27 @@ const scenery: Sketch = {
   },
 };
 
+/** A figure in the night sky: what the stars before it outline. */
+const skyFigure: Sketch = {
+  w: 400,
+  h: 400,
+  draw: async ({ pen, w, h, emblem, tone, name }) => {
+    const sky = pen.createRadialGradient(w / 2, h / 2, 0, w / 2, h / 2, w / 2);
+    for (const [at, colour] of [[0, 'rgba(34,58,112,.95)'], [0.7, 'rgba(14,24,54,.9)'], [1, 'rgba(8,12,28,0)']] as const) sky.addColorStop(at, colour);
+    pen.fillStyle = sky;
+    pen.fillRect(0, 0, w, h);
+    pen.fillStyle = '#dfe9ff';
+    for (let n = 0; n < 90; n++) {
+      const [angle, far, size] = [mix(`${name}a${n}`) % 628, mix(`${name}r${n}`) % 90, mix(`${name}s${n}`) % 10];
+      pen.globalAlpha = 0.15 + size / 20;
+      pen.fillRect(w * (0.5 + (Math.cos(angle / 100) * far) / 200), h * (0.5 + (Math.sin(angle / 100) * far) / 200), 1 + size / 7, 1 + size / 7);
+    }
+    pen.globalAlpha = 0.2;
+    await drawEmblem(pen, emblem, w / 2, h / 2, w, tone);
+    pen.globalAlpha = 1;
+  },
+};
+
 /** Keeps what is drawn next within the scooped corners of a thin frame. */
 function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
   const [edge, scoop] = [2, 9];
@@ -399,6 +420,7 @@ const rules: readonly Rule[] = [
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 12 });
     } },
   },
+  { when: has('rwjy'), sketch: skyFigure },
   // Small words on cells, whatever else their names say.
   { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },

@@ -1,6 +1,7 @@
 import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { Repeated } from '#game/net/Repeated';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
 import type { TreeList } from '#game/ui/TreeList';
@@ -53,6 +54,8 @@ type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList> & { __sc
 export function linePage<Look extends LineLayout>(Layout: abstract new () => Look) {
   abstract class LinePage extends lookPage(Layout as abstract new () => LineLayout) {
     protected abstract readonly line: LookLine;
+    /** The second button goes on with this by itself, one request after each answer; else it wears. */
+    protected readonly raising: Repeated | undefined;
     protected readonly groupRender: NonNullable<TreeList['groupRender']> = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
@@ -64,6 +67,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override onEnable(): void {
+      // It draws the page once more as it ends: before the figure goes.
+      this.whileShown(() => this.raising?.stop());
       super.onEnable();
       if (this.__scene && this.line.scene) this.__scene.skin = `scene/${this.line.scene}.jpg`;
       this.onClick(this.__goact, () => {
@@ -84,6 +89,14 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override get first(): number {
       return this.line.first?.() ?? super.first;
+    }
+
+    protected override wear(): void {
+      const { raising } = this;
+      if (!raising) return super.wear();
+      if (raising.isRunning) raising.stop();
+      else raising.run();
+      this.keepDrawn(this.show);
     }
 
     protected groups(): LookGroup[] {
