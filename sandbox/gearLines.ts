@@ -18,6 +18,8 @@ export interface GrowingLine {
   isMade?: boolean;
   /** What else is to be said of its function: an icon of its own, for one. */
   facts?: Partial<FunctionFacts>;
+  /** Pieces rise by others of their place that have this rank, in place of a material. */
+  eats?: number;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
@@ -35,6 +37,8 @@ export interface GrowingLine {
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
+  share?: number;
   /** Skills of its sets, in the order of the line's. */
   setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
   /** What shines behind the tips of its last rank. */
@@ -84,6 +88,9 @@ interface GrowingPiece {
   /** The number of its set, 0 where its place belongs to none, and which of the line's it is. */
   set: number;
   group: number;
+  /** The same of a second set, which its other column names. */
+  set2: number;
+  group2: number;
 }
 
 /** Every piece of every such line. */
@@ -94,11 +101,12 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const ranks = line.ranks.split(', ');
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
-    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && r + 1 < ranks.length;
-    const group = sets.findIndex((set) => placesOf(set).includes(position));
+    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
+    const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
+    const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
-      next: rises ? growingType(position, name, r + 2) : undefined, group, set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+      next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
     };
   }));
 });

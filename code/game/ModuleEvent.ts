@@ -290,6 +290,8 @@ const shared = {
   teamupClickLink: CoreEName.getNext<[troop: number]>(),
   tojoinhelp: CoreEName.getNext<[captain: number, map: number]>(),
   legendarylordlink: CoreEName.getNext<[value: number]>(),
+  /** Opens the window of the great wilderness. */
+  opendahuangboss: CoreEName.getNext(),
   otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
   /** Another player's worn gear is there. */
   otherPlayerEquip: named('otherPlayerEquip'),

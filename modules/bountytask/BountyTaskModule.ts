@@ -6,7 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { hub } from '#game/module/hub';
+import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer, confirm } from '#game/module/screens';
 import { FeatureHandler } from '#game/net/FeatureHandler';
@@ -16,7 +16,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { ALL_STARS, type BountyBossInfo, BountyTaskConst as C, format, Status, TaskAct, taskPrizes, TASKS } from './tasks';
 import { BountyTaskStringTable as T } from './BountyTaskStringTable';
 
-const { BOUNTYBOSS, BOUNTYBOX } = GameFunNumber;
+const { BOUNTYBOSS } = GameFunNumber;
 const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
 
 export const BountyTaskEName = { bountybossrefresh: CoreEName.getNext() };
@@ -28,15 +28,10 @@ export class BountyTaskModule extends ModuleBase {
   todayHasTimes = 0;
   todayCompleteTimes = 0;
 
-  /** The window of the bounties, with the boxes that they bring. */
-  readonly hub = hub(BOUNTYBOSS, [
-    { fun: BOUNTYBOSS, name: T.title, page: 'bountytask.BountyBossView', dot: () => this.isWaiting },
-    { fun: BOUNTYBOX, name: 'Rương Treo Thưởng', page: 'bountybox.BountyBoxView' },
-  ]);
+  override readonly dots = new Dots(BOUNTYBOSS, { done: () => this.isWaiting });
 
   readonly proxy = new BountyTaskProxy((fields) => this.onTasks(fields));
 
-  protected override registerUI(): void { this.hub.register('bountytask.BountyTaskDialog'); }
   override loginOk(): void { this.proxy.toTask(TaskAct.query); }
   override midNight(): void { this.loginOk(); }
 
@@ -54,7 +49,7 @@ export class BountyTaskModule extends ModuleBase {
     this.bossInfo = tasks.map(format);
     // Their lines and pages mark the boss.
     Logics.commonLogic.bountyTaskBosses = this.bossInfo.filter(({ status }) => status === Status.accepted).map(({ bossType: type }) => type);
-    this.hub.dots.dataChanged();
+    this.dots.dataChanged();
     Common.evtMgr.dispatch(BountyTaskEName.bountybossrefresh);
   }
 

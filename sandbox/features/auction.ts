@@ -4,6 +4,7 @@ import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { AuctionAct, auctionGoods, buyRequest, feeOf, GoodsKind, goodsPage, goodsQuery, leftAnswer, Listing, PER_PAGE, sellRequest, unsaleRequest } from '#modules/auction/AuctionRecords';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -96,14 +97,11 @@ export const feature: Feature = {
   recharged: (player) => tellLeft(player),
 
   start(world) {
-    const offer = (rival: { id: number; attributes: Record<number, number> }): void => {
-      if (house(world).trades.filter(({ ownerId }) => isMadeUp(world, ownerId)).length >= mostOfRivals) return;
-      const [itemType, num, price] = Math.random() < 0.5 ? oneOf(wares) : gearFor(rival.attributes[PlayerAttrib.ATTRIB_LEV]);
-      list(world, { itemType, num, price, ownerId: rival.id });
-    };
     const rivals = world.file.all().filter(isRival);
-    if (rivals.length && house(world).nextId === 1) for (let i = 0; i < firstListings; i++) offer(oneOf(rivals));
-    nowAndThen(world, rivalsSellMs, offer);
+    if (rivals.length && house(world).nextId === 1) for (let i = 0; i < firstListings; i++) offer(world, oneOf(rivals));
+    nowAndThen(world, rivalsSellMs, (rival) => {
+      if (house(world).trades.filter(({ ownerId }) => isMadeUp(world, ownerId)).length < mostOfRivals) offer(world, rival);
+    });
   },
 
   tick(world, nowMs) {
@@ -119,6 +117,12 @@ const rowOf = (world: World, type: number): ItemRow | undefined => world.rows<It
 function isMadeUp(world: World, id: number): boolean {
   const owner = world.file.withId(id);
   return owner !== undefined && isRival(owner);
+}
+
+/** A made-up player sells something. */
+function offer(world: World, { id, attributes }: SavedPlayer): void {
+  const [itemType, num, price] = Math.random() < 0.5 ? oneOf(wares) : gearFor(attributes[PlayerAttrib.ATTRIB_LEV]);
+  list(world, { itemType, num, price, ownerId: id });
 }
 
 function gearFor(level: number): readonly [type: number, count: number, price: number] {
@@ -144,7 +148,9 @@ function remove(world: World, trade: Trade): void {
 function end(world: World, trade: Trade): void {
   remove(world, trade);
   const saved = world.file.withId(trade.ownerId);
-  if (!saved || isRival(saved)) return;
+  if (!saved) return;
+  // They try their luck with something else.
+  if (isRival(saved)) return offer(world, saved);
   post({ world, saved }, { type: official, title: 'Hàng hết hạn', sendName: 'Nhà Đấu Giá', isHaveAttach: 1, itemID: trade.itemType, itemCount: trade.num, content: 'Một ngày đã qua mà chưa có người mua. Hàng xin gửi trả đạo hữu.' });
   tellOwner(world, trade.ownerId);
 }

@@ -107,7 +107,7 @@ export const feature: Feature = {
   },
 };
 
-function tellPlaces(player: Player, positions: readonly number[]): void {
+export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
   player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.flatMap((part) => recordsOf(part, places[part])) });
 }

@@ -10,6 +10,7 @@ import { bodySetGains } from '#game/items/suitPieces';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
+import type { ArmoryLevels } from '#modules/wukusystem/levels';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
@@ -24,6 +25,8 @@ export interface Growth {
   places: Record<number, { param1: number; param2: number; shenqipro?: Record<number, number>; shenqiproisMax?: Record<number, number> }>;
   /** Awakened body gear by the kind of its place, a bit for each level. */
   awakened: Record<number, number>;
+  /** The armory, its sword and its belt. */
+  armory?: ArmoryLevels;
   /** Learned skills of gear lines, by type. */
   skills?: Record<number, number>;
 }
@@ -50,11 +53,13 @@ export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> 
 }
 
 export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
-  const { places, awakened } = growthOf(player);
+  const { places, awakened, armory } = growthOf(player);
   return {
+    armoryLevel: armory?.level,
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),
+    isActivated: (position) => position in places,
     awakening: (position) => {
       const kind = kindAt(position);
       return kind ? { kind, level: levelsDone(awakened[kind] ?? 0), gathered: 0 } : undefined;

@@ -1,6 +1,8 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { equipLines } from '#game/items/equipLines';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { ringNames } from '#modules/dragonring/rings';
 import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { line as bodhi } from '../lines/isPutiEquip';
@@ -12,7 +14,7 @@ import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
-const bodhiSet = bodhi.sets![1023];
+const bodhiSet = { first: equipLines.isPutiEquip.first, words: bodhi.words };
 export const bodyMaterial = 980_005_301;
 /** What raises golden bodies, the divine ring and the snake's line. */
 export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
@@ -26,7 +28,7 @@ type Thing = [id: number, name: string, color: number, icon: number, desc: strin
 const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
 
 const things: readonly Thing[] = [
-  [C.DRAGONRING_START, 'Thanh Long Giới', 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.'],
+  ...ringNames.map((name, i): Thing => [C.DRAGONRING_START + i, name, 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.']),
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
   [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
   [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', of(F.MOXIU)],

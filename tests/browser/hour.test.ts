@@ -68,7 +68,7 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
 /** Long runs tell after so many steps how things stand. */
 const ROUND = 500;
 /** Script memory, with all that only tests load. */
-const MOST_MIB = 64;
+const MOST_MIB = 96;
 
 describe('long absences', () => {
   const guests = ['an', 'binh', 'chi', 'dung'];

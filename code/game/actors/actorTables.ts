@@ -204,6 +204,8 @@ export const configboss = table('configboss', bossColumns);
 /** Bosses of the continents and dragons. */
 export const godcontinent = table('godcontinent', bossColumns);
 export type BossRow = RowOf<typeof configboss>;
+/** A boss who stands in a table of his family's own, by what that says of him. */
+export const bossRow = (cells: Partial<BossRow> & Pick<BossRow, 'id'>): BossRow => cells as BossRow;
 /** What an actor carries for a time. */
 export const buffs = table('buff', {
   id: num,

@@ -20,9 +20,11 @@ import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { FightStringTable } from './FightStringTable';
 
+const HOUR_MS = 3_600_000;
 const AGAIN_MS = 3000;
 const REMIND_LEVEL = 200;
 const REMIND_PRIORITY = 5;
@@ -52,7 +54,7 @@ export interface BossForm {
   /** The row of the boss through whom a layer is entered; to the others there the player goes once he is inside. Left out, he is flown to each. */
   entrance?(layer: number): number | undefined;
   /** How many layers up to the highest open one are listed, counted and reminded; 1 if not said. */
-  lists?: 1 | 2;
+  lists?: number;
 
   /** Why nobody, or not this player, may go to any of them now: the hour, a guild. */
   gate?(): Refusal | undefined;
@@ -64,8 +66,11 @@ export interface BossForm {
   addTries?(): void;
   /** Why the player cannot pay for a fight, where the price is not a try: `shortOf(costs(row))`, or a line. */
   price?(row: BossRow): Refusal | undefined;
-  /** Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the top of the screen. */
-  exit?: { seconds: number; view?: string };
+  /**
+   * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
+   * top of the screen. `fallen`: also who finds none of them alive any more.
+   */
+  exit?: { seconds: number; view?: string; fallen?: boolean };
 
   /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all. */
   order?: 'grade' | 'layer' | 'best';
@@ -76,8 +81,8 @@ export interface BossForm {
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
-  /** What else the family has for the player: a button beside its bosses with a dot, and while something waits a line among the tasks, by the kinds of `TIPS_TASK_TYPE`. */
-  aside?: { kind: number; name: string; count(): number; waits(): boolean; press(): void };
+  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. */
+  aside?: { kind?: number; name: string; count(): number; waits(): boolean; press(): void };
   /** The server remembers that the player has been there. */
   remembers?: boolean;
   /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them he can beat, and who they are. */
@@ -141,7 +146,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
-    if (aside) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count() } : undefined));
+    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count() } : undefined));
   }
 
   override loginOk(): void {
@@ -217,6 +222,11 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** When a boss comes back, in server time; 0 while he lives. */
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
+  /** How long a dead boss still stays away. */
+  awayFor(row: BossRow): string {
+    const left = this.returnOf(row) - Common.timMgr.serverTime;
+    return left < HOUR_MS ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  }
   powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
 
   /** Why the player cannot pay for a fight with him. */
@@ -321,9 +331,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.checkStay(this.isSpent);
   }
 
-  /** He stands on a map of theirs, and can pay for none of its bosses. */
+  /** He stands on a map of theirs, and has nobody left to fight there: he can pay for none, or all have fallen. */
   private get isSpent(): boolean {
-    return this.form.exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => !can(this.priceOf(row)));
+    const { exit } = this.form;
+    return exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
   }
 
   /** Whatever closes the window, the time runs on; it ends when he can pay again. */

@@ -377,7 +377,7 @@ export class CommonLogic extends CommonConditions {
   }
 
   redPacketBuffIsActive(): boolean {
-    return this.ybRedPacketUseCount > 0;
+    return this.ybRedPacketEndTime > Common.timMgr.serverTime;
   }
 
   /** What stands for a carnival item in the present turn. */

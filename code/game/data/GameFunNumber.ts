@@ -244,6 +244,7 @@ export const GameFunNumber = {
   YUANSHENBOSS: 111100,
   SHENGSHOUDIAN: 111120,
   SHENGSHOUDIAN7: 111140,
+  YUANSHENDRAGON: 117600,
 
   // The mountain-sea continent.
   SHANHAI_ALLDUP: 120000,

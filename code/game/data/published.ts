@@ -169,6 +169,8 @@ export const published = {
   totalrecharge_only: number(),
   isPreRechargeOpen: flag(),
   ybRedPacketUseCount: number(),
+  /** When the bonus of red packets ends, in milliseconds. */
+  ybRedPacketEndTime: number(),
   jinLingYinYuanBao: number(),
   jinYuDingYinDing: number(),
 

@@ -118,8 +118,8 @@ export interface EquipLine extends Places {
   skills?: LineSkills;
   /** What it gives as a whole besides. */
   also?(gear: Gear): readonly Gain[];
-  /** Which of its pieces become better ones, where not all do: those of a part, from a rank on; what is said before that, and when materials are missing. */
-  up?: { part: string; from: number; early: string; short?: string };
+  /** Which of its pieces become better ones, where not all do: those of a part, from a rank or a colour on; what is said before that, and when materials are missing. */
+  up?: { part: string; from: number; early: string; short?: string; colour?: number };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */

@@ -5,6 +5,7 @@ import { viewer } from '#game/mainscreen/openingRules';
 import type { Progress } from '#game/player/progress';
 import type { Gear } from './growthSteps';
 import type { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
 
 /** Somebody's gear as a player's client knows it. */
 export interface KnownGear extends Gear {
@@ -23,6 +24,7 @@ export const ownGear: KnownGear = {
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
+  isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
   awakening(position) {
     const { gEquipActLogic } = Logics;
     const kind = gEquipActLogic.getPositionType[position];

@@ -30,6 +30,8 @@ export interface Gear {
   readonly armoryLevel?: number;
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];
+  /** Whether a place that has to be activated first is. */
+  isActivated?(position: number): boolean;
   /** How far the place of a body piece is awakened, and what has gathered there. */
   awakening?(position: number): { kind: number; level: number; gathered: number } | undefined;
   /** What the skills of spirit beasts count. */
@@ -139,10 +141,11 @@ export function nextRow<Row extends object>({ level, rows, key }: GrowthStep<Row
   return rows.row(key(position, level === 'type' ? (gear.worn(position)?.id ?? 0) : gear.growth(position)[level] + 1));
 }
 
-/** Whether the piece in a place has too low a rank to become a better one. */
+/** Whether the piece in a place is too poor to become a better one. */
 export const isEarly = ({ level }: GrowthStep, position: number, gear: Gear): boolean => {
   const { up } = lineAt(position) ?? {};
-  return level === 'type' && up !== undefined && (gear.worn(position)?.rank ?? 0) < up.from;
+  const { color = 0, rank = 0 } = gear.worn(position) ?? {};
+  return level === 'type' && up !== undefined && (rank < up.from || color < (up.colour ?? 0));
 };
 
 /** Why a place does not reach its next row; with `short`, what the costs say. */

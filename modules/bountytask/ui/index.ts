@@ -1,2 +1,1 @@
 export { BountyBossView } from './BountyBossView';
-export { BountyTaskDialog } from './BountyTaskDialog';

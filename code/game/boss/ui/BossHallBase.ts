@@ -2,7 +2,6 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/data/bossReturn';
 import { mapTable } from '#game/map/mapTables';
-import { Common } from '#game/Common';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
@@ -10,7 +9,6 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { StringUtils } from '#game/utils/StringUtils';
-import { TimeUtils } from '#game/utils/TimeUtils';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
 import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
@@ -94,7 +92,7 @@ export abstract class BossHallBase extends BossHallViewUI {
   protected statusOf(row: BossRow): string {
     const { family } = this;
     if (family.isAlive(row)) return family.form.needs?.(row) ?? T.ALIVE;
-    return StringUtils.format(T.RETURNS, TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000)));
+    return StringUtils.format(T.RETURNS, family.awayFor(row));
   }
 
   // ----
@@ -151,8 +149,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   private tick(): void {
     const { form, line } = this.family;
     this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
-    this.__labLeft.text = line;
-    this.__labState.text = form.tries ? (form.state?.() ?? '') : '';
+    this.__labLeft.text = form.tries ? line : '';
+    this.__labState.text = form.state?.() ?? '';
     showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();

@@ -7,7 +7,6 @@ import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { sway } from '#game/ui/sway';
-import { TimeUtils } from '#game/utils/TimeUtils';
 import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
@@ -85,6 +84,6 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
-    this.__labTime.text = isAlive ? '' : TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000));
+    this.__labTime.text = isAlive ? '' : family.awayFor(row);
   }
 }

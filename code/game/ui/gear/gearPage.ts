@@ -35,7 +35,7 @@ import { roleFigure } from '#game/ui/rank/RankView';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WornCells } from './WornCells';
+import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
 type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
@@ -82,6 +82,10 @@ interface Looks<Buttons extends string> {
   figure?: PieceFigureClass;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
+  /** A press on a worn piece puts a better one on at once. */
+  isQuick?: boolean;
+  /** What its empty places take before a piece. */
+  opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
   notes?(): readonly string[];
 }
@@ -105,7 +109,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Figure, notes }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Figure, notes, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -125,6 +129,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       select: (this as { __selectBox?: Sprite }).__selectBox,
       chosen: () => this.standing?.show(this.slots.position, this.gear),
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
+      opening,
+      isQuick,
       actions: (position) => allWays.flatMap(([button, way]) => {
         const step = way.page && way.step ? module.steps[way.step] : undefined;
         return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];

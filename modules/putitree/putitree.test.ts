@@ -1,0 +1,35 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ItemConst } from '#game/items/ItemConst';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module, proxy } from './index';
+import { TREE } from './tree';
+
+const water = ItemConst.PUTITREE_START;
+const held = (): number => Logics.itemLogic.itemPack.countOf(water);
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 70');
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+test('five waterings bring a bonus and let a prize ripen, which is taken once', async () => {
+  play.cheat(`give ${water} 15`);
+  await play.until(() => held() === 15 && module.tree.own(TREE) !== undefined);
+  expect([module.level, module.awardRefusal()]).toEqual([0, 'Hãy tưới cây trước']);
+  for (let level = 1; level <= 5; level++) {
+    module.tree.raise(TREE);
+    await play.until(() => module.level === level);
+  }
+  expect([held(), module.tree.total.atk, module.awardRefusal()]).toEqual([0, 2000, 'Quả Bồ Đề chưa chín']);
+  // The server says no, too.
+  proxy.toGetAward();
+  play.cheat('ripe');
+  await play.until(() => !module.awardRefusal());
+  expect(held()).toBe(0);
+  module.takeAward();
+  await play.until(() => held() === 2);
+  expect(module.awardRefusal()).toBe('Quả Bồ Đề chưa chín');
+});
