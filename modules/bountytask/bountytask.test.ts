@@ -43,7 +43,7 @@ test('one task at a time: its boss is marked, his fall completes it, and the pri
     world.bring(there, room);
     const boss = room.monsters.find(({ table }) => table.id === bossType)!;
     boss.hurt(boss.life, there);
-    world.skip(301_000);
+    world.skip(boss.returnsAtMs - world.nowMs + 1000);
   }
   await play.until(() => module.bossInfo[0].status === Status.done);
   const before = there.bag.count(C.BoxItemTypeID);
