@@ -13,7 +13,7 @@ export const JuBaoDingView = (
     <item var="__itemPrize" x={828} y={144} />
     <text var="__labAmount" kind="value" x={766} y={228} width={188} align="center" overflow="shrink" />
     <text var="__labLeftTimes" kind="value" x={268} y={396} width={500} align="center" />
-    <item var="__item" x={486} y={390} />
+    <item var="__item" x={486} y={390} visible={false} />
     <row gap={40} x={288} y={466}>
       <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" size={[200, 54]} />
       <button var="__btnAwardAll" label="Nhận hết" dot="__imgAwardAllBubble" size={[200, 54]} />

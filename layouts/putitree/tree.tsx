@@ -9,7 +9,7 @@ export const PutiTreeView = (
     <image skin="panel" x={40} y={408} size={[580, 150]} alpha={0.8} />
     <row gap={10} x={60} y={424}><item var="__item1..3" size={[64, 64]} /></row>
     <text var="__labAwardTime" kind="note" x={60} y={504} width={260} />
-    <button var="__imgKlq1" label="Nhận thưởng" look="gold" dot="__klqDot" x={60} y={498} size={[160, 46]} />
+    <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={60} y={498} size={[160, 46]} />
     <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>
     <image skin="panel" x={668} y={8} size={[320, 563]} alpha={0.8} />
     <Attrs values="__label_attack __label_defense __label_life" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3" x={682} y={22} width={292} />

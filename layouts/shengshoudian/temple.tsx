@@ -3,6 +3,7 @@ import { ListPanel } from '../parts';
 /** Who has won what from the holy beasts. */
 export const ShengsDianRankView = (
   <ListPanel cell={[940, 48]} shows="shengshoudian.ShengsDianRankRender" columns={1} gap={6} members={{ __list: { height: 430 } }}>
+    <text var="__labNone" kind="dim" text="Chưa ai nhận thưởng từ Thánh Thú" y={240} size={[996, 28]} align="center" mark />
     <button var="__btnLeft" look="arrow" x={414} bottom={32} size={[36, 36]} pivotX={18} scaleX={-1} />
     <text var="__labPage" kind="value" bottom={40} center="x" width={100} align="center" />
     <button var="__btnRight" look="arrow" x={564} bottom={32} size={[36, 36]} />

@@ -17,7 +17,7 @@ import { PrivilegeStringTable as T } from './PrivilegeStringTable';
 
 /** The window of GM levels; other privileges have tabs that lead to theirs. */
 export const privilegeHub = hub(F.GMPRIVILEGE, [
-  { fun: F.GMPRIVILEGE, name: T.TABS[0], page: 'privilege.GmprivilegeView' }, { fun: F.VIP_BASE, name: T.TABS[1] },
+  { fun: F.GMPRIVILEGE, name: T.TABS[0], page: 'privilege.GmprivilegeView' }, { fun: F.VIP_BASE, name: T.TABS[1] }, { fun: F.VALDPRIVILEGEALL, name: T.TABS[2] },
 ]);
 
 /** GM levels, which the player raises one by one. */

@@ -122,7 +122,7 @@ function awaken(player: Player, kind: number, level: number): void {
   if (!bag.pay(costs(row))) return;
   awakened[kind] = (awakened[kind] ?? 0) | (1 << (level - 1));
   player.changed();
-  player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [kind, awakened[kind], 0], 2);
+  player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [kind, awakened[kind], level], 2);
 }
 
 /** When special divine weapons come down, by their places. */

@@ -1,6 +1,6 @@
+import { StringUtils } from '#game/utils/StringUtils';
 import { ShengsDianRankRenderUI } from '#layouts/shengshoudian/ShengsDianRankRenderUI';
 import { ShengsDianRankViewUI } from '#layouts/shengshoudian/ShengsDianRankViewUI';
-import { StringUtils } from '#game/utils/StringUtils';
 import type { BeastPrize } from '../beasts';
 import { ShengsdianStringTable as T } from '../ShengsdianStringTable';
 import { ShensdianEName, shensdianModule } from '../ShensdianModule';
@@ -27,6 +27,7 @@ export class ShengsDianRankView extends ShengsDianRankViewUI {
     const pages = Math.max(1, Math.ceil(awardstr.length / ROWS));
     this.page = Math.min(pages, Math.max(1, this.page + by));
     this.__labPage.text = StringUtils.format(T.page, this.page, pages);
+    this.__labNone.visible = awardstr.length === 0;
     this.__btnLeft.disabled = this.page === 1;
     this.__btnRight.disabled = this.page === pages;
     this.prizes.array = awardstr.slice(ROWS * (this.page - 1), ROWS * this.page);

@@ -1,7 +1,7 @@
+import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { mapTable } from '#game/map/mapTables';
 import { TeQuanViewUI } from '#layouts/shengshoudian/TeQuanViewUI';
-import type { BossRow } from '#game/actors/actorTables';
 import { shensdianModule } from '../ShensdianModule';
 
 /** The beast that is there or comes next, and what it drops. */
