@@ -22,8 +22,8 @@ export const GmprivilegeView = (
         <text var="__th" width={180} y={6} />
         <image skin="gold" y={42} size={[32, 32]} />
         <text var="__tehui" x={38} y={46} width={142} />
-        <text var="__descvalue" kind="note" y={84} width={180} wordWrap />
-        <button var="__btnask" label="Mua bằng KNB" y={92} size={[156, 44]} />
+        <text var="__descvalue" kind="note" y={76} width={180} />
+        <button var="__btnask" label="Mua bằng KNB" y={102} size={[156, 44]} />
       </group>
       <button var="__yuanbaoactive" label="Dùng KNB" dot="__yuanbaowarning" x={622} y={74} size={[156, 50]} />
       <button var="__btnactive" look="gold" label="Kích hoạt" dot="__canwarning" x={787} y={74} size={[156, 50]} />
