@@ -4,7 +4,7 @@ import { BossPage, Dot, TracePanel } from '../parts';
 export const BossHallView = (
   <BossPage
     scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100, overflow: 'shrink' } }}
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />
