@@ -32,7 +32,7 @@ export const BossRender = (
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[246, 84]} mark />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={8} center="y" size={[64, 64]} />
     <text var="__labName" kind="value" x={82} y={10} width={156} overflow="shrink" />
-    <image var="__imgBounty" skin="fightboss/img_xs.png" emblem="crossed-swords" x={48} y={48} size={[28, 28]} mark />
+    <image var="__imgBounty" skin="fightboss/img_xs.png" x={46} y={46} size={[32, 32]} mark />
     <text var="__labPlace" kind="note" x={82} y={34} width={156} overflow="shrink" />
     <text var="__labTime" kind="note" x={82} y={56} width={156} />
     <button var="__arrow" look="arrow" x={214} y={42} size={[30, 30]} pivotX={15} pivotY={15} rotation={90} mark />
@@ -56,7 +56,7 @@ export const BossTraceRender = (
   <cell size={[260, 36]}>
     <image skin="stripe" size={[260, 36]} />
     <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
-    <image var="__imgBounty" skin="fightboss/img_xs.png" emblem="crossed-swords" x={160} y={5} size={[26, 26]} mark />
+    <image var="__imgBounty" skin="fightboss/img_xs.png" x={160} y={3} size={[30, 30]} mark />
     <text var="__labTime" kind="time" x={160} y={8} width={94} align="right" stroke={1} />
     <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
   </cell>

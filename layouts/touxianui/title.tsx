@@ -31,8 +31,14 @@ export const TouXianTaskView = (
     <image skin="panel" x={266} y={8} size={[722, 563]} />
     <image var="__imgChapter" skin="touxiantask/img_tx_task1.png" x={280} y={20} size={[694, 84]} />
     <list var="__taskList" x={280} y={114} size={[694, 336]} cell={[694, 78]} shows="touxianui.TouXianContentRender" columns={1} gap={6} scroll />
+    <group x={878} y={36} size={[44, 86]}>
+      <clip var="__spArrowDown" skin="arrow" clipY={3} index={1} size={[44, 44]} pivotX={22} pivotY={22} x={22} y={27} rotation={90} mark />
+    </group>
     <text kind="heading" text="Thưởng chương" x={290} y={472} />
     <list var="__listAward" items x={448} y={462} size={[320, 72]} columns={4} gap={12} />
+    <group x={684} y={479} size={[94, 44]}>
+      <clip var="__imgArrowRight" skin="arrow" clipY={3} index={1} size={[44, 44]} x={35} mark />
+    </group>
     <button var="__btnGain" label="Nhận thưởng" look="gold" dot="__gainBubble" size={[180, 54]} x={782} y={474} />
     <image var="__imgHasGain" skin="claimed" x={812} y={470} size={[110, 60]} mark />
   </view>

@@ -44,8 +44,11 @@ test('two awakenings, in any order, bring the skill of the place to life; none i
   expect([total.atk - atk, total.def - def, module.done(place)]).toEqual([2000, 1200, [1, 3]]);
   use();
   expect(told).toHaveBeenLastCalledWith('Đã Thức Tỉnh Thuộc Tính Này');
+  // The server answers in turn: it has refused the third once the second is done.
+  play.cheat(`give ${bodhiMaterial + 1} 1`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(bodhiMaterial + 1) === 1);
   Game.commander.item.toAwakeBodhiEquip(place, 3);
-  play.cheat('give 980000715 1');
-  await play.until(() => Logics.itemLogic.itemPack.countOf(980_000_715) === 1);
+  module.awake(100 * place + 2);
+  await play.until(() => module.done(place).length === 3);
   expect(Logics.itemLogic.itemPack.countOf(bodhiMaterial + 2)).toBe(1);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -24,12 +24,14 @@ test('five waterings bring a bonus and let a prize ripen, which is taken once', 
     await play.until(() => module.level === level);
   }
   expect([held(), module.tree.total.atk, module.awardRefusal()]).toEqual([0, 2000, 'Quả Bồ Đề chưa chín']);
-  // The server says no, too.
+  // The server says no, too; it answers in turn.
+  const told = vi.spyOn(module, 'onTree');
   proxy.toGetAward();
+  proxy.toQueryInfo();
+  await play.until(() => told.mock.calls.length > 0);
+  expect(held()).toBe(0);
   play.cheat('ripe');
   await play.until(() => !module.awardRefusal());
-  expect(held()).toBe(0);
   module.takeAward();
-  await play.until(() => held() === 2);
-  expect(module.awardRefusal()).toBe('Quả Bồ Đề chưa chín');
+  await play.until(() => held() === 2 && module.awardRefusal() === 'Quả Bồ Đề chưa chín');
 });

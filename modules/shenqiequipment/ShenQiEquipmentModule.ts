@@ -14,7 +14,7 @@ import type { ForgeAction } from '#game/net/ItemRecords';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { enchantPrice, enchantRefusal } from './enchanting';
-import { FORESHOW, giftOf, GIFTS } from './gifts';
+import { FORESHOW, giftOf, GIFTS, revelationGod } from './gifts';
 import { luckOf, priceOf, RANKS, type Recipe, recipesOf, STARS } from './making';
 import { ShenQiEquipmentEName } from './ShenQiEquipmentEName';
 import { ShenQiEquipmentProxy } from './ShenQiEquipmentProxy';
@@ -39,7 +39,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   // With a function of its own: the line's icon stays when the last gift is taken.
   override readonly occasions = [new Occasion({
-    fun: F.SHENQIEQUIP, name: T.TAB_NAMES[0], desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.', window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
+    fun: F.SHENQIEQUIP, name: T.TAB_NAMES[0], desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.', figure: revelationGod, window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
     lines: () => GIFTS.map((index) => {
       const { items, conditions } = giftOf(index);
       return goal({

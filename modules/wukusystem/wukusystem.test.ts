@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import { materialOf } from '#sandbox/gearLines';
+import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 
@@ -33,6 +33,13 @@ test('six pieces are three sets; the armory raises them all, its sword and its b
   module.raise('belt');
   await play.until(() => module.level('sword') === 1 && module.level('belt') === 1);
   expect(atk()).toBeCloseTo(before * 1.05 + 1500 + 300 + 50);
+});
+
+test('a piece that comes at its time is told before', async () => {
+  play.cheat('armoryfall 2');
+  const told = (): { itemType: number } | undefined => Logics.commonLogic.wuKuEquipDownInfo[positions[1]] as never;
+  await play.until(() => told() !== undefined);
+  expect([told()!.itemType, Logics.commonLogic.downEquipPositionStatus[positions[1]]]).toEqual([growingType(positions[1], 'isWuKuEquip', 2), 1]);
 });
 
 test('the next level waits for the role, here and on the server; the price is not taken', async () => {

@@ -2,13 +2,18 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { statusRecord } from '#game/net/WorldRecords';
 import { familyOf, said } from '#game/ui/tips/item/families';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';
 import { proxy } from './index';
 
 const [TIGER, DRAGON] = [blessedPlace(1), blessedPlace(2)];
+/** The status of somebody beside whom the guardian walks. */
+const GUARDED = 779;
 const blessing = module.steps.zodiacBlessing!;
 const worn = (place: number): Item | undefined => Logics.itemLogic.itemEquip.get(place);
 let play: TestPlay;
@@ -39,7 +44,7 @@ test('six golden pieces open making; a piece becomes the next colour where it is
   await play.until(() => worn(TIGER)?.itemTypeId === row.itemtype);
 });
 
-test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him', async () => {
+test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him, for others too', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   expect([blessing.can(DRAGON, true), told.mock.calls.flat()]).toEqual([false, ['Cần 12 món Tr.Bị Hộ Thần đạt Vàng!']]);
   await wears(2);
@@ -56,7 +61,13 @@ test('twelve golden pieces and ten stars for both: the tiger can be learned by i
   expect(blessing.refusal(DRAGON)).toBe('Cần 12 món Tr.Bị Hộ Thần đạt Đỏ!');
   skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].isLearned);
-  expect([play.there.hasStatus(779), Logics.itemLogic.itemPack.countOf(guardianBook)]).toEqual([true, 0]);
+  expect([play.there.hasStatus(GUARDED), Logics.itemLogic.itemPack.countOf(guardianBook)]).toEqual([true, 0]);
+  const onlooker = await TestClient.play(play.host.url, 'Lan');
+  await onlooker.next(Commands.MSG_STATUS, (body) => {
+    const { roleId, infos } = statusRecord.read(body);
+    return (roleId === play.there.id && infos.some(({ type }) => type === GUARDED)) || undefined;
+  });
+  onlooker.close();
 });
 
 test('a blessing belongs to its place: it counts with nothing worn, stays after a login, and the tip tells its attack', async () => {

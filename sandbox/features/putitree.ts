@@ -3,11 +3,12 @@ import type { Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { record } from '#game/net/record';
 import { TreeAct, treeRecord } from '#modules/putitree/PutiTreeRecords';
-import { PER_BONUS, TREE, treeForm } from '#modules/putitree/tree';
+import { PER_BONUS, TREE, treeForm, treeLevels } from '#modules/putitree/tree';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import type { Player } from '../server/Player';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { byAct } from '../server/requests';
 import { materialOf } from '../gearLines';
@@ -59,6 +60,12 @@ export const feature: Feature = {
   },
 
   strengthens: (player) => strengthFrom(treeForm, known(player).grown),
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster) || !(killer instanceof Player)) return;
+    const { expadd = 0 } = treeLevels.row(known(killer.saved).grown[TREE].star) ?? {};
+    if (expadd) killer.gainExp(Math.floor((victim.table.exp * expadd) / 10_000));
+  },
 
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(ItemConst.PUTITREE_START, 3);

@@ -1,5 +1,6 @@
 import type { Hunt } from '#game/draws/Hunt';
 import type { Reward } from '#game/items/rewards';
+import type { Figure } from '#game/looks/Showcase';
 import type { PageSource } from '#game/module/PageHost';
 import type { Refusal } from '#game/shop/costs';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -124,6 +125,8 @@ export interface Content<State extends object = object> {
   steps?(record: CommonActivityMainData & State): readonly Step[];
   /** Takes at once all that can be taken. */
   all?(record: CommonActivityMainData & State): void;
+  /** Who stands beside the lines, where they are a page of a window with a 3D scene. */
+  figure?: Figure;
   /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
   /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */

@@ -51,6 +51,8 @@ export interface BossForm {
   /** Only so many layers up to the highest open one can be entered; `outgrown` tells why the lower ones cannot. */
   enter?: number;
   outgrown?: string;
+  /** The row of the boss through whom a layer is entered; to the others there the player goes once he is inside. Left out, he is flown to each. */
+  entrance?(layer: number): number | undefined;
   /** How many layers up to the highest open one are listed, counted and reminded; 1 if not said. */
   lists?: number;
 
@@ -276,6 +278,14 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.priceOf(row);
   }
 
+  /** Takes the player to a boss, or into his layer where that is entered through another. */
+  enterMap(id: number): void {
+    const row = this.getBossInfo(id);
+    const { entrance } = this.form;
+    const isDirect = !row || !entrance || row.refreshmap === Logics.mapLogic.mapId;
+    this.toFight(isDirect ? id : (entrance(this.layerOf(row)) ?? 0));
+  }
+
   /** Flies to a boss by his row, at most once in three seconds. */
   toFight(id: number): void {
     const now = performance.now();
@@ -359,7 +369,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** A link of the chat leads to a boss's map. */
   private onFlyLink(mapId: number): void {
     const row = this.bossesOn(mapId).at(-1);
-    if (row) this.toFight(row.id);
+    if (row) this.enterMap(row.id);
   }
 
   // ---- what follows from who lives
@@ -412,7 +422,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private remind(row: BossRow | undefined): void {
     if (!row || !this.form.returns || Game.player.level < REMIND_LEVEL || this.reminded.has(row.id) || this.isInside) return;
     this.reminded.add(row.id);
-    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.toFight(row.id) });
+    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Image } from '#engine/Image';
+import { nameOf } from '#game/looks/ui/LookRender';
 import { type LookLayout } from '#game/looks/ui/lookPage';
 import { linePage } from '#game/looks/ui/LineView';
 import type { ItemList } from '#game/ui/ItemList';
@@ -13,6 +14,10 @@ export class DragonRingDialog extends HubDialogBase {
 }
 
 const [IN_COLOUR, TOP] = [5, 15];
+/** Of the name: violet, gold, red. */
+const FIRST_COLOUR = 4;
+
+const colourOf = (star: number): number => Math.min(3, 1 + Math.floor(star / IN_COLOUR));
 
 /** A page of the ring: the chosen part floats in its middle. */
 function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>>(Layout: abstract new () => Layout) {
@@ -28,10 +33,17 @@ function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__s
 export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI) {
   protected readonly line = dragonRingModule.starLine;
 
+  protected override show(): void {
+    super.show();
+    const star = dragonRingModule.starOf(this.chosen);
+    const row = this.collected.form.rows.row(this.chosen);
+    this.__name.innerHTML = nameOf({ ...row, type: FIRST_COLOUR + colourOf(star) - 1 }, star > 0);
+  }
+
   /** Each five stars have a colour of their own; with the last all shine. */
   protected override starsOf(_top: number, star: number): number[] {
     const lit = star === TOP ? IN_COLOUR : star % IN_COLOUR;
-    const colour = Math.min(3, 1 + Math.floor(star / IN_COLOUR));
+    const colour = colourOf(star);
     return Array.from({ length: IN_COLOUR }, (_, i) => (i < lit ? colour : 0));
   }
 }

@@ -6,6 +6,7 @@ import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { ShenQiEquipmentViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipmentViewUI';
 import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
+import { revelationGod } from '../gifts';
 import { module } from '../ShenQiEquipmentModule';
 
 export { ShenQiEnchantingView } from './ShenQiEnchantingView';
@@ -22,7 +23,7 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
   }
 }
 
-export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, { ways: { __btnPack: { waits: () => module.dots.has('wear') } } }) {
+export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, { stands: revelationGod, ways: { __btnPack: { waits: () => module.dots.has('wear') } } }) {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnPack, () => toggleBeside(this, 'common', 'GearStoreDialog', { line: 'isShenQiEquip' } satisfies GearStoreOpening));

@@ -1,6 +1,7 @@
 import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { can } from '#game/shop/costs';
+import { sway } from '#game/ui/sway';
 import { leadTo } from '#game/task/realmTasks';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { rewardsOf } from '#game/items/rewards';
@@ -14,6 +15,10 @@ import { TouXianStringTable as T } from '../TouXianStringTable';
 
 /** Chapters on a page. */
 const PAGE = 7;
+/** Up to this chapter an arrow points at tasks that can be claimed. */
+const GUIDED = 5;
+/** How far the arrows move. */
+const SWAY = 15;
 const pageOf = (chapter: number): number => Math.ceil(chapter / PAGE);
 const { progress } = module;
 
@@ -31,6 +36,8 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     this.onClick(this.__upbtn, () => this.turnTo(this.page - 1));
     this.onClick(this.__downbtn, () => this.turnTo(this.page + 1));
     this.onClick(this.__btnGain, () => module.takePrize(this.chapter));
+    this.whileShown(sway(this.__spArrowDown, 'y', SWAY));
+    this.whileShown(sway(this.__imgArrowRight, 'x', SWAY));
     this.listen(TouXianEName.refreshTaskUI, this.fill);
     this.page = pageOf(module.curlayer);
     this.chapter = module.curlayer;
@@ -65,11 +72,13 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     const { prize, tasks } = rowsOf(chapter);
     const order = (row: TitleTask): number => (canTake(row, progress) ? 0 : isTaken(progress.mask(chapter), row) ? 2 : 1);
     this.tasks.array = [...tasks].sort((a, b) => order(a) - order(b)).map((row) => ({ row }));
+    this.__spArrowDown.visible = module.curlayer <= GUIDED && tasks.some((row) => canTake(row, progress));
+    this.__imgArrowRight.visible = canTakePrize(chapter, progress);
     if (!prize) return;
     const isGone = isTaken(progress.mask(chapter), prize);
     this.__imgHasGain.visible = isGone;
     this.__btnGain.visible = !isGone;
-    this.__gainBubble.visible = canTakePrize(chapter, progress);
+    this.__gainBubble.visible = this.__imgArrowRight.visible;
     this.__imgChapter.skin = `touxiantask/${prize.img}.png`;
     showRewards(this.__listAward, rewardsOf(prize.item ?? ''));
   }

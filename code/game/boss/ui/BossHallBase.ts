@@ -73,7 +73,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.whileShown(() => Common.tipsManager.unregister(this.__btnHelp));
     this.onClick(this.__btnAdd, () => addTries?.());
     this.onClick(this.__btnAside, () => aside?.press());
-    this.onClick(this.__btnEnter, () => this.boss && this.family.toFight(this.boss.id));
+    this.onClick(this.__btnEnter, () => this.boss && this.family.enterMap(this.boss.id));
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
     });

@@ -20,7 +20,7 @@ import { setGains, suits } from '#game/items/suits';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { ownRole, Showcase } from '#game/looks/Showcase';
+import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { HubPage } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
@@ -80,6 +80,8 @@ interface Looks<Buttons extends string> {
   ways: Readonly<Record<Buttons, Way>>;
   /** What stands in the player's place: the piece of the chosen one. Its layout has `select`. */
   figure?: PieceFigureClass;
+  /** A monster's figure that stands there, whoever's gear it is. */
+  stands?: Figure;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
@@ -90,7 +92,8 @@ interface Looks<Buttons extends string> {
   notes?(): readonly string[];
 }
 
-const FIGURE = { x: 302, y: 316, size: 1.1 };
+/** The middle of a player's figure, and where a monster has its feet. */
+const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
 const ON = '#6bff1b';
 const OFF = '#838375';
 const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
@@ -109,7 +112,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Figure, notes, opening, isQuick }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -227,15 +230,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private showFigure(owner?: number): void {
       const { scene } = this;
       if (!scene) return;
-      if (Figure) {
-        const standing = (this.standing = new Figure(scene, FIGURE.x));
+      if (Piece) {
+        const standing = (this.standing = new Piece(scene, FIGURE.x));
         this.whileShown(() => standing.clear());
         return;
       }
-      const figure = new Showcase(scene, FIGURE.x, FIGURE.y, FIGURE.size);
+      const figure = new Showcase(scene, FIGURE.x, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
       const show = (): void => {
         const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
-        if (owner === undefined) figure.show(ownRole);
+        if (stands || owner === undefined) figure.show(stands ?? ownRole);
         else if (info) figure.show(roleFigure(info));
       };
       show();
