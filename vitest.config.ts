@@ -1,9 +1,13 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
-const patience = {
-  // These end what hangs. How fast a machine is decides no test.
-  testTimeout: 300_000,
+const { CI } = process.env;
+
+const shared = {
+  // What was translated for one run serves the next one.
+  experimental: { fsModuleCache: !CI },
+  // These end what hangs, sooner where somebody waits for it. How fast a machine is decides no test.
+  testTimeout: CI ? 300_000 : 60_000,
   hookTimeout: 300_000,
 };
 
@@ -16,7 +20,7 @@ export default defineConfig({
     projects: [
       {
         test: {
-          ...patience,
+          ...shared,
           name: 'game',
           include: ['{engine,core,lander,code,layouts,modules,libs,sandbox}/**/*.test.ts'],
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
@@ -26,7 +30,7 @@ export default defineConfig({
         },
       },
       // The bundler does not run in a context of its own.
-      { test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
+      { test: { ...shared, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
     ],
   },
 });

@@ -13,6 +13,7 @@ import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exc
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder, loadParts } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
+import { listDaily } from './server/activeness';
 import type { Feature } from './server/Feature';
 import { openFunctions } from './server/functions';
 import { GameServer } from './server/GameServer';
@@ -105,6 +106,7 @@ export class Host {
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
     openFunctions(tables, features);
+    listDaily(tables, features);
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
     for (const part of ['conditions', 'contents']) await loadParts(join(root, 'modules'), part);

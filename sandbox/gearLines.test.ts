@@ -23,27 +23,27 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   const { first } = equipLines[name];
   const { item } = Game.commander;
   const told = vi.spyOn(play.there, 'tip').mockClear();
-  const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.level !== 'type' || step.rows.row(growingType(first, name, 1)));
+  const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.act !== undefined && (step.level !== 'type' || step.rows.row(growingType(first, name, 1))));
   // As a client would that does not ask itself first: nothing is worn.
   for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, ...askedFor(step, first));
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
-  play.cheat(`gear ${wordOf(name)} ${growingLines[name]!.isMade ? growingLines[name]!.ranks.split(', ').length : 1}`);
+  play.cheat(`gear ${wordOf(name)} ${steps.some(({ step }) => step.level === 'type') ? 1 : growingLines[name]!.ranks.split(', ').length}`);
   await play.until(() => Logics.itemLogic.itemEquip.has(first));
   for (const step of steps) {
     const all = costs(step.next(first));
     const [price] = all;
-    expect(step.refusal(first)).toEqual(price);
+    expect(step.refusal(first)).toEqual(all.find(({ item: type, num }) => held(type) < num));
     for (const { item: type } of all) play.cheat(`give ${type} 999`);
     await play.until(() => all.every((cost) => held(cost.item) >= 999));
     const before = [held(price.item), play.there.strength.atk + play.there.strength.life] as const;
-    expect(step.raise(first)).toBe(true);
-    await play.until(() => costs(step.next(first))[0]?.num !== price.num);
+    const raise = async (): Promise<void> => {
+      const level = step.level(first);
+      expect(step.raise(first)).toBe(true);
+      await play.until(() => step.level(first) > level);
+    };
+    await raise();
     expect([held(price.item), play.there.strength.atk + play.there.strength.life > before[1]]).toEqual([before[0] - price.num, true]);
-    for (let next = costs(step.next(first))[0]; next; next = costs(step.next(first))[0]) {
-      const { num } = next;
-      step.raise(first);
-      await play.until(() => costs(step.next(first))[0]?.num !== num);
-    }
+    while (step.next(first)) await raise();
     expect([step.next(first), step.refusal(first)]).toEqual([undefined, step.step.top ?? 'Đã đạt cấp tối đa']);
   }
 });

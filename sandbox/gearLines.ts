@@ -1,10 +1,10 @@
 import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
-import { placesOf } from '#game/items/growthSteps';
+import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
-import type { Functions } from './tables/distribute';
+import type { FunctionFacts, Functions } from './tables/distribute';
 
 /**
  * A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. It
@@ -16,6 +16,10 @@ export interface GrowingLine {
   level?: number;
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
+  /** What else is to be said of its function: an icon of its own, for one. */
+  facts?: Partial<FunctionFacts>;
+  /** Pieces rise by others of their place that have this rank, in place of a material. */
+  eats?: number;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
@@ -25,12 +29,18 @@ export interface GrowingLine {
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
   codes?: readonly number[];
   about: string;
+  /** Where a piece is shown as a figure: model and size, by place. */
+  models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
   materials: readonly [piece: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
+  share?: number;
+  /** Skills of its sets, in the order of the line's. */
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
   /** What shines behind the tips of its last rank. */
   light?: string;
   /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */
@@ -75,22 +85,28 @@ interface GrowingPiece {
   rankName: string;
   /** The type that it becomes; none at the top, and where pieces are made. */
   next?: number;
-  /** The number of its set, 0 where its place belongs to none. */
+  /** The number of its set, 0 where its place belongs to none, and which of the line's it is. */
   set: number;
+  group: number;
+  /** The same of a second set, which its other column names. */
+  set2: number;
+  group2: number;
 }
 
 /** Every piece of every such line. */
 export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const line = growingLines[name]!;
-  const { first, last, sets = [] } = lineOf(name);
+  const { first, last, sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
   return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
     const position = first + i;
-    const group = sets.findIndex((set) => placesOf(set).includes(position));
+    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
+    const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
+    const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {
       name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
-      next: line.isMade || r + 1 === ranks.length ? undefined : growingType(position, name, r + 2), set: group < 0 ? 0 : numbersOf(name).set + 100 * group + r + 1,
+      next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
     };
   }));
 });

@@ -65,9 +65,17 @@ const heads: Record<string, Icon> = {
   templeguardian: icon('sun-radiations', 'gold'),
   seadragonking: icon('sea-dragon', 'gold'),
   scorpionqueen: icon('queen-crown', 'violet'),
+  snake: icon('snake-totem', 'leaf'),
+  rabbit: icon('moon', 'pink'),
+  panda: icon('bonsai-tree', 'leaf'),
+  toad: icon('coins', 'gold'),
+  chick: icon('feather', 'gold'),
+  crane: icon('paper-crane', 'blue'),
+  deer: icon('deer-head', 'leaf'),
 };
 
 export function iconOf(type: string, id: string): Partial<Icon> {
   if (type === 'skill') return skills[Number(id)] ?? {};
+  if (type === 'krhead') return heads[modelOf('godanm', id).type ?? ''] ?? {};
   return (type === 'monsterhead' && heads[modelOf('npc', id).type ?? '']) || {};
 }

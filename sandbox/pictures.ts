@@ -139,6 +139,7 @@ export const pictures: Record<string, PictureRecipe> = {
   // Heads of players, and the avatars and frames that they choose
   ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
   ...Object.fromEntries([2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }])),
+  ...numbered('commonuncompress/img_tx_qp', 3, (mark) => ({ w: 120, h: 64, piece: 'chat-frames', mark })),
   ...numbered('commonuncompress/img_tx_kuang', 3, (mark) => ({ w: 148, h: 148, piece: 'portrait-rings', mark })),
   // A boss's lives, and what folds its frame
   ...numbered('world/targetboss/img_gwxt_', 7, (mark) => ({ w: 120, h: 14, piece: 'fill-lives', mark })),
@@ -198,7 +199,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 62, h: 18 })),
   ...numbered('itembg/img_text_', 20, (level) => ({ text: `V${level}`, w: 32, h: 18 })),
   ...numbered('itembg/img_tag_', 20, (step) => ({ text: `Bậc ${step}`, w: 50, h: 18 })),
-  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Khải ${rank}`, w: 78, h: 18 })),
+  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Thần ${rank}`, w: 78, h: 18 })),
   ...numbered('commonuncompress/items_sj_text_wm', 10, (slot) => ({ text: `Linh ${slot}`, w: 52, h: 18 })),
   ...captions('common/', { w: 56, h: 20 }, {
     img_ggjb_tag2_jb: 'Cực Bảo', img_ggjb_tag2_dd: 'Đan Đỉnh', img_ggjb_tag2_zs: 'Chí Tôn', img_ggjb_tag2_qg: 'Kỳ Cổ', img_ggjb_tag2_ms: 'Mạt Thế', img_ggjb_tag_lb2: 'Lôi Bảo',

@@ -56,6 +56,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   testGame();
   addScreens();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
+  Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
   Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
   const opened: ModuleBase[] = [];
   Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });

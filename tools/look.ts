@@ -60,6 +60,8 @@ async function open(viewport: { width: number; height: number }): Promise<Page> 
     const next = requestAnimationFrame.bind(window);
     window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), 150);
   });
+  // Words that stand nowhere are told soon.
+  page.setDefaultTimeout(20_000);
   return page;
 }
 

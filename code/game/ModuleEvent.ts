@@ -250,6 +250,9 @@ const shared = {
   basemainequipchange: CoreEName.getNext(),
   viplevchange: CoreEName.getNext(),
   legendbossprivilege1change: CoreEName.getNext(),
+  ysBossPrivilegeChange: CoreEName.getNext(),
+  /** A privilege of the holy beasts' temple has become active. */
+  shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
   /** Mobile: the main screen is bare (false) or whole again. */
   onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
   // A tie to another player is wished, by chat, menus and lists.
@@ -279,6 +282,10 @@ const shared = {
   XianMengName: CoreEName.getNext(),
   /** Asks the guild for its members. */
   queryxianmengmember: CoreEName.getNext(),
+  /** Other members of the guild call for help, or the player may help more often. */
+  helpChanged: CoreEName.getNext(),
+  /** The player goes to win back what was robbed of another's carriage. */
+  westernHelpDelete: CoreEName.getNext<[idKey: number]>(),
   /** Invites a friend to the player's troop. */
   friendsTeam: CoreEName.getNext<[id: number]>(),
   // Links of the chat that features follow.
@@ -286,6 +293,8 @@ const shared = {
   teamupClickLink: CoreEName.getNext<[troop: number]>(),
   tojoinhelp: CoreEName.getNext<[captain: number, map: number]>(),
   legendarylordlink: CoreEName.getNext<[value: number]>(),
+  /** Opens the window of the great wilderness. */
+  opendahuangboss: CoreEName.getNext(),
   otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
   /** Another player's worn gear is there. */
   otherPlayerEquip: named('otherPlayerEquip'),

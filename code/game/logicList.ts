@@ -42,6 +42,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { TeamLogic } from './team/TeamLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
 import { TurnplateLogic } from './activity/TurnplateLogic';
 import { XunBaoLogic } from './draws/XunBaoLogic';
@@ -149,6 +150,7 @@ export const logicList = {
   shopLogic: ShopLogic,
   rankLogic: RankLogic,
   dotLogic: DotLogic,
+  teamLogic: TeamLogic,
   teamUpLogic: TeamUpLogic,
   xunBaoLogic: XunBaoLogic,
   turnplateLogic: TurnplateLogic,

@@ -1,9 +1,5 @@
-import type { SeekHelp } from './net/FeatureRecords';
-
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
-export interface BossRewardLogic { onBossInfo(text: string): void }
-export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface ZhuanshengbossLogic { onSynchrostate(state: number, nextTime: number, value: number): void }
 export interface ZhuanshengbossLogic { onSynchreMonster(text: string): void }
 export interface ZhuanshengbossLogic { onQueryTopDmg(name: string): void }
@@ -11,13 +7,7 @@ export interface ZhuanshengbossLogic { notifyMap(value: number): void }
 export interface WorldbossLogic { updateBossState(state: number): void }
 export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
 export interface WorldbossLogic { updateAllBossState(text: string): void }
-export interface TeamLogic { helpTimes: number }
-export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
-export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
-export interface TeamLogic { onDeleteHelp(captainId: number): void }
-export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface WorldbossLogic { bossState?: string }

@@ -1,4 +1,4 @@
-import { Items, RewardCell } from '#layout/parts';
+import { Items, RewardCell, TabCell } from '#layout/parts';
 
 /**
  * The page of activities without one of their own: what can be had, line by line. Where lines hold several things, their
@@ -7,11 +7,15 @@ import { Items, RewardCell } from '#layout/parts';
 export const ActivityListView = (
   <content size={[990, 446]}>
     <list var="__list" size={[990, 446]} cell={[960, 92]} shows="activity.ActivityRowRender" columns={1} gap={8} scroll />
+    <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <text var="__head1..3" kind="note" text="Miễn phí" x={285} y={2} width={160} mark />
     {[1, 2, 3].map((n) => <button var={`__step${n}`} dot={`__stepDot${n}`} look="gold" label="Mua Chiến Lệnh" labelSize={16} x={240 * n - 220} y={396} size={[230, 44]} mark />)}
     <button var="__btnAll" label="Nhận hết" x={806} y={396} size={[140, 44]} mark />
   </content>
 );
+
+/** A tab within such a page. */
+export const ActivityPartTabRender = <TabCell size={[236, 44]} look="tab" button="__btn" dot="__tisp" label="Toàn Server Tìm Kho Báu" />;
 
 export const ActivityRowRender = (
   <RewardCell size={[960, 92]} bg="__bg" text="__labDesc" progress="__progress" items="__listAward" columns={2} get="__btn" dot="__imgwarning" done="__imgHasGain">

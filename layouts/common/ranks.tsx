@@ -22,7 +22,8 @@ export const RankListRender = (
     <image var="__imgSelect" skin="rowChosen" size={[660, 46]} mark />
     <text var="__rank" kind="heading" x={10} y={11} width={60} align="center" />
     <image var="__imgRank" skin="common/img_kfdfs_sjpm_xtb1.png" x={22} y={5} size={[36, 36]} />
-    <text var="__name" kind="value" x={88} y={12} width={210} overflow="shrink" />
+    <text var="__name" kind="value" x={88} y={3} width={210} overflow="shrink" />
+    <text var="__asks" kind="note" x={88} y={26} width={210} overflow="shrink" />
     <image var="__moxiulevel" skin="" x={304} y={9} size={[100, 28]} mark />
     <list var="__prizes" items columns={4} gap={8} x={304} y={4} scaleX={0.6} scaleY={0.6} mark />
     <text var="__score" x={480} y={12} width={166} align="right" overflow="shrink" />

@@ -9,8 +9,8 @@ interface TableModule {
   rows: Record<string, object> | ((...values: never[]) => unknown);
 }
 
-// Those that are made from maps, or read files, are none of the items'.
-const tableFiles = () => import.meta.glob<TableModule>(['../../sandbox/tables/*.ts', '!../../sandbox/tables/{Tables,Tables.test,dirtyWords}.ts'], { eager: true });
+// Those that are made from maps, or read files, are none of the items'. Test runs keep a translated file unless `glob(` stands in it, so its type stands at the end.
+const tableFiles = () => import.meta.glob(['../../sandbox/tables/*.ts', '!../../sandbox/tables/{Tables,Tables.test,dirtyWords}.ts'], { eager: true }) as Record<string, TableModule>;
 
 /** The local host's tables, for pages and tests without a host. */
 export function hostTables(): Record<string, Record<string, object>> {

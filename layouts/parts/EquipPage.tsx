@@ -24,8 +24,11 @@ interface EquipRoles {
 
 const CELL = 64;
 
+/** Two columns stand beside a figure; four where two would not give each cell its room. */
+export const columnsFor = (count: number, height: number, pitch = CELL + 4): 2 | 4 => (count > 14 || (height - CELL) / Math.max(1, Math.ceil(count / 2) - 1) < pitch ? 4 : 2);
+
 /** Places of the slots round a figure whose middle is at (x, y). */
-export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y: number, width: number, height: number): [number, number][] {
+export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y: number, width: number, height: number, pitch = CELL + 4): [number, number][] {
   if (ring === 'oval') {
     return Array.from({ length: count }, (_, i) => {
       // From the top left downwards, then up on the right; the top and bottom stay free for the figure.
@@ -37,7 +40,7 @@ export function slotPlaces(count: number, ring: 'columns' | 'oval', x: number, y
       return [x + (right ? across : -across) - CELL / 2, y - Math.cos(share) * (height / 2 - CELL / 2) - CELL / 2];
     });
   }
-  const columns = count > 14 ? 4 : 2;
+  const columns = columnsFor(count, height, pitch);
   const rows = Math.ceil(count / columns);
   const step = Math.min(92, (height - CELL) / Math.max(1, rows - 1));
   return Array.from({ length: count }, (_, i) => {

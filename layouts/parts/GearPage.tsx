@@ -6,6 +6,8 @@ interface GearRoles {
   skills?: Role;
   /** Its places come page by page: a tab for each, below them. */
   pages?: boolean;
+  /** One of its places is chosen, and marked. */
+  select?: boolean;
   /** Captions of the ways on, by member; each has a dot. */
   buttons?: Readonly<Record<string, string>>;
 }
@@ -17,12 +19,13 @@ export const wayDot = (button: string): string => `${button}Dot`;
  * The page of a line of gear: its places round the player's figure, what they give, and the ways to raise them. Its members are those
  * that `gearPage` (`#game/ui/gear/gearPage`) fills; `children` stand beside them.
  */
-export const GearPage = ({ slots, skills, pages, buttons = {}, children, ...rest }: GearRoles & Whole) => (
+export const GearPage = ({ slots, skills, pages, select, buttons = {}, children, ...rest }: GearRoles & Whole) => (
   <EquipPage
     slots={slots} skills={skills} power="__fontFight" attrs="__labAtk __labDef __labLife"
     buttons={buttons} dots={Object.fromEntries(Object.keys(buttons).map((name) => [name, wayDot(name)]))} {...rest}
   >
     <text var="__txtMore" x={639} y={144} size={[333, 330]} wordWrap />
+    {select ? <image var="__selectBox" skin="chosenSlot" size={[76, 76]} /> : null}
     {pages ? <list var="__pages" x={24} y={513} size={[584, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={6} scroll="hidden" /> : null}
     {children}
   </EquipPage>

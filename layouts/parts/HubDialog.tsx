@@ -37,17 +37,19 @@ interface EventHubRoles {
 
 /**
  * The window of an activity hub: tabs stand left of x 300, the banner at (302, 118), pages at (300, 250), or at (300, 116)
- * without a banner; the screen puts them there.
+ * without a banner; the screen puts them there. The frame of a `hub` begins lower than the window and leaves as much below it.
  */
-export const EventHubDialog = ({ size = [1316, 720], list = '__list', cell = [240, 56], shows, title, banner, hub, extra, children, ...rest }: EventHubRoles & Whole) => {
-  const [width, height] = size;
+export const EventHubDialog = ({ size, list = '__list', cell = [240, 56], shows, title, banner, hub, extra, children, ...rest }: EventHubRoles & Whole) => {
+  const [width, height] = size ?? [1316, hub ? 764 : 720];
   const Root = hub ? 'hub' : 'dialog';
+  const [top, below] = hub ? [44, 68] : [0, 56];
+  const room = height - 2 * top - below - 20;
   return (
-    <Root size={size} {...rootOf(rest)}>
-      <frame title={title} />
-      <image skin="panel" x={24} y={56} size={[264, height - 80]} />
-      <image skin="waves" x={30} bottom={30} size={[252, 60]} alpha={0.3} />
-      <list var={list} x={36} y={72} size={[cell[0], height - 112]} cell={cell} shows={shows} columns={1} gap={6} scroll="hidden" />
+    <Root size={[width, height]} {...rootOf(rest)}>
+      <frame var={hub ? '__frame' : undefined} title={title} y={top} size={[width, height - 2 * top]} />
+      <image skin="panel" x={24} y={top + below} size={[264, room]} />
+      <image skin="waves" x={30} y={top + below + room - 66} size={[252, 60]} alpha={0.3} />
+      <list var={list} x={24 + Math.round((264 - cell[0]) / 2)} y={top + below + 16} size={[cell[0], room - 32]} cell={cell} shows={shows} columns={1} gap={6} scroll="hidden" />
       {banner ? <image var={banner} skin="unpack/img_hub_banner.jpg" x={302} y={118} size={[width - 302 - 24, 124]} /> : null}
       <Extras name={extra} x={302} y={60} />
       {children}

@@ -6,21 +6,30 @@ interface RaiseRoles {
   /** Below each place. */
   texts: Role;
   runLabel?: string;
+  /** Levels in groups of ten: a star for each. */
+  stars?: boolean;
+  /** A second button that goes on to the end of such a group. */
+  group?: boolean;
+  /** One of the line's skills. */
+  skill?: boolean;
 }
 
 /**
  * The page that raises the places of a line, or the pieces in them, step by step. Its members are those that `raisePage`
  * (`#game/ui/gear/raisePage`) fills; `children` stand beside them.
  */
-export const RaisePage = ({ slots, texts, children, ...rest }: RaiseRoles & Whole) => (
+export const RaisePage = ({ slots, texts, stars, group, skill, children, ...rest }: RaiseRoles & Whole) => (
   <UpPanel
     slots={slots} texts={texts} select="__selectBox" chosen="__itemNeed1" result="__item" costs="__imgItem1..3"
     values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
-    run="__btnRun" dot="__imgWarn2" back="__btnExit" info="__boxInfo" top="__imgTipTop" none="__imgNone" {...rest}
+    run="__btnRun" dot="__imgWarn2" back="__btnExit" info="__boxInfo" top="__imgTipTop" none="__imgNone" {...(group && { members: { __btnRun: { x: 770 } } })} {...rest}
   >
     <text var="__txtNow" kind="note" x={605} y={112} width={160} align="center" />
     <text var="__txtNext" kind="note" x={771} y={112} width={160} align="center" />
     <text var="__txtDesc" kind="note" x={568} y={286} width={400} align="center" wordWrap />
+    {stars ? <row gap={2} x={548} width={440} justify="center" y={138}><clip var="__star1..10" skin="star" /></row> : null}
+    {group ? <button var="__btnGroup" label="Tăng Sao Nhanh" size={[180, 48]} x={572} bottom={24} /> : null}
+    {skill ? <skill var="__skill1" x={450} y={490} /> : null}
     {children}
   </UpPanel>
 );

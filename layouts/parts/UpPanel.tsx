@@ -2,7 +2,7 @@ import type { Markup } from '../../tools/layouts/elements';
 import { Attrs } from './Attrs';
 import { Caption } from './Caption';
 import { Extras } from './Extras';
-import { slotPlaces } from './EquipPage';
+import { columnsFor, slotPlaces } from './EquipPage';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
 
 interface UpRoles {
@@ -45,9 +45,9 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
   const left = width - right - 26;
   const x = width - right - 8;
   const pieces = membersOf(slots);
-  const places = slotPlaces(pieces.length, ring, 8 + left / 2, height / 2 - 8, left - 60, height - 130);
-  // Many pieces stand in two columns on each side.
-  const wide = pieces.length > 14 ? 74 : 124;
+  const pitch = texts ? 88 : undefined;
+  const places = slotPlaces(pieces.length, ring, 8 + left / 2, height / 2 - 8, left - 60, height - 130, pitch);
+  const wide = columnsFor(pieces.length, height - 130, pitch) > 2 ? 74 : 124;
   const text = membersOf(costTexts);
   const needed = membersOf(costs);
   const next: Markup = [

@@ -41,7 +41,7 @@ export const ProfilePropertyView = (
 /** A way from the attribute page: titles, avatars, bodhi, armory. */
 export const ProfileIconRender = (
   <cell size={[52, 52]}>
-    <image var="__icon" size={[52, 52]} />
+    <clip var="__icon" skin="" clipY={3} size={[52, 52]} />
     <Dot name="__btnwarn" x={34} y={-6} />
   </cell>
 );

@@ -5,6 +5,6 @@ export default (
     <text var="__lblDesc" text="Khiêu chiến 12/30" kind="note" x={4} y={10} width={138} align="center" />
     <list var="__list" items columns={2} gap={10} x={4} y={34} />
     <image var="__imgHasGet" skin="claimed" center="x" bottom={6} size={[112, 54]} />
-    <image var="__imgCanGet" skin="claim" center="x" bottom={4} size={[90, 30]} />
+    <image var="__imgCanGet" skin="claim" center="x" bottom={2} />
   </cell>
 );

@@ -1,5 +1,4 @@
-import { HubModule } from '#game/module/HubModule';
-import { actHallHub } from './actHallHub';
+import { ModuleBase } from '#game/module/ModuleBase';
 
 /** The screens of the day's events; their times are the game's own. */
-export const module = new HubModule(actHallHub, 'acthall.ActHallDialog');
+export const module = new ModuleBase();

@@ -10,7 +10,7 @@ import { Collected } from '#game/looks/Collected';
 import { growing, percent } from '#game/looks/growing';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { figureOfLook, inSaddle } from '#game/looks/Showcase';
-import { hub, type HubPage } from '#game/module/hub';
+import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
@@ -28,7 +28,6 @@ const USUAL_SKILL = 5_951_001;
 /** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
 export class DivinityModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
-  protected override readonly icon = DIVINITYONE;
 
   /** What is asked here others send: grades and looks have features of their own. */
   readonly levels = new Collected(gradesWith(() => 0), { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
@@ -36,19 +35,20 @@ export class DivinityModule extends ModuleBase {
     raise: (look) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpStar, look),
     wear: (look) => { if (can(Logics.mapLogic.isDivinityMap() ? undefined : NOT_HERE, true)) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look); },
   });
-  readonly hub = hub(DIVINITYONE, [this.tabOf(MOUNT, DIVINITYONE, DIVINITYONE_STAR), this.tabOf(WEAPON, DIVINITYTWO, DIVINITYTWO_STAR)]);
+  /** The pages that stand in the window of revelation gear (`opens.ts`), and their dots. */
+  readonly lines = { [MOUNT]: this.linesOf(MOUNT), [WEAPON]: this.linesOf(WEAPON) };
   /** The looks have changed for the divine land. */
   private _stayInMap = false;
   /** He has come into the divine land, and what he rides there is not known yet. */
   private isOnFoot = false;
 
-  protected override registerUI(): void {
-    this.hub.register('divinity.DivinityDialog');
-  }
-
   protected override registerEvent(): void {
     this.listen(ModuleEvent.WaiGuanUpdate, this.takeLevels);
     this.listen(ModuleEvent.hxupdainfo, this.takeSkins);
+    for (const [kind, levels, skins] of [[MOUNT, DIVINITYONE, DIVINITYONE_STAR], [WEAPON, DIVINITYTWO, DIVINITYTWO_STAR]] as const) {
+      new Dots(levels, { raise: () => this.levels.canRaise(kind) }).start();
+      new Dots(skins, { raise: () => this.lines[kind].skins.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
+    }
   }
 
   override loginOk(): void {
@@ -95,22 +95,16 @@ export class DivinityModule extends ModuleBase {
     this.mount();
   }
 
-  private tabOf(kind: number, fun: number, stars: number): HubPage {
+  private linesOf(kind: number): Record<'levels' | 'skins', LookLine> {
     const { name } = kinds[kind - 1];
     const ids = (): number[] => this.skins.listed().map(({ id }) => id).filter((id) => partOf(id) === kind);
     const scene = kind === MOUNT ? 'heavenGate' : 'altar';
-    const level: LookLine = {
+    const levels: LookLine = {
       name, scene, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
     const skins: LookLine = { name, scene, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, aboutOf: (look) => this.aboutSkin(look), skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
-    return {
-      name, fun,
-      pages: [
-        { name: 'Cấp', fun, page: 'common.LineView', data: level, dot: () => this.levels.canRaise(kind) },
-        { name: 'Hóa Hình', fun: stars, page: 'common.LineView', data: skins, dot: () => ids().some((look) => this.skins.canRaise(look)) },
-      ],
-    };
+    return { levels, skins };
   }
 
   private about(kind: number): string {

@@ -1,14 +1,15 @@
 import { type Gain, gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
-import { fixedRows, maybeNum, num, type Table, table } from '#game/data/table';
-import { ringCasts, ringStars } from '#game/items/lineTables';
+import { fixedRows, maybeNum, maybeText, num, type Table, table } from '#game/data/table';
+import { otherGains, ringCasts, ringStars } from '#game/items/lineTables';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 
-/** What skills add besides: their `power` names the row. */
-const otherGains = table('otherattrib', { id: num, attribtype1: maybeNum, attribvalue1: maybeNum });
+/** The parts: the item that shows each, and what the player reads while it is closed. */
+export const ringBases = table('divineringbase', { id: num, needitem: maybeNum, item: maybeNum, desc: maybeText });
 type Level = { id: number; magic?: number };
 
-const parts = fixedRows(Array.from({ length: 8 }, (_, i) => ({ id: i + 1, name: `Thần Giới ${i + 1}`, type: 6 })));
+export const ringNames = ['Thanh Long Giới', 'Bạch Long Giới', 'Xích Long Giới', 'Hắc Long Giới', 'Kim Long Giới', 'Tử Long Giới', 'Băng Long Giới', 'Tổ Long Giới'] as const;
+const parts = fixedRows(ringNames.map((name, i) => ({ id: i + 1, name, type: 6 })));
 
 /** One way in which the eight parts of the divine ring grow: what a level says, and what its skill adds. */
 const growing = (steps: Table<Level>, width: number): CollectionForm<{ id: number; name: string; type: number }, Owned> => ({
@@ -24,3 +25,12 @@ const growing = (steps: Table<Level>, width: number): CollectionForm<{ id: numbe
 
 export const starred = growing(ringStars, 100);
 export const cast = growing(ringCasts, 10);
+
+/** The star that opens the next part, and a part's own casting. */
+export const OPENS_AT = 5;
+
+/** Why a part gains no star yet: the one before comes first. */
+export const starBar = (part: number, starOf: (part: number) => number): string | undefined =>
+  part === 1 || starOf(part - 1) >= OPENS_AT ? undefined : ringBases.row(part)?.desc || `${ringNames[part - 2]} đạt ${OPENS_AT} Sao để mở`;
+/** Why a part cannot be cast yet. */
+export const castBar = (part: number, starOf: (part: number) => number): string | undefined => (starOf(part) >= OPENS_AT ? undefined : `${ringNames[part - 1]} cần đạt ${OPENS_AT} Sao để đúc`);

@@ -42,7 +42,7 @@ export class GodAnimalModule extends ModuleBase {
       if (row) this.beasts.put(id, { star, degree: Math.min(degree, row.maxlev ?? degree), skills });
     } else {
       this.beasts.putWorn(id);
-      Logics.skinLogic.wear('look', 'beast', row?.rid3d ? { model: row.rid3d, skin: 0 } : undefined);
+      Logics.skinLogic.wear('second', 'beast', row?.rid3d ? { model: row.rid3d, skin: 0 } : undefined);
     }
   }
 

@@ -52,6 +52,8 @@ export class HelperModule extends ModuleBase {
   expireDate = 0;
   /** The day's reward was taken. */
   isGet = false;
+  /** The entry to which another feature has led the player; 0 for none. */
+  preSelectIndex = 0;
   private expiry = -1;
   private countdown = -1;
 
@@ -69,6 +71,10 @@ export class HelperModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.smallhelperinfo, this.onInfo);
+    this.listen(ModuleEvent.sethelperselect, (entry) => {
+      this.preSelectIndex = entry;
+      Common.evtMgr.dispatch(HelperEName.updateInfo, true);
+    });
   }
 
   override loginOk(): void { Game.commander.msgAction.toQueryHelperInfo(); }

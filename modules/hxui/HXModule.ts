@@ -1,23 +1,20 @@
-import type { Sprite } from '#engine/Sprite';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
-import type { Item } from '#game/items/Item';
-import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
+import { ActivationTips } from '#game/looks/ActivationTips';
 import { Collected } from '#game/looks/Collected';
-import { NOT_OWNED, stepOf } from '#game/looks/collection';
+import { NOT_OWNED } from '#game/looks/collection';
 import type { Layer, Part } from '#game/looks/SkinLogic';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import type { HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
-import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
@@ -55,9 +52,11 @@ export class HXModule extends ModuleBase {
   /** A second press would take off what the first one asks for. */
   private readonly suitWorn = new AwaitedAnswer();
 
-  /** Corner tips about an item that activates a look: still too few, or enough. */
-  private readonly shortageTip = new SingleView<Sprite & { price: Cost }>('hxui', 'HXGetItemTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
-  private readonly activateTip = new SingleView<Sprite & { look: number }>('hxui', 'HXActivateTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  /** Those of the divine land are told of too. */
+  private readonly activation = new ActivationTips(this.looks, {
+    listed: () => [...this.looks.listed(), ...(Logics.distributeLogic.isFunctionOpen(GameFunNumber.DIVINITYONE) ? skinunreal.rows().filter(divineLooks.listed) : [])],
+    press: (look) => this.open(look),
+  });
 
   /** The looks owned, by number. */
   get waiGuanHxInfo(): Record<number, HXInfo> {
@@ -73,7 +72,7 @@ export class HXModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.showItemTips);
+    this.activation.start();
     this.listen(ModuleEvent.OnRideAction, (act) => this.proxy.toRide(act));
     this.listen(ModuleEvent.toquery_hxupdainfo, () => this.proxy.toQueryHxInfo());
     this.listen(ModuleEvent.waiguanUpStar, (look) => this.proxy.toUpStar(look));
@@ -216,19 +215,6 @@ export class HXModule extends ModuleBase {
     Logics.commonLogic.hXAttributeInfo = this.looks.totals;
     Common.evtMgr.dispatch(ModuleEvent.hxupdainfo, this.waiGuanHxInfo);
     Common.evtMgr.dispatch(HXEName.updataUI);
-  }
-
-  /** An item has come that activates a look: how many are still missing, or the way to the look. */
-  private showItemTips({ itemTypeId }: Item): void {
-    const divine = Logics.distributeLogic.isFunctionOpen(GameFunNumber.DIVINITYONE) ? skinunreal.rows().filter(divineLooks.listed) : [];
-    for (const { id } of [...this.looks.listed(), ...divine]) {
-      const [price] = costs(stepOf(looks, id, 0));
-      if (price?.item !== itemTypeId || this.looks.own(id)) continue;
-      const isEnough = this.looks.canRaise(id);
-      (isEnough ? this.shortageTip : this.activateTip).close();
-      if (isEnough) this.activateTip.show({ look: id });
-      else this.shortageTip.show({ price });
-    }
   }
 }
 

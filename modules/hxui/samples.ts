@@ -7,8 +7,6 @@ const entry = (data: object): RenderData => Object.assign(new RenderData(), { id
 export const samples = {
   LookRender: sample(() => entry({ id: 102, collected: hxModule.looks, waits: true })),
   HxGroupRender: sample(() => entry({ part: 1, group: 1, ids: [102] })),
-  HXActivateTipView: sample(() => ({ look: 102 })),
-  HXGetItemTipView: sample(() => ({ price: { item: 970_020_102, num: 3 } })),
   HXSkillPreDialog: sample(() => ({ skill: 2_081_001, preview: 'rebirth-flameCut' })),
   HXIsUralDialog: sample(() => ({ look: 102 })),
 };

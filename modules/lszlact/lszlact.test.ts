@@ -63,7 +63,7 @@ test('a red packet of noon is opened until four, and not after', async () => {
   expect(play.told).toEqual(['Không phải giờ mở lì xì']);
 });
 
-test.each([308, 466, 659, 660, 661, 662])('ten draws of hunt %i take ten keys and are counted; what has a store lies there', async (id) => {
+test.each([308, 466, 659, 660, 661, 297])('ten draws of hunt %i take ten keys and are counted; what has a store lies there', async (id) => {
   const record = activity(id);
   const hunt = () => record.content.hunt!(record);
   const { bag } = play.there;

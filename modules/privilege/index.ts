@@ -1,4 +1,4 @@
-import { ModuleBase } from '#game/module/ModuleBase';
+import { privilegeModule } from './PrivilegeModule';
 
-/** The screens of the privileges. */
-export const module = new ModuleBase();
+export const module = privilegeModule;
+export const { proxy } = privilegeModule;

@@ -3,9 +3,7 @@ import type { RowOf } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import { headLooks } from '#game/ui/head/headLooks';
 
-export interface OwnedHead extends Owned {
-  isUsed: boolean;
-}
+export type OwnedHead = Owned;
 
 /** Levels have no rows of their own: there are so many. */
 const TOP = 10;
@@ -15,8 +13,8 @@ export const heads: CollectionForm<RowOf<typeof headLooks>, OwnedHead> = {
   rows: headLooks,
   steps: headLooks,
   key: (id) => id,
+  from: () => 1,
   top: () => TOP,
   place: (id) => Math.floor(id / 1000),
-  isWorn: ({ isUsed }) => isUsed,
   brings: (id, level) => gainsOf(headLooks.row(id)).map(([type, value]) => [type, value * level]),
 };

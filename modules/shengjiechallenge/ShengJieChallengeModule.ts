@@ -1,6 +1,7 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { missedIsWorth } from '#game/data/missedWorth';
 import { Game } from '#game/Game';
 import { type Dungeon, dungeon, DungeonEName } from '#game/dungeon/dungeon';
 import { typeOf } from '#game/dungeon/dungeonTables';
@@ -17,7 +18,7 @@ import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { dailyFights, doubleWipeCost, LINES, THIRD_CARD } from './rules';
+import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
 const FUN = GameFunNumber.SHENGJIECHALLENGE;
@@ -57,6 +58,7 @@ export class ShengJieChallengeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.openShengjieChallengeBoss, this.openDlg);
+    for (const [id, line] of missedLines) missedIsWorth(id, () => Logics.commonLogic.sjsl_awardNumByType[line] ?? 0);
     this.listen(ModuleEvent.shengjieChallenge_refreshHighYieldToken, () => this.changed());
     this.listen(ModuleEvent.shengjieChallenge_BuyPrize, () => Logics.messageLogic.showSystemTips(T.doubled));
     this.listen(DungeonEName.progress, (type) => {

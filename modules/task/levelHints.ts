@@ -20,18 +20,18 @@ const ways: readonly (readonly [functionId: number, desc: string, holds?: () => 
   [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
   [Fun.EXPDUPLICATE, LEVEL[7]],
   [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
-  [Fun.EXPBOTTLE, LEVEL[2], () => bottle.isFull],
+  [Fun.EXPVASE, LEVEL[2], () => Logics.dotLogic.waits(Fun.EXPVASE)],
   [Fun.VLTASK, LEVEL[1], () => hasDailyKill()],
   [Fun.FENGSHENROAD, ''],
   [Fun.FIGHTBOSS, LEVEL[5]],
 ];
 
-/** What features tell: the EXP bottle has something, and the EXP that can be had back. */
-export const bottle = { isFull: false, lostExp: 0 };
+/** What features tell: the EXP that can be had back. */
+export const told = { lostExp: 0 };
 
 const lossFillsLevel = (): boolean => {
   const need = levels.row(Game.player.level)?.exp;
-  return need !== undefined && bottle.lostExp >= need - Game.player.exp;
+  return need !== undefined && told.lostExp >= need - Game.player.exp;
 };
 
 const hasDailyKill = (): boolean => {

@@ -5,10 +5,13 @@ import { takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { type Ranking, RankList } from '#game/rank/RankList';
 import { WorldEvent } from '#game/WorldEvent';
 import { activities } from '#sandbox/server/activities';
+import { rechargedIn } from '#sandbox/server/races';
 import { TestClient } from '#sandbox/TestClient';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
@@ -66,7 +69,7 @@ test('the gift of the day is sold once a day', async () => {
 });
 
 test('an event begins while one plays; once it is over, a late claim is refused', async () => {
-  const runs = (): number => Logics.funnyActLogic.running(GameFunNumber.CSMYACT).length;
+  const runs = (): number => Logics.funnyActLogic.running(GameFunNumber.CSMYACT).filter(({ id }) => id === DEVILS).length;
   expect(runs()).toBe(0);
   play.cheat('event 390000 10');
   await play.until(() => runs() === 1);
@@ -132,12 +135,22 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   await play.until(() => gifts()[3] === 'taken');
   expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
 
-  // The race is over, and each who has recharged enough finds the prize of his place.
+  // He has spent most and recharged little: places 1 to 3 stay empty, and who follows him stands behind him.
+  there.bag.give(ItemResource.SPECIAL_EMONEY, 5000);
+  there.bag.take(ItemResource.SPECIAL_EMONEY, 5000);
+  const race = new RankList(activity(310).page.data as Ranking);
+  Common.evtMgr.listen(ModuleEvent.rank_info, race, race.take);
+  Common.evtMgr.listen(ModuleEvent.rank_myself, race, race.takeMine);
+  other.cheat('recharge 100');
+  await play.until(() => rechargedIn(there.saved, activities.main(play.host.world, 310)!, play.host.world) === 100);
+  race.turn(1);
+  await play.until(() => race.mine?.place);
+  expect([race.places.flatMap(({ place, record }) => (record ? [[place, record.name]] : [])), race.mine!.place]).toEqual([[[4, 'Đạo hữu Lan'], [5, 'Mai']], 5]);
+
   const { world } = play.host;
-  for (const row of [31_001, 31_002]) world.rows<{ condition1?: string }>('sevendaylateron')[row].condition1 = '10';
-  const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Trồng Cây').map(({ itemCount }) => itemCount);
+  const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Tiêu Phí').map(({ itemCount }) => itemCount);
   world.skip(6000);
   world.skip(7 * 86_400_000);
   world.skip(6000);
-  expect([mails(there), mails(play.there)]).toEqual([[], [6]]);
+  expect([mails(there), mails(play.there)]).toEqual([[3], [3]]);
 });

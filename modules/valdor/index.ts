@@ -3,9 +3,8 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
-import { itemTypes } from '#game/items/itemTables';
+import { isNextRank } from '#game/items/nextRank';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
-import type { Recipe } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 
@@ -36,8 +35,3 @@ export const module: GearModule = new ValdorModule('isValdorEquip', (gear) => [n
   valdorLevel: () => (raiseRefusal() ? [] : module.steps.valdorLevel!.waiting()),
   making: () => making.isWaiting,
 });
-
-function isNextRank({ itemtype = 0 }: Recipe): boolean {
-  const { equipposition = 0, rank = 0 } = itemTypes.row(itemtype) ?? {};
-  return rank === (Logics.itemLogic.itemEquip.get(equipposition)?.rank ?? 0) + 1;
-}

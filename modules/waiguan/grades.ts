@@ -7,9 +7,9 @@ import { fixedRows, maybeNum, num, type RowOf, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, lowestCap } from '#game/items/growthSteps';
 import { ItemPosition as I } from '#game/items/ItemPosition';
-import { effectsOf } from '#game/items/itemSums';
 import { itemTypes } from '#game/items/itemTables';
 import { PILLS_OF_A_LOOK } from '#game/items/quickUse';
+import { spiritBeastShare } from '#game/items/spiritBeasts';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import type { CollectionForm } from '#game/looks/collection';
 import type { ValueOf } from '#game/net/record';
@@ -103,11 +103,7 @@ const WHOLE = 10_000;
 
 /** By how much a grade's own attributes are lifted from outside: by so many skills of suits, and by the first spirit beast that helps it. */
 export function liftOf(kind: number, gear: Gear, skillsOfSuits = 0): number {
-  if (!kinds[kind - 1].gear) return 0;
-  const { first, last } = equipLines.isLingShouEquip;
-  const worn = between([first, last]).map((place) => gear.worn(place)?.id ?? 0);
-  const beast = worn.map((itemTypeId) => effectsOf({ itemTypeId }).find((effect) => effect.kind === 13 + kind)?.p1 ?? 0).find((value) => value > 0) ?? 0;
-  return LIFT_OF_A_SKILL * skillsOfSuits + beast / WHOLE;
+  return kinds[kind - 1].gear ? LIFT_OF_A_SKILL * skillsOfSuits + spiritBeastShare(gear, 13 + kind) : 0;
 }
 
 /** `lift`: what raises a kind's own attributes from outside. */
@@ -134,7 +130,7 @@ export const gradesWith = (lift: (kind: number) => number): CollectionForm<Kind,
 
 function revelationRefusal(color: number, gear: Gear): string | undefined {
   const { first, last } = equipLines.isShenQiEquip;
-  for (let place = first; color && place <= last; place++) if ((gear.worn(place)?.color ?? 0) < color) return 'Phẩm chất trang bị Khải Thị chưa đủ';
+  for (let place = first; color && place <= last; place++) if ((gear.worn(place)?.color ?? 0) < color) return 'Phẩm chất trang bị Thần Khởi chưa đủ';
   return undefined;
 }
 

@@ -48,6 +48,8 @@ export class WesternHeavenModule extends ModuleBase {
   private arrival = -1;
   private hour = -1;
   private robberyEndsMs = 0;
+  /** The server has told how things stand. */
+  private isKnown = false;
   private wasInvited = false;
   private readonly fight = new FightMap({
     map: MapIdConst.WESTERNHEAVEN_MAP,
@@ -122,6 +124,7 @@ export class WesternHeavenModule extends ModuleBase {
     Object.assign(this, { prepareQuality: quality || -1, startTime, rollTime, qiecuoTime, state });
     Common.timMgr.clearTask(this.arrival);
     if (this.isOnTheWay) this.arrival = Common.timMgr.setMoment(this, () => this.proxy.toQueryUser(), this.endsAtMs + 1000);
+    this.isKnown = true;
     this.changed();
     this.invite();
   }
@@ -166,7 +169,7 @@ export class WesternHeavenModule extends ModuleBase {
 
   /** Once a day, while carriages are worth most. */
   private invite(): void {
-    if (this.wasInvited || this.needsToken || this.isOnTheWay || !this.prepareQuality || !this.isActivityTime()) return;
+    if (!this.isKnown || this.wasInvited || this.needsToken || this.isOnTheWay || !this.isActivityTime()) return;
     this.wasInvited = true;
     showView('westernheaven', 'WesternHeavenTipsView');
   }

@@ -1,7 +1,8 @@
+import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import type { WesternHeavenModule } from './WesternHeavenModule';
-import { EscortAct, escortRequest, escortUser, lootInfos, newQuality, robbed } from './WesternHeavenRecords';
+import { EscortAct, escortCalls, escortRequest, escortUser, lootInfos, newQuality, robbed } from './WesternHeavenRecords';
 
 export class WesternHeavenProxy extends FeatureHandler {
   protected readonly answers: Answers = {
@@ -12,6 +13,7 @@ export class WesternHeavenProxy extends FeatureHandler {
       [EscortAct.escort]: gives(escortUser, (user) => this.module.onQueryUser(user)),
       [EscortAct.refresh]: gives(newQuality, (quality) => this.module.onPrepareQuality(quality)),
       [EscortAct.result]: gives(robbed, (result) => this.module.onRobberResult(result)),
+      [EscortAct.calls]: gives(escortCalls, (calls) => Logics.teamLogic.onEscortCalls(calls)),
       [EscortAct.error]: () => this.module.onShowFailView(),
     }),
   };

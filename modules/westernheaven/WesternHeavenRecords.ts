@@ -1,7 +1,8 @@
-import { type Field, int32, int64, int8, name64, record, uint16, uint32, uint8, type ValueOf } from '#game/net/record';
+import { escortCall } from '#game/net/FeatureRecords';
+import { type Field, int32, int64, int8, list, name64, record, uint16, uint32, uint8, type ValueOf } from '#game/net/record';
 
 /** MSG_WesternHeaven. `all` and `one` tell of carriages; 7 asks to help one, and answers how a robbery has ended. */
-export const EscortAct = { all: 1, one: 2, user: 3, refresh: 4, rob: 5, escort: 6, result: 7, error: 8, exit: 9 } as const;
+export const EscortAct = { all: 1, one: 2, user: 3, refresh: 4, rob: 5, escort: 6, result: 7, error: 8, exit: 9, calls: 10 } as const;
 
 export const EscortState = { none: 0, onTheWay: 1 } as const;
 
@@ -56,5 +57,8 @@ export const robbed = record({ result: int64, quality: int64, isBlessed: uint32,
 export const WON = 1;
 
 export { escortRequest } from '#game/net/FeatureRecords';
+/** Members of the guild who were robbed; so many go into a packet. */
+export const escortCalls = list(uint8, escortCall);
+export const MOST_CALLS = 6;
 export const newQuality: Field<number> = uint8;
 export const nothing: Field<number> = int32;

@@ -153,7 +153,8 @@ export class XianMengModule extends ModuleBase {
 
   /** Whether something waits in the features, or only news. */
   private waits(isNews: boolean): boolean {
-    return this.parts.some((part) => part.isNews === isNews && Logics.dotLogic.waits(part.fun));
+    const { dotLogic } = Logics;
+    return this.parts.some((part) => part.isNews === isNews && dotLogic.waits(part.fun)) || (!isNews && dotLogic.waits(F.XIANMENG_CORRAL));
   }
 
   /** Marks the icon where no red dot stands. */

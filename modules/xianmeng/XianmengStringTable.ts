@@ -81,6 +81,7 @@ export const XianmengStringTable = {
     { funid: F.XIANMENGBOSS },
     { funid: F.XIANMENG_WAREHOUSE },
     { funid: F.XIANMENGMARKET },
+    { funid: F.XIANMENG_CORRAL },
     { funid: F.XIANMENG_REDPACK },
     { funid: F.MGSHOP },
   ],

@@ -203,6 +203,9 @@ function setVip(player: Player, level: number): void {
 /** When the server opened, and where it stands. */
 const tellServerTimes = (player: Player): void => player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
 
+/** KNB that a player has recharged so far. */
+export const rechargedBy = (player: Player): number => account(player).recharged;
+
 export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 
 /** Adds the card's time, or so many days, to what is left of it. */

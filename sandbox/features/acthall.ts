@@ -5,7 +5,7 @@ import type { Rows } from '../tables/Tables';
 
 /** The events of the day; what happens in them comes from their own features. */
 export const feature: Feature = {
-  functions: { ACTNOTICE: { name: 'Sảnh Hoạt Động', place: 'activities', level: 5, icon: ['calendar', 'jade'] } },
+  functions: { ACTNOTICE: { name: 'Sảnh Hoạt Động', level: 5, icon: ['calendar', 'jade'] } },
   pictures: hallPictures(rows),
 };
 

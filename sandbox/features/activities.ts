@@ -5,6 +5,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
 import type { Entry } from '../server/Bag';
+import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
@@ -44,7 +45,13 @@ export const feature: Feature = {
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
-  killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && raise(killer, 'killed', 1)),
+  drew: (player, count, fun) => raise(player, 'drawn', count, fun),
+  killed(killer, victim) {
+    if (!(victim instanceof Monster)) return;
+    if (killer instanceof Player) raise(killer, 'killed', 1);
+    const winner = winnerOf(victim, killer);
+    if (winner instanceof Player && bossesOf(winner.world).rowOf(victim)) raise(winner, 'bosses', 1);
+  },
 
   cheats: {
     event: {
@@ -117,8 +124,8 @@ const rowsForMoney = (world: World): Map<number, { row: ActivityRow; price: numb
 ));
 
 /** Something that running activities count has happened. */
-function raise(player: Player, what: Counted, amount: number): void {
-  for (const { id } of counting(player.world, what)) {
+function raise(player: Player, what: Counted, amount: number, fun?: number): void {
+  for (const { id } of counting(player.world, what).filter((row) => fun === undefined || row.fun === fun)) {
     const deeds = activities.counted(player, activityOf(id));
     const days = (deeds.days ??= {}) as Record<number, number>;
     deeds.myvalue += amount;

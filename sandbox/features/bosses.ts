@@ -25,6 +25,7 @@ export const feature: Feature = {
     WILDBOSS: { name: 'BOSS Dã Ngoại', level: 20 },
     KUAFUWORLD: { name: 'Liên Giới', place: 'trials', level: 20, icon: ['wolf-head', 'red'] },
   },
+  daily: { FIGHTBOSS: { desc: 'Hạ BOSS ở bất cứ nơi đâu', exp: 20, times: 5, done: (player) => Object.values(killsOf(player)).reduce<number>((sum, kills = 0) => sum + kills, 0) } },
 
   start(world) {
     const watch = (): void => {

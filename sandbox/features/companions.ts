@@ -16,10 +16,16 @@ const companions: readonly { skill: number; show(player: Player, isThere: boolea
   { skill: 4039, show: (player, isThere) => player.setStatus(guarded, isThere ? { value: 1 } : undefined) },
 ];
 
+/** The guardian whom a player has earned walks beside him from now on. */
+export function guard(player: Player, level: number): void {
+  teach(player, 4039, level);
+  player.setStatus(guarded, { value: 1 });
+}
+
 /** Whom each guardian was last sent against. */
 const foes = new WeakMap<Player, Fighter>();
 
-/** Those who fight beside a player: lent by a cheat, until he earns them. */
+/** Those who fight beside a player: earned, or lent by a cheat. */
 export const feature: Feature = {
   login(player) {
     if (knows(player, 4039)) player.setStatus(guarded, { value: 1 });

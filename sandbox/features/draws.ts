@@ -1,5 +1,6 @@
 import { HuntContent } from '#game/activity/hunts';
 import { WheelContent } from '#game/activity/wheels';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
@@ -74,6 +75,7 @@ export const feature: Feature = {
       const won = drawFrom(player, { ...standing, knb: 20, exp: 999, prizes }, count, 0);
       if (!won) return;
       points(player).score += count;
+      player.world.happens('drew', player, count, GameFunNumber.XUNBAO);
       player.answerText(StringId.divination, ['0', '0', ...won.flatMap((prize) => [prize.item, prizes.indexOf(prize) + 1]), '0'].join(' '));
     },
     [ActionId.queryDivinationShop]: (player, [kind, goods, count]) => {
@@ -162,6 +164,7 @@ function spin(player: Player, activity: number): void {
     if (!row) return player.tip('Đã hết lượt quay');
     if (!bag.pay(rewardsOf(row.items ?? ''))) return;
     wheel.spins++;
+    world.happens('drew', player, 1, activities.main(world, activity)!.fun);
     wheel.cell = 1 + anyBelow(cells);
   }
   activities.tell(player, activity, 2);
@@ -183,6 +186,7 @@ function served(pot: Omit<Pot, 'key' | 'knb' | 'prizes'> & { lists: readonly [ow
     if (!won) return;
     deeds.drawn = drawn + wish.draws;
     deeds.prizes = won.map(({ item, num }) => `${item}-${num}`);
+    world.happens('drew', player, wish.draws, activities.main(world, activity)!.fun);
     if (kinds) activities.tell(player, activity);
     activities.tell(player, activity, kinds?.[wish.draws] ?? 2);
   }]);

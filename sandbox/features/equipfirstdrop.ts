@@ -11,7 +11,7 @@ import { teach } from './fight';
 
 /** Rewards for gear that a player has had in his hands. */
 export const feature: Feature = {
-  functions: { EQUIPFIRSTDROP: { name: 'Thần Trang Thiên Tứ', place: 'activities', level: 30, icon: ['armor-vest', 'gold'] } },
+  functions: { EQUIPFIRSTDROP: { name: 'Thần Trang Thiên Tứ', place: 'gifts', level: 30, icon: ['armor-vest', 'gold'] } },
 
   commands: {
     [Commands.MSG_EQUIPFISTDROP]: byAct({

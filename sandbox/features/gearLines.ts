@@ -7,11 +7,22 @@ import type { Functions } from '../tables/distribute';
 const names = Object.keys(growingLines) as EquipLineName[];
 const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.includes(name));
 
+/** What never becomes a better piece by itself falls in every rank, each half as often as the one before. */
+function fallen(): typeof first[number] {
+  let piece = oneOf(first);
+  while (!piece.next && !piece.line.isMade && chance(0.5)) {
+    const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
+    if (!better) break;
+    piece = better;
+  }
+  return piece;
+}
+
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
   functions: Object.assign({}, ...openLines.map((name): Functions => {
-    const { fun, level, subs } = growingLines[name]!;
-    return { [fun]: { name: equipLines[name].name, level }, ...subs };
+    const { facts, fun, level, subs } = growingLines[name]!;
+    return { [fun]: { name: equipLines[name].name, level, ...facts }, ...subs };
   })),
 
   login({ bag }) {
@@ -21,7 +32,7 @@ export const feature: Feature = {
   fell(_monster, lay, isBoss) {
     const name = oneOf(openLines);
     if (isBoss) {
-      lay(oneOf(first).type);
+      lay(fallen().type);
       for (const material of materialsOf(name)) lay(material, 3);
     } else if (chance(0.05)) lay(materialsOf(name)[0]);
   },

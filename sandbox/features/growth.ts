@@ -13,7 +13,7 @@ import { line as realmLine } from '../lines/isRealmEquip';
 import { lineType, piecesOf } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, forge, growthOf, learnedOf, levelsDone, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, forge, growthOf, learnedOf, levelsDone, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
@@ -62,7 +62,7 @@ export const feature: Feature = {
       peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay: 1, parts } }, OtherPlayerAct.growth);
     },
     [OtherPlayerAct.plays]: (peer, player) => {
-      const parts = Object.entries(growthOf(player).places).map(([part, grown]) => ({ ucPlay: 1, part: Number(part), param3: 0, ...grown }));
+      const parts = Object.entries(growthOf(player).places).flatMap(([part, grown]) => recordsOf(Number(part), grown));
       peer.send(Commands.MSG_QUERYOTHER, otherPlays, { playerId: player.id, parts }, OtherPlayerAct.plays);
     },
     [OtherPlayerAct.lines]: (peer, player) => {
@@ -107,9 +107,9 @@ export const feature: Feature = {
   },
 };
 
-function tellPlaces(player: Player, positions: readonly number[]): void {
+export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
-  player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.map((part) => ({ ucPlay: 1, part, param3: 0, ...places[part] })) });
+  player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.flatMap((part) => recordsOf(part, places[part])) });
 }
 
 /** The next level of a place on the body. */
@@ -122,7 +122,7 @@ function awaken(player: Player, kind: number, level: number): void {
   if (!bag.pay(costs(row))) return;
   awakened[kind] = (awakened[kind] ?? 0) | (1 << (level - 1));
   player.changed();
-  player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [kind, awakened[kind], 0], 2);
+  player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [kind, awakened[kind], level], 2);
 }
 
 /** When special divine weapons come down, by their places. */

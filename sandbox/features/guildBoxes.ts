@@ -48,6 +48,10 @@ export const feature: Feature = {
     XIANMENG_SIGN: { name: 'Điểm Danh', level: 25, icon: ['scroll-quill', 'jade'] },
     XIANMENG_BOX: { name: 'Rương Trợ Lực', level: 25, icon: ['locked-chest', 'gold'] },
   },
+  daily: { XIANMENG_SIGN: { name: 'Điểm Danh Tiên Minh', desc: 'Điểm danh trong Tiên Minh', exp: 30, times: 1, done: ({ id, world }) => {
+    const guild = guildOf(world, id);
+    return guild && signs(world, guild).signed.includes(id) ? 1 : 0;
+  } } },
   pictures: { 'xianmengtc/img_tcbt_bpbx.png': { w: 220, h: 32, text: 'Rương Của Bạn' } },
   actions: { [ActionId.toXianmengBoxQuery]: tellAll },
   commands: {

@@ -1,4 +1,5 @@
 import { ActionId } from '#game/net/ActionId';
+import { AWARD, END_DAY, REBATE } from '#modules/helperlimitback/rebate';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
@@ -10,12 +11,15 @@ const monthDays = 30;
 const mostLevels = 7;
 const sand = 980_000_200;
 
-const contract = (player: Player) => player.memory('helper', () => ({ level: 0, endsMs: 0 }));
+const contract = (player: Player) => player.memory('helper', () => ({ level: 0, endsMs: 0, rebateMs: 0 }));
 const today = (player: Player) => player.daily('helper', () => ({ isGiven: false }));
 
 /** The paid assistant, which takes players from boss to boss. */
 export const feature: Feature = {
-  functions: { HELPER: { name: 'Trợ Thủ', place: 'activities', level: 20, icon: ['ribbon-medal', 'jade'] } },
+  functions: {
+    HELPERLIMITBACK: { name: 'Hoàn Trả Trợ Thủ', place: 'offers', level: 20, icon: ['ribbon-medal', 'gold'] },
+    HELPER: { name: 'Trợ Thủ', place: 'activities', level: 20, icon: ['ribbon-medal', 'jade'] },
+  },
   products: { [product]: { price: 38, gives: ({ ever }) => `${sand}*${ever ? 3800 : 6666},980001084*1` } },
   bought: (player, sold) => { if (sold === product) extend(player, monthDays); },
 
@@ -27,6 +31,15 @@ export const feature: Feature = {
       day.isGiven = true;
       player.changed();
       player.bag.award([sand, 500]);
+      tell(player);
+    },
+    [AWARD]: (player) => {
+      const mine = contract(player);
+      const refusal = !mine.level ? 'Chưa kích hoạt Trợ Thủ' : mine.rebateMs ? 'Đã nhận thưởng này rồi' : player.world.serverDay > END_DAY ? 'Sự kiện đã kết thúc' : player.bag.full(REBATE.item, REBATE.num);
+      if (refusal) return player.tip(refusal);
+      mine.rebateMs = player.world.nowMs;
+      player.changed();
+      player.bag.award([REBATE.item, REBATE.num]);
       tell(player);
     },
   },
@@ -48,6 +61,6 @@ function extend(player: Player, days: number, levels = 1): void {
 }
 
 function tell(player: Player): void {
-  const { level, endsMs } = contract(player);
-  player.answer(ActionId.toQueryHelperInfo, [0, level, endsMs && longDate(endsMs), Number(today(player).isGiven), 0, 0]);
+  const { level, endsMs, rebateMs } = contract(player);
+  player.answer(ActionId.toQueryHelperInfo, [0, level, endsMs && longDate(endsMs), Number(today(player).isGiven), rebateMs && longDate(rebateMs), 0]);
 }

@@ -15,7 +15,7 @@ const dayOf = (world: World): number => activities.day(world, 290);
 export const feature: Feature = {
   functions: { HXCARNIVAL: { name: 'Hội Hóa Hình', place: 'festivals', level: 35, icon: ['robe', 'violet'], activitytime: 1 } },
   activities: {
-    [ShopContent.carnivalDay]: { tells: ({ world }) => ({ myvalue: dayOf(world) }) },
+    [ShopContent.carnivalDay]: { tells: ({ world }, _deeds, activity) => ({ myvalue: activities.day(world, activity) }) },
     [ShopContent.carnival]: {
       gives: ({ world }, { items }) => rewardsOf(items ?? '').map(({ item, num }) => ({ item: carnivalItem(item, carnivalTurn(dayOf(world))), num })),
     },

@@ -1,9 +1,8 @@
 import type { Feature } from '../server/Feature';
 import { type Levels, levelsOf, setLevels, tellLevels } from '../server/levels';
 import type { Player } from '../server/Player';
+import { mostStars } from '../tables/reincarnat';
 
-/** Ten stars for each rebirth that anything asks for. */
-const mostStars = 1000;
 const highestGm = 10;
 
 const cheat = (about: string, level: keyof Levels, most: (player: Player) => number) => ({

@@ -1,30 +1,25 @@
 import { activityOf } from '#game/activity/activityTables';
-import { namesPlace, TargetContent } from '#game/activity/targets';
+import { asksRecharge, namesPlace, raceTiers, TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
-import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { placed } from '#game/rank/tiers';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { activities, type ActivityRow } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { beginOf, races, rechargedIn, type Standing, standingsOf } from '../server/races';
 import type { World } from '../server/World';
 import { official, post } from './email';
 import { ranked } from './rank';
 
-/** The place that a player has, what he has recharged meanwhile, and when that race began. */
-interface Place {
-  from: number;
-  place: number;
-  recharged?: number;
-}
-const placesOf = (player: SavedPlayer): Record<number, Place> => memoryOf(player, 'races', () => ({}));
 const everyMs = 5000;
 const looked = (world: World): { atMs: number } => world.shared('races', () => ({ atMs: 0 }));
 
-/** Races of events: who is there, or comes back, after the end finds his prize in the mail. Some ask for a recharge too. */
+/** Races of events: who is there, or comes back, after the end finds the prize of his place in the mail. */
 export const feature: Feature = {
   recharged(player, amount) {
     for (const race of races(player.world)) {
       const from = beginOf(player.world, race);
-      const own = from && ownPlace(player.saved, race, from);
+      const own = from && standingIn(player.saved, race, from);
       if (!own || own.from !== from) continue;
       own.recharged = (own.recharged ?? 0) + amount;
       player.changed();
@@ -33,7 +28,7 @@ export const feature: Feature = {
   },
 
   activities: {
-    [TargetContent.race]: { tells: ({ saved }, _, activity) => ({ rechargeRMB: inThousands(placesOf(saved)[activity]) }) },
+    [TargetContent.race]: { tells: ({ saved, world }, { myvalue }, activity) => ({ myvalue2: myvalue, rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100 }) },
   },
 
   tick(world, nowMs) {
@@ -44,39 +39,35 @@ export const feature: Feature = {
   },
 };
 
-const races = (world: World): ActivityRow[] => activities.all(world).filter(({ rank }) => rank);
-
-/** When the race that runs now began; 0 when none does. */
-const beginOf = (world: World, { id }: ActivityRow): number => (activities.runs(world, activityOf(id)) ? activities.window(world, activityOf(id))!.from : 0);
-
-/** Who has not been given the last prize yet keeps his place for it. */
-const ownPlace = (player: SavedPlayer, { id }: ActivityRow, from: number): Place => (placesOf(player)[activityOf(id)] ??= { from, place: 0 });
-
-const inThousands = (own: Place | undefined): number => (own?.recharged ?? 0) / 100;
+const standingIn = (player: SavedPlayer, { id }: ActivityRow, from: number): Standing => (standingsOf(player)[activityOf(id)] ??= { from, place: 0 });
 
 function follow(world: World, race: ActivityRow): void {
   const activity = activityOf(race.id);
   const from = beginOf(world, race);
   for (const player of world.players.values()) {
-    const own = placesOf(player.saved)[activity];
+    const own = standingsOf(player.saved)[activity];
     if (!own || own.from === from) continue;
-    delete placesOf(player.saved)[activity];
+    delete standingsOf(player.saved)[activity];
     player.changed();
     award(player, race, own);
   }
   if (!from) return;
-  for (const [i, { who }] of ranked(world, race.rank ?? 0).entries()) {
-    const own = ownPlace(who, race, from);
-    if (own.from !== from || own.place === i + 1) continue;
-    own.place = i + 1;
+  const all = ranked(world, race.rank ?? 0);
+  const scores = new Map(all.map(({ who, score }) => [who, score]));
+  const valueOf = (who: SavedPlayer): number => (asksRecharge(race.fun) ? rechargedIn(who, race, world) : scores.get(who)!);
+  const places = new Map<SavedPlayer, number>();
+  placed(all.map(({ who }) => who), raceTiers(activities.rewards(world, activity), valueOf)).forEach((who, place) => who && places.set(who, place));
+  for (const { who } of all) {
+    const own = standingIn(who, race, from);
+    const place = places.get(who) ?? 0;
+    if (own.from !== from || own.place === place) continue;
+    own.place = place;
     world.file.changed(who);
   }
 }
 
-function award(player: Player, race: ActivityRow, own: Place): void {
-  const { place } = own;
-  const row = activities.rewards(player.world, activityOf(race.id)).find(({ condition = '' }) => namesPlace(condition, place));
-  if (inThousands(own) < (Number(row?.condition1) || 0)) return;
+function award(player: Player, race: ActivityRow, { place }: Standing): void {
+  const row = place ? activities.rewards(player.world, activityOf(race.id)).find(({ condition = '' }) => namesPlace(condition, place)) : undefined;
   const [first, second] = rewardsOf(row?.items ?? '');
   if (!first) return;
   post(player, {

@@ -6,9 +6,10 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities } from '../server/activities';
+import { activities, type ActivityRow } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
+import { races, rechargedIn } from '../server/races';
 import { isOfHere } from '../server/rivals';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
@@ -46,18 +47,22 @@ export const feature: Feature = {
 
 /** All who have a score, the best first. What no feature counts is what the race of that ranking counts, or the level. */
 export function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
-  const race = activities.all(world).find(({ rank }) => rank === type);
+  const race = raceOf(world, type);
   const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
     ?? (race ? (who: SavedPlayer) => activities.doneBy(who, world, activityOf(race.id))?.myvalue ?? 0 : has(PlayerAttrib.ATTRIB_LEV));
   return world.file.all().map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
 }
 
+const raceOf = (world: World, type: number): ActivityRow | undefined => races(world).find(({ rank }) => rank === type);
+
 function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {
   const { type, first, count } = rankRequest.read(body);
   const all = ranked(world, type);
+  // Places of a race ask for a recharge; else the realm stands beside the name.
+  const race = raceOf(world, type);
   const from = Math.max(first, 1) - 1;
   const wanted = all.slice(from, from + Math.max(count, 0)).map(({ who, score }, i) => (
-    { type, rankNo: from + i + 1, idKey: who.id, name: who.name, u64Info1: levelsOf(who).realm, dwData1: score }
+    { type, rankNo: from + i + 1, idKey: who.id, name: who.name, u64Info1: race ? rechargedIn(who, race, world) : levelsOf(who).realm, dwData1: score }
   ));
   // A long list goes out in parts.
   do peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: wanted.splice(0, perPacket) });

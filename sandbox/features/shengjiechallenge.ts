@@ -1,4 +1,4 @@
-import { stageOf, typeOf } from '#game/dungeon/dungeonTables';
+import { stageOf, stepId, typeOf } from '#game/dungeon/dungeonTables';
 import type { Reward } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
@@ -10,7 +10,7 @@ import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import type { StepRow } from '../tables/duplicate';
-import { dailyFights, doubleWipeCost, LINES, starsFor, THIRD_CARD } from '../../modules/shengjiechallenge/rules';
+import { dailyFights, doubleWipeCost, LINES, missedLines, starsFor, THIRD_CARD } from '../../modules/shengjiechallenge/rules';
 import { hasCard } from './account';
 
 /** A token makes each win of its line bring so much more. */
@@ -65,9 +65,15 @@ const rules: DungeonRules = {
 /** Four lines of dreams, a boss in each. */
 export const feature: Feature = {
   functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'trials', level: 30, icon: ['moon', 'violet'] } },
+  daily: { SHENGJIECHALLENGE: { desc: 'Vào Mộng khiêu chiến hoặc càn quét', exp: 20, times: 3, done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0) } },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
   actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
   midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),
+
+  missed: Object.fromEntries(missedLines.map(([id, line]) => [id, {
+    times: (player) => Math.max(0, (starsOf(player, line, 1) ? dailyFights(undefined, levelsOf(player.saved).gm, hasCard(player, THIRD_CARD)) : 0) - (player.yesterday('dreams', () => ({ fights: {} as Record<number, number> })).fights[line] ?? 0)),
+    worth: (player) => fallsOf(player, line),
+  }])),
 
   cheats: {
     stars: {
@@ -102,15 +108,26 @@ export function activate(player: Player, line: number): void {
   tellDay(player, line);
 }
 
+/** What a fight of the last stage that he has won brings. */
+function fallsOf(player: Player, line: number): Reward[] {
+  const [stage, stars] = Object.entries(dreams(player).stars[line] ?? {}).map(([at, won]) => [Number(at), won]).findLast(([, won]) => won > 0) ?? [];
+  const row = stage && player.world.rows<StepRow>('duplicate')[stepId(line, stage)];
+  return row ? fallOf(player, row, stars!, 0) : [];
+}
+
 function bring(player: Player, row: StepRow, stars: number, count: number): Reward[] {
   const line = typeOf(row.id);
-  const set = row[`star${stars as 1 | 2 | 3}setid`];
-  const falls = Object.values(player.world.rows<{ setid: number; itemtype: number; mindrop: number }>('monsterfall')).filter(({ setid }) => setid === set);
   const bonus = today(player).tokens[line] ? tokenBonus : 0;
-  const rewards = falls.map(({ itemtype, mindrop }) => ({ item: itemtype, num: (mindrop + bonus) * count }));
+  const rewards = fallOf(player, row, stars, bonus).map(({ item, num }) => ({ item, num: num * count }));
   dreams(player).last[line] = { rewards, times: count };
   player.changed();
   return rewards;
+}
+
+function fallOf(player: Player, row: StepRow, stars: number, bonus: number): Reward[] {
+  const set = row[`star${stars as 1 | 2 | 3}setid`];
+  const falls = Object.values(player.world.rows<{ setid: number; itemtype: number; mindrop: number }>('monsterfall')).filter(({ setid }) => setid === set);
+  return falls.map(({ itemtype, mindrop }) => ({ item: itemtype, num: mindrop + bonus }));
 }
 
 /** Tells the day's fights of a line and the tokens that are active, a bit for each line. */

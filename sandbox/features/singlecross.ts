@@ -53,6 +53,7 @@ export const feature: Feature = {
     SINGLECROSSAWARD: { name: 'Thưởng Đơn Đấu', level: 40 },
     SINGLECROSSAWARDSHOP: { name: 'Cửa Hàng', level: 40 },
   },
+  daily: { SINGLECROSS: { desc: 'Tham gia Đơn Đấu', exp: 20, times: 3, done: (player) => today(player).joins } },
   pictures: {
     ...Object.fromEntries(gradeNames.map((_, i) => [`arena/img_grade_${i + 1}.png`, { w: 130, h: 130, emblem: (['relic-blade', 'ancient-sword', 'energy-sword', 'winged-sword', 'crossed-swords', 'sword-clash', 'swords-emblem', 'sword-array', 'laurels-trophy', 'crown', 'imperial-crown'] as const)[i], tone: (['leaf', 'steel', 'blue', 'jade', 'violet', 'pink', 'red', 'blue', 'violet', 'gold', 'gold'] as const)[i] }])),
     'arena/img_title_won.png': { w: 300, h: 44, text: 'Toàn Thắng' },

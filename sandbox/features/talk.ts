@@ -72,7 +72,8 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
   if (nowMs - (spokeAtMs.get(player) ?? 0) < pauseMs) return refuse(player, channel, 'Phát ngôn quá nhanh, hãy chờ một lát');
   spokeAtMs.set(player, nowMs);
   const there = partner && world.players.get(partner.id);
-  const said = { ...line, time: nowMs, senderId: player.id, senderName: player.name, level: player.level, online: Number(!partner || Boolean(there)) };
+  const { headunreal: head = 0, headframeunreal: headFrame = 0, headbubbleunreal: headBubble = 0 } = player.looks;
+  const said = { ...line, head, headFrame, headBubble, time: nowMs, senderId: player.id, senderName: player.name, level: player.level, online: Number(!partner || Boolean(there)) };
   for (const listener of there && there !== player ? [there, ...listeners] : listeners) {
     if (!shuns(listener.saved, player.id)) listener.send(Commands.MSG_TALK, chatLine, said);
   }

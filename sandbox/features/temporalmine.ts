@@ -52,6 +52,7 @@ const isReady = ({ startMs }: Dig, { nowMs }: World): boolean => nowMs >= startM
 /** The ore mine: digging, robbing those who dig, winning back what was robbed. */
 export const feature: Feature = {
   functions: { TEMPORAL_MINE: { name: 'Mỏ Lam Tinh', place: 'trials', level: 35, icon: ['mining', 'blue'] } },
+  daily: { TEMPORAL_MINE: { desc: 'Đào quặng Lam Tinh', exp: 20, times: 3, done: (player) => used(player).digs } },
   pictures: {
     'temporalmine/img_skkd_0.png': { w: 130, h: 130, emblem: 'stone-pile', tone: 'steel' },
     ...Object.fromEntries((['ore', 'metal-bar', 'gold-bar', 'crystal-cluster'] as const).map((emblem, i) => [`temporalmine/img_skkd_${i + 1}.png`, { w: 130, h: 130, emblem, tone: (['leaf', 'steel', 'gold', 'blue'] as const)[i] }])),

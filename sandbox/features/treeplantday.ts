@@ -1,11 +1,12 @@
+import { indexOf } from '#game/activity/activityTables';
 import { FestivalContent } from '#game/activity/festivals';
 import { rewardsOf } from '#game/items/rewards';
+import { DAY_ROWS, TreeContent } from '#modules/treeplantday/contents';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities } from '../server/activities';
+import { activities, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
-import { plantRank } from '../tables/sevendaylateron.treeplantday';
 
 const planting = 303;
 const Kind = { plant: 2, award: 3 } as const;
@@ -13,14 +14,19 @@ const Kind = { plant: 2, award: 3 } as const;
 /** The tree-planting days, which never end here: a new week of them begins when one is over. */
 export const feature: Feature = {
   functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
-  ranks: { [plantRank]: (player, world) => plantedBy(player, world) },
   activities: {
+    [TreeContent.draws]: {
+      refuses: ({ world }, row, deeds) => ((indexOf(row.id) > DAY_ROWS ? deeds.myvalue : onDay(deeds, world.today)) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận'),
+      tells: ({ world }, deeds) => ({ actTimes: deeds.myvalue, todayTimes: onDay(deeds, world.today) }),
+    },
     [FestivalContent.planting]: {
       tells: (player, { planted = 0, taken1 = 0, taken2 = 0 }) => ({ myPlantingCount: planted, serverPlantingCount: plantedByAll(player.world), myPlantingFlag: taken1, serverAwardFlag: taken2 }),
       acts: { 2: (player, _activity, [, which, kind, place]) => (kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined) },
     },
   },
 };
+
+const onDay = ({ days = {} }: Deeds, day: number): number => (days as Record<number, number>)[day] ?? 0;
 
 /** What a player has planted in this week's festival, also while he is away. */
 const plantedBy = (player: SavedPlayer, world: World): number => Number(activities.doneBy(player, world, planting)?.planted) || 0;

@@ -10,6 +10,7 @@ import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
+import { luckOfTry } from '../server/luck';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -30,13 +31,6 @@ const SILVER_CARD = 1;
 /** Bosses from this level on leave gear of looks. */
 const GEAR_LEVEL = 100;
 
-/** The points that a try brings: the lucky ones are rare. */
-const luck = [[10, 0.1], [5, 0.25], [2, 0.5], [1, 1]] as const;
-const roll = (): number => {
-  const dice = Math.random();
-  return luck.find(([, upTo]) => dice < upTo)![0];
-};
-
 /** Something for each of the eight pellets, by its item. */
 function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, amount: number) => T): Record<number, (player: Player, amount: number) => T> {
   return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
@@ -48,7 +42,7 @@ function forPills<T>(make: (kind: number) => T): Record<number, T> {
 
 const DIVINE_LEVEL = 300;
 const divine = {
-  DIVINITYONE: { name: 'Thần Trang', place: 'looks', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE: { name: 'Phi Kỵ', level: DIVINE_LEVEL }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
   DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
 } as const;
 
@@ -61,7 +55,7 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_WAIGUAN]: byAct({
       [WaiGuanAct.query]: tellAll,
-      [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, roll())),
+      [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, luckOfTry())),
       [WaiGuanAct.skill]: asks(int16, learn),
     }),
   },

@@ -1,15 +1,17 @@
 import { rewardsOf } from '#game/items/rewards';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
-import { int64 } from '#game/net/record';
+import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
+import { int64, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ESCORT_MS, arrivedWith, doubleHours, EscortItem, lootOf, QUALITIES, ROBBERIES_A_DAY, ROBBERY_MS } from '#modules/westernheaven/rules';
-import { EscortAct, EscortState, escortUser, type WesternHeavenLootInfo, lootInfo, lootInfos, MOST_IN_PACKET, newQuality, robbed, WON } from '#modules/westernheaven/WesternHeavenRecords';
+import { EscortAct, escortCalls, EscortState, escortUser, type WesternHeavenLootInfo, lootInfo, lootInfos, MOST_CALLS, MOST_IN_PACKET, newQuality, robbed, WON } from '#modules/westernheaven/WesternHeavenRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { fightRefusal, leaveBattle, raid } from '../server/battles';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
+import { type Guild, guildOf, memberOf, presentOf } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
@@ -49,8 +51,9 @@ const rewards = (world: World, quality: number) => rewardsOf(world.rows<{ showit
 export const feature: Feature = {
   functions: {
     TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
-    WESTERNHEAVEN: { name: 'Áp Tiêu', level: 30 },
+    WESTERNHEAVEN: { name: 'Áp Tiêu', level: 30, icon: ['old-wagon', 'gold'] },
   },
+  daily: { WESTERNHEAVEN: { desc: 'Hộ tống một chuyến xe', exp: 30, times: 3, done: (player) => today(player).escorts } },
   pictures: {
     ...Object.fromEntries((['wheelbarrow', 'donkey', 'old-wagon', 'chariot', 'sea-dragon'] as const).map((emblem, i) => [`westernheaven/img_cart${i + 1}.png`, { w: 140, h: 140, emblem, tone: (['leaf', 'jade', 'blue', 'violet', 'gold'] as const)[i] }])),
     ...Object.fromEntries(['Vượt trội', 'Mạnh hơn', 'Ngang sức', 'Yếu hơn'].map((text, i) => [`westernheavenloot/img_sdhd_text${i + 1}.png`, { w: 120, h: 28, text }])),
@@ -64,7 +67,11 @@ export const feature: Feature = {
         const all = world.file.all().flatMap((one) => (one.id !== player.id && carriageOf(one, world) && !isEmptied(one, player.id) ? [recordOf(one, world)] : []));
         do player.send(Commands.MSG_WesternHeaven, lootInfos, all.splice(0, MOST_IN_PACKET), EscortAct.all); while (all.length);
       },
-      [EscortAct.user]: (player) => tell(player),
+      [EscortAct.user]: (player, _, world) => {
+        tell(player);
+        const guild = guildOf(world, player.id);
+        if (guild) tellCalls(player, guild);
+      },
       [EscortAct.refresh]: (player) => {
         const mine = escort(player.saved);
         if (carriageOf(player.saved, player.world) || mine.quality === QUALITIES || !player.bag.pay([{ item: EscortItem.refresh, num: 1 }])) return tell(player);
@@ -74,6 +81,7 @@ export const feature: Feature = {
       },
       [EscortAct.escort]: asks(int64, (player, withCard) => sendOff(player, withCard === 1)),
       [EscortAct.rob]: asks(int64, rob),
+      [WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help]: asks(times(2, int64), winBack),
       [EscortAct.exit]: leaveBattle,
     }),
   },
@@ -83,6 +91,10 @@ export const feature: Feature = {
       if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3));
       const victim = [...world.players.values()].find(({ saved }) => carriageOf(saved, world));
       if (victim && powerOf(rival, world) > powerOf(victim.saved, world)) steal(world, rival, victim.saved);
+      // Somebody whom a player could help.
+      const mates = [...world.players.keys()].flatMap((id) => guildOf(world, id)?.members ?? []).flatMap(({ id }) => world.file.withId(id) ?? []);
+      const mate = mates.find((one) => isRival(one) && one.id !== rival.id && carriageOf(one, world));
+      if (mate && chance(0.2)) steal(world, rival, mate);
     });
   },
   // What arrives while nobody watches is there at the next login.
@@ -192,6 +204,7 @@ function rob(player: Player, ownerId: number, world: World): void {
       world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
       award(robber, lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) }));
       spread(world, owner);
+      callGuild(world, owner);
     }
     robber.send(Commands.MSG_WesternHeaven, robbed, record, EscortAct.result);
   });
@@ -204,11 +217,54 @@ function steal(world: World, robber: SavedPlayer, owner: SavedPlayer): void {
   carriage.robbers.push(robber.id);
   world.file.changed(owner);
   world.players.get(owner.id)?.tip(`${robber.name} đã cướp một phần tư xe hàng của bạn`);
+  callGuild(world, owner);
+}
+
+/** The owner's guild hears who was robbed by whom. */
+function callGuild(world: World, owner: SavedPlayer): void {
+  const guild = guildOf(world, owner.id);
+  if (guild) for (const player of presentOf(world, guild)) tellCalls(player, guild);
+}
+
+function tellCalls(player: Player, guild: Guild): void {
+  const { world } = player;
+  const calls = guild.members.filter(({ id }) => id !== player.id).flatMap(({ id }) => world.file.withId(id) ?? []).flatMap((owner) => (carriageOf(owner, world)?.robbers ?? []).flatMap((robber) => {
+    const thief = robber !== player.id && world.file.withId(robber);
+    return thief ? [{ idUser: owner.id, idKey: robber, name: owner.name, sex: owner.sex, szrTargetName: thief.name, fightPower: powerOf(thief, world) }] : [];
+  }));
+  player.send(Commands.MSG_WesternHeaven, escortCalls, calls.slice(0, MOST_CALLS), EscortAct.calls);
+}
+
+/** A member of the owner's guild fights the robber: what he wins back is there again, and he gets as much. */
+function winBack(player: Player, [ownerId, robberId]: number[], world: World): void {
+  const owner = world.file.withId(ownerId);
+  const thief = world.file.withId(robberId);
+  const guild = guildOf(world, player.id);
+  const carriage = owner && carriageOf(owner, world);
+  const reason = fightRefusal(player) ?? (!guild || !memberOf(guild, ownerId) || !carriage?.robbers.includes(robberId) ? 'Kẻ cướp đã chạy mất' : undefined);
+  if (reason || !owner || !thief || !carriage) {
+    player.tip(reason ?? '');
+    if (guild) tellCalls(player, guild);
+    return;
+  }
+  raid(player, thief, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (helper, hasWon) => {
+    const isStillGone = carriage.robbers.includes(robberId);
+    const { quality, isBlessed } = carriage;
+    if (hasWon && isStillGone) {
+      carriage.robbers.splice(carriage.robbers.indexOf(robberId), 1);
+      world.file.changed(owner);
+      world.players.get(ownerId)?.tip(`${helper.name} đã giành lại hàng cho bạn`);
+      award(helper, lootOf(rewards(world, quality), { isBlessed, isDouble: isDouble(world) }));
+    }
+    callGuild(world, owner);
+    helper.send(Commands.MSG_WesternHeaven, robbed, { result: hasWon && isStillGone ? WON : 0, quality, isBlessed: Number(isBlessed), isDouble: Number(isDouble(world)) }, EscortAct.result);
+  });
 }
 
 function arrive(player: Player, { quality, isBlessed, robbers }: Carriage): void {
   escort(player.saved).carriage = null;
   player.changed();
+  if (robbers.length) callGuild(player.world, player.saved);
   award(player, arrivedWith(rewards(player.world, quality), isBlessed, robbers.length));
   player.tip(robbers.length ? `Xe hàng đã đến nơi, dọc đường bị cướp ${robbers.length} lần` : 'Xe hàng đã đến nơi bình an');
   tell(player);

@@ -1,14 +1,13 @@
+import { activityOf } from '#game/activity/activityTables';
 import { goalsReached, OfferContent } from '#game/activity/offers';
 import { ShopContent, unionLimit } from '#game/activity/shops';
 import { rewardsOf } from '#game/items/rewards';
+import { activenessOf } from '../server/activeness';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
-import { Player } from '../server/Player';
+import type { Player } from '../server/Player';
 
-const goals = 696;
-const huntKey = 97_000_001;
 /** KNB of a K Xu. */
 const perUnit = 100;
 /** Heirlooms of the week, on the last two places of their shelf. */
@@ -16,21 +15,24 @@ const heirlooms = { itemtype1: 95_001_006, itemtype2: 95_002_004 };
 const notYet = 'Chưa đạt điều kiện';
 const byLimit = ({ limitvalue }: ActivityRow): number => limitvalue || -1;
 
-/** What was done today and since the event began: draws, monsters, recharged. */
-function count(player: Player, what: 'draws' | 'kills' | 'recharged', amount: number): void {
-  if (!activities.runs(player.world, goals)) return;
-  const { total, today } = activities.deeds(player, goals);
-  for (const deeds of [total, today]) deeds[what] = valueOf(deeds, what) + amount;
-  activities.tell(player, goals);
+/** What was done today and since the event began. */
+function count(player: Player, what: 'draws' | 'recharged', amount: number): void {
+  for (const { id, contenttype } of activities.all(player.world)) {
+    const activity = activityOf(id);
+    if (contenttype !== OfferContent.goals || !activities.runs(player.world, activity)) continue;
+    const { total, today } = activities.deeds(player, activity);
+    for (const deeds of [total, today]) deeds[what] = valueOf(deeds, what) + amount;
+    activities.tell(player, activity);
+  }
 }
 const valueOf = (deeds: Deeds, what: string): number => Number(deeds[what]) || 0;
 
-function goalsOf(player: Player) {
-  const { total, today } = activities.deeds(player, goals);
-  const taken = (track: number): number => activities.rewards(player.world, goals).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
+function goalsOf(player: Player, activity: number) {
+  const { total, today } = activities.deeds(player, activity);
+  const taken = (track: number): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0);
   const [mask1, mask2, mask3] = [0, 1, 2].map(taken);
   return {
-    todayTurnTimes: valueOf(today, 'draws'), todayHuoYue: valueOf(today, 'kills'), todayRecharge: Math.floor(valueOf(today, 'recharged') / perUnit),
+    todayTurnTimes: valueOf(today, 'draws'), todayHuoYue: activenessOf(player), todayRecharge: Math.floor(valueOf(today, 'recharged') / perUnit),
     allTurnTimes: valueOf(total, 'draws'), allRecharge: Math.floor(valueOf(total, 'recharged') / perUnit),
     todayMask1: mask1, todayMask2: mask2, todayMask3: mask3, allMask1: mask1, allMask2: mask2, allMask3: mask3,
   };
@@ -39,8 +41,8 @@ function goalsOf(player: Player) {
 /** The hall of treasures. */
 export const feature: Feature = {
   functions: { WGCY: { name: 'Vạn Bảo Các', place: 'festivals', level: 45, icon: ['swap-bag', 'gold'], activitytime: 1 } },
-  spent: (player, type, amount) => void (type === huntKey && count(player, 'draws', amount)),
-  killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && count(killer, 'kills', 1)),
+  drew: (player, times) => count(player, 'draws', times),
+  livened: (player) => count(player, 'draws', 0),
   recharged: (player, amount) => count(player, 'recharged', amount),
   activities: {
     [ShopContent.unlocked]: { limit: byLimit, refuses: (player, { condition1 }) => (isMet(player, Number(condition1)) ? undefined : notYet) },
@@ -52,10 +54,10 @@ export const feature: Feature = {
     [OfferContent.choices]: { limit: byLimit },
     [OfferContent.goals]: {
       refuses(player, row, _deeds, track) {
-        const [draws, other] = goalsReached({ index: row.id % 100, condition: row.condition ?? '', param1: row.param1 ?? '', maindata: goalsOf(player) });
+        const [draws, other] = goalsReached({ index: row.id % 100, condition: row.condition ?? '', param1: row.param1 ?? '', maindata: goalsOf(player, activityOf(row.id)) });
         return [draws, other, draws && other][track] ? undefined : notYet;
       },
-      tells: goalsOf,
+      tells: (player, _deeds, activity) => goalsOf(player, activity),
     },
   },
 };

@@ -1,9 +1,8 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { GrowingLine } from '../gearLines';
 
-export const line: SampleLine = {
-  sets: {
-    1023: { first: P.ITEMPOSITION_PUTI_BEGIN, name: 'Bồ Đề', words: 'Diệp Căn Hoa Quả Chi Hạt', color: 6, rank: 2, about: 'Ngồi dưới gốc cây đủ lâu thì cây tặng cho.', more: { attrtype: A.ROLE_PROPERTY_PARRY, attrnum: 350 }, skills: { magic1_1: 7102001 } },
-  },
+export const line: GrowingLine = {
+  fun: 'PUTIEQUIP', level: 60, subs: { PUTIEQUIPUPLEV: { name: 'Nâng Cấp Bồ Đề', level: 60 }, PUTIEQUIPOPENLIGHT: { name: 'Khai Quang Bồ Đề', level: 60 } },
+  words: 'Diệp Căn Hoa Quả Chi Hạt', ranks: 'Thanh Tịnh, Lam Quang, Tử Khí, Kim Quang, Hồng Liên, Tuệ Giác, Viên Mãn, Đại Ngộ', codes: [2001, 3002, 4003, 5004, 6005, 7006, 8007, 9008],
+  about: 'Ngồi dưới gốc cây đủ lâu thì cây tặng cho.', materials: ['Bồ Đề Tinh', 'Bồ Đề Quang'], family: 1, special: [A.ROLE_PROPERTY_PARRY, 100], eats: 4,
 };

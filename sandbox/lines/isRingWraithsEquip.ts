@@ -1,8 +1,6 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { GrowingLine } from '../gearLines';
 
-export const line: SampleLine = {
-  sets: {
-    1012: { first: P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, name: 'Giới Linh', words: 'Kim Mộc Thủy Hỏa Thổ Phong Lôi', color: 6, about: 'Trong nhẫn có người ở. Xin gõ nhẹ.', more: { param1: 500 } },
-  },
+export const line: GrowingLine = {
+  fun: 'RINGWRAITHSEQUIP', level: 60, words: 'Kim Mộc Thủy Hỏa Thổ Phong Lôi', ranks: 'Giới Linh, Giới Tinh, Giới Hồn, Giới Tướng, Giới Vương, Giới Hoàng, Giới Thần',
+  about: 'Trong nhẫn có người ở. Xin gõ nhẹ.', materials: ['Linh Tinh', 'Chìa Khóa Giới Linh'], family: 6, share: 100,
 };

@@ -1,8 +1,9 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { GrowingLine } from '../gearLines';
 
-export const line: SampleLine = {
-  sets: {
-    1020: { first: P.ITEMPOSITION_TOUXIANEQUIP_START, name: 'Thượng Khanh', words: 'Mão Đới Hốt Ấn', color: 5, rank: 2, about: 'Đội lệch là mất chức.', skills: { magic1_1: 7101001, magic1_2: 7102001 } },
-  },
+export const line: GrowingLine = {
+  fun: 'TOUXIAN', level: 42,
+  subs: { TOUXIAN: { name: 'Đầu Hàm', place: 'grid', level: 42, icon: ['imperial-crown', 'violet'] }, TOUXIANUPLEV: { name: 'Trang Bị Đầu Hàm', level: 42 }, TOUXIANTASK: { name: 'Nhiệm Vụ Đầu Hàm', level: 42 } },
+  words: 'Mão Đới Hốt Ấn', ranks: 'Cửu Phẩm, Bát Phẩm, Thất Phẩm, Lục Phẩm, Ngũ Phẩm, Tứ Phẩm, Tam Phẩm, Nhị Phẩm, Nhất Phẩm, Thượng Khanh', about: 'Đội lệch là mất chức.',
+  materials: ['Quan Ấn Thạch', 'Sắc Phong Lệnh'], family: 7,
+  setSkills: [{ magic1_1: 7_101_001, magic1_2: 7_102_001 }],
 };

@@ -1,8 +1,6 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { GrowingLine } from '../gearLines';
 
-export const line: SampleLine = {
-  sets: {
-    1024: { first: P.ITEMPOSITION_WUKUSYSTEM_START, name: 'Trấn Khố', words: 'Đao Thương Kiếm Kích Phủ Việt', color: 5, rank: 5, about: 'Khóa kho có ba lớp, lớp nào cũng kêu.' },
-  },
+export const line: GrowingLine = {
+  fun: 'WUKUSYSTEM', level: 60, facts: { icon: ['samurai-helmet', 'steel'] }, words: 'Đao Thương Kiếm Kích Phủ Việt', ranks: 'Trấn Khố, Hộ Khố, Thần Khố, Thánh Khố, Thiên Khố, Đế Khố, Tổ Khố',
+  about: 'Khóa kho có ba lớp, lớp nào cũng kêu.', materials: ['Vũ Khố Thiết', 'Vũ Khố Lệnh'], family: 5,
 };

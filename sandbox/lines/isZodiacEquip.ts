@@ -1,8 +1,8 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { GrowingLine } from '../gearLines';
 
-export const line: SampleLine = {
-  sets: {
-    1006: { first: P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, name: 'Dần Hổ', words: 'Ấn Trảo Nha Bì Vĩ Cốt', color: 5, rank: 2, about: 'Năm Dần đeo thì hợp tuổi, năm khác đeo thì hợp mắt.', skills: { magic1_1: 7104001, magic1_2: 7105001 } },
-  },
+export const line: GrowingLine = {
+  fun: 'ZODIACEQUIP', level: 50, isMade: true, subs: { ZODIACEQUIP_SYNTHESIS: { name: 'Nâng Cấp Hộ Thần', level: 50 } },
+  words: 'Ấn Trảo Nha Bì Vĩ Cốt Ấn Trảo Giác Lân Vĩ Châu', ranks: 'Cam, Kim, Hồng, Phấn, Thái, Hắc, Hắc Kim', codes: [4001, 5002, 6003, 7004, 8005, 9006, 10_007],
+  about: 'Năm Dần đeo thì hợp tuổi, năm khác đeo thì hợp mắt.', materials: ['Hộ Thần Tinh', 'Đá Chúc Phúc Hộ Thần'], family: 5,
+  setSkills: [{ magic1_1: 7_104_001, magic1_2: 7_105_001 }, { magic1_1: 7_106_001 }],
 };

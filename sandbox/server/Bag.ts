@@ -9,6 +9,8 @@ import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemRow } from '../tables/itemtype';
+import { chance } from './chance';
+import { cultivate } from './cultivation';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
 
@@ -114,13 +116,21 @@ export class Bag {
     for (const entry of entries) if (this.fits(entry)) this.give(...entry); else this.player.world.happens('overflowed', this.player, ...entry);
   }
 
+  /** Gives what fights and pills bring, with all that features add to it. Parts of a whole come now and then. */
+  earn(type: number, amount: number): void {
+    const more = this.player.world.features.reduce((sum, { earnsMore }) => sum + (earnsMore?.(this.player, type) ?? 0), 0);
+    const bonus = (amount * more) / 10_000;
+    this.give(type, amount + Math.floor(bonus) + (chance(bonus % 1) ? 1 : 0));
+  }
+
   /** Gives items, money or experience by item type; false, and nothing given, for a type that does not exist or finds no room. */
   give(type: number, amount = 1): boolean {
     const key = currencies[type];
-    if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
-    else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
-    // Rebirths take it from there.
-    else if (type === ItemResource.XIUWEI) this.player.memory('cultivation', () => ({ points: 0 })).points += amount;
+    if (key) {
+      this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
+      this.player.world.happens('enriched', this.player, type, amount);
+    } else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
+    else if (type === ItemResource.XIUWEI) cultivate(this.player, amount);
     else return this.put(type, amount);
     return true;
   }

@@ -12,6 +12,7 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { BossRow } from '../tables/configboss';
 import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
+import type { DailyTasks } from './activeness';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
 import type { EventRules } from './events';
@@ -19,6 +20,7 @@ import type { Fighter } from './Fighter';
 import type { Group } from './groups';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
+import type { Passive } from './passives';
 import type { Player } from './Player';
 import type { Products } from './purchases';
 import type { World } from './World';
@@ -53,8 +55,16 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
+  /** Money has come to a player, by its type. */
+  enriched(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
+  /** A player has become more active today; his activeness is now `points`. */
+  livened(player: Player, points: number): void;
+  /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
+  drew(player: Player, count: number, fun: number): void;
+  /** A privilege has become his. */
+  privileged(player: Player, id: number): void;
   /** KNB came in for money or spirit jade. */
   recharged(player: Player, amount: number): void;
   /** A product has been paid for, by whatever means, and what it gives has been given. */
@@ -72,6 +82,8 @@ export interface Happenings {
 export interface Feature extends Partial<Happenings> {
   /** Its functions: name, icon and from when they are open. */
   functions?: Functions;
+  /** What it lists on the page of the day's activities, by the function that the row leads to. */
+  daily?: DailyTasks;
   /** How the host paints pictures that only code names. */
   pictures?: Record<string, PictureRecipe>;
   /** What icons of items and skills show, by the number that tables name: `'item/301': ['ore', 'steel']`. */
@@ -105,8 +117,14 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** Skills of the player that work by themselves, by their row of `magiceffecttype`: what they do stands there (`passive`). */
   skills?(player: Player): readonly number[];
+  /** What else works by itself in his fights, where no skill brings it. */
+  passive?(player: Player): Passive;
+  /** How much more a player earns of experience, money or cultivation, by item type, in 1/10000 (`Bag.earn`). */
+  earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
+  /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */
+  missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */

@@ -87,8 +87,15 @@ export class Player extends Fighter {
   daily<T extends object>(feature: string, fresh: () => T): T {
     const { today } = this.world;
     const kept = this.memory('daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
-    if (kept.day !== today) Object.assign(kept, { day: today, features: {} });
+    if (kept.day !== today) Object.assign(kept, { day: today, features: {}, yesterday: kept.day === today - 1 ? kept.features : {} });
     return complete(kept.features, feature, fresh());
+  }
+
+  /** What a feature remembered of him on the day before, to tell what he left undone. */
+  yesterday<T extends object>(feature: string, fresh: () => T): T {
+    this.daily(feature, fresh);
+    const { yesterday = {} } = this.memory('daily', () => ({}) as { yesterday?: Record<string, unknown> });
+    return complete({ ...yesterday }, feature, fresh());
   }
 
   changed(): void {
@@ -185,7 +192,9 @@ export class Player extends Fighter {
   /** Tells the player and everybody who sees him how he looks now. */
   showLooks(): void {
     this.changed();
+    // Until he stands on a map nobody sees him, himself included: he comes there as he looks then.
+    if (!this.room) return;
     this.introduce(this.peer);
-    for (const onlooker of this.room?.onlookers(this) ?? []) this.introduce(onlooker.peer);
+    for (const onlooker of this.room.onlookers(this)) this.introduce(onlooker.peer);
   }
 }

@@ -17,8 +17,8 @@ import type { World } from './World';
 
 export type ActivityRow = RowFor<typeof activityRows>;
 
-/** What raises an activity's value; its main row names it in `contentvalue`. */
-export type Counted = 'recharged' | 'spent' | 'killed';
+/** What raises an activity's value; its main row names it in `contentvalue`. Draws are those of its own function. */
+export type Counted = 'recharged' | 'spent' | 'killed' | 'bosses' | 'drawn';
 
 /** What a player has done in an activity since it began, or since midnight. Features add values of their own. */
 export interface Deeds {
@@ -44,8 +44,8 @@ export interface Served {
   stays?: boolean;
   /** Its answers tell what all players have taken. */
   isShared?: boolean;
-  /** Its answers come as a text of their own, without the activity's number. */
-  text?: number;
+  /** Its answers come as a text of their own, without the activity's number; maybe those of one activity alone. */
+  text?: number | ((activity: number) => number | undefined);
   /** Further values that its answers bring, under the names that the client has for them. */
   tells?(player: Player, deeds: Deeds, activity: number): object;
   /** Questions about it that do more than tell its state, by their second value. */
@@ -187,12 +187,13 @@ export const activities = {
     const window = activities.window(world, activity);
     if (!main || !window) return;
     const deeds = activities.counted(player, activity);
-    const { tells, tellsOf, text } = servedBy(world, main.contenttype);
+    const { tells, tellsOf, text: told } = servedBy(world, main.contenttype);
+    const text = typeof told === 'function' ? told(activity) : told;
     const rows = activities.rewards(world, activity).map((row) => ({
       ...row, hasNum: activities.timesTaken(player, row), hasNum2: activities.timesTaken(player, row, 1), ...tellsOf?.(player, row, deeds),
     }));
-    const told = { ...deeds, zoneMinutes: serverZoneMinutes, openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)), openTime: window.from, endTime: window.to, rewards: () => rows, ...tells?.(player, deeds, activity) } satisfies Told;
-    const fields = writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), told, kind);
+    const values = { ...deeds, zoneMinutes: serverZoneMinutes, openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)), openTime: window.from, endTime: window.to, rewards: () => rows, ...tells?.(player, deeds, activity) } satisfies Told;
+    const fields = writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), values, kind);
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
   },
 };

@@ -25,7 +25,9 @@ export interface BattleForm {
   lastsMs: number;
   /** Who has won when the time is over; left out, the side that has lost less. */
   byTime?: Side;
-  /** Somebody has fallen, or the fight begins. */
+  /** A player has come, for the first time or after a lost line. */
+  came?(battle: Battle, player: Player): void;
+  /** Somebody has fallen or risen, or the fight begins. */
   changed?(battle: Battle): void;
   /** It is decided; whoever is still there is brought back after a while. */
   over(battle: Battle, winner: Side): void;
@@ -58,12 +60,14 @@ const staysMs = 25_000;
 export class Battle {
   readonly room: MapRoom;
   readonly members: readonly Member[];
+  readonly beginsAtMs: number;
   isOver = false;
   private hasBegun = false;
   private readonly callOff: (() => void)[];
 
   constructor(readonly world: World, readonly form: BattleForm) {
     const { map, sides, lives = 1, readyMs = 0, lastsMs } = form;
+    this.beginsAtMs = world.nowMs + readyMs;
     this.room = world.room(map, `battle${world.newActorId()}`);
     battles(world).set(this.room, this);
     this.members = sides.flatMap((side, s) => side.map((one, i): Member => {
@@ -110,6 +114,7 @@ export class Battle {
     if (!member.lives) player.setStatus(dead, { value: 1 });
     else if (!member.hasCome || !player.life) player.setLife(player.strength.life);
     member.hasCome = true;
+    this.form.came?.(this, player);
     this.form.changed?.(this);
   }
 

@@ -28,6 +28,8 @@ const tombstone = 9999;
 /** Clients leave by themselves before. */
 const staysMs = 45_000;
 const largestInt = 0x7f_ff_ff_ff;
+/** So many bosses of a list have room in a packet. */
+const perPacket = 11;
 
 /** Who owns a boss's spoils, and his tombstone. */
 interface Hunt {
@@ -141,10 +143,11 @@ class Bosses {
     if (!rows.length) return;
     const list = rows.map((row) => {
       const returns = this.returnsAtMs(row);
-      // The same boss may stand on several maps.
-      return { monsterId: row.id > largestInt ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...killer };
+      // The same boss may stand on several maps, or a stronger one in his place.
+      return { monsterId: row.id > largestInt || this.world.rows('levupbossid')[row.monsterid] ? row.monsterid : row.id, refreshTime: returns && longDate(returns), ...killer };
     });
-    for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, list, BossAct.monsterInfo);
+    const packets = Array.from({ length: Math.ceil(list.length / perPacket) }, (_, i) => list.slice(perPacket * i, perPacket * (i + 1)));
+    for (const player of players) for (const packet of packets) player.send(Commands.MSG_FIGHTBOSS, bossRefresh, packet, BossAct.monsterInfo);
   }
 
   /** How many bosses of a sort live on a map. */
@@ -172,17 +175,22 @@ class Bosses {
     return this.rules[this.sortOf(row)]?.refusal?.(player, row);
   }
 
-  /** Brings a player a few steps before a boss, or tells him why not. */
-  fly(player: Player, id: number): void {
+  /** Brings a player a few steps before a boss, or beside somebody who fights him; tells him why not, and answers whether he is there. */
+  fly(player: Player, id: number, fighter?: { column: number; row: number }): boolean {
     const { world, room } = player;
     const row = this.rows.find((one) => one.id === id);
     const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : this.refusal(player, row);
-    if (reason) return player.tip(reason);
-    const { refreshmap, posx, posy } = row!;
+    if (reason) {
+      player.tip(reason);
+      return false;
+    }
+    const { refreshmap } = row!;
+    const { column: posx, row: posy } = fighter ?? { column: row!.posx, row: row!.posy };
     const target = world.room(refreshmap!);
     if (room && !room.copy && !this.on(room.id).length) this.origins.set(player, { map: room.id, column: player.column, row: player.row });
     const near = [[0, 6], [6, 0], [-6, 0], [0, -6], [0, 0]].map(([x, y]) => ({ column: posx + x, row: posy + y })).find(({ column, row: line }) => target.isClear(posx, posy, column, line));
     world.bring(player, target, near?.column, near?.row);
+    return true;
   }
 
   /** Brings a player from a boss's map to where he was before. */

@@ -1,6 +1,5 @@
 import type { Gain } from '#game/data/gains';
-import { addGains, type CollectionForm, firstStar, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
-import { costs } from '#game/shop/costs';
+import { addGains, type CollectionForm, firstStar, isDue, madeUp, nextStep, type Owned, priceOf, wearRefusal } from '#game/looks/collection';
 import { gearOf } from './growth';
 import type { Player } from './Player';
 
@@ -16,16 +15,20 @@ export function raise<Row extends { id: number }, Own extends Owned>(player: Pla
   if (!own) fresh.star = firstStar(form, id);
   if (!own && form.rows.row(id) && form.isFree?.(id)) return (owned[id] = fresh);
   const next = form.rows.row(id) && nextStep(form, id, own);
-  const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || costs(next);
+  const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || priceOf(form, id, own);
   if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');
   const refusal = form.refusal?.(id, next, gearOf(player.saved, player.world));
   if (refusal) return void player.tip(refusal);
+  const isBreaking = isDue(form, id, own);
   if (!player.bag.pay(price)) return undefined;
   player.changed();
-  if (own && form.points) {
+  if (own && isBreaking) own.process = 0;
+  else if (own && form.points) {
     own.process = (own.process ?? 0) + points;
     const whole = form.points(next);
-    if (own.process < whole) return own;
+    // Before a break they only wait.
+    if (form.breaks?.(next).length) own.process = Math.min(own.process, whole);
+    if (own.process < whole || isDue(form, id, own)) return own;
     own.process -= whole;
   }
   if (own) own.star = Math.max(own.star, firstStar(form, id)) + 1;

@@ -57,7 +57,8 @@ function mayDuel(attacker: Player, victim: Player): boolean {
 
 /** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */
 export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): number {
-  const strike = (attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
+  const ascends = chance((attacker.passive('ascends') - victim.passive('grounds')) / 100) ? 2 : 1;
+  const strike = (ascends * attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
   const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);

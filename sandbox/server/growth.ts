@@ -10,6 +10,7 @@ import { bodySetGains } from '#game/items/suitPieces';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
+import type { ArmoryLevels } from '#modules/wukusystem/levels';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
@@ -21,9 +22,11 @@ import type { World } from './World';
 /** What a player's places have grown: it stays with the place whatever is worn there. */
 export interface Growth {
   /** The levels of each place. */
-  places: Record<number, { param1: number; param2: number }>;
+  places: Record<number, { param1: number; param2: number; shenqipro?: Record<number, number>; shenqiproisMax?: Record<number, number> }>;
   /** Awakened body gear by the kind of its place, a bit for each level. */
   awakened: Record<number, number>;
+  /** The armory, its sword and its belt. */
+  armory?: ArmoryLevels;
   /** Learned skills of gear lines, by type. */
   skills?: Record<number, number>;
 }
@@ -31,6 +34,14 @@ export interface Growth {
 export type AwakeningRow = RowFor<typeof privileges>;
 
 const none = { param1: 0, param2: 0 };
+
+/** How a place is told: the enchants of revelation gear in three records of three. */
+export function recordsOf(part: number, grown: Growth['places'][number] = none): { ucPlay: number; part: number; param1: number; param2: number; param3: number }[] {
+  const { param1, param2, shenqipro, shenqiproisMax = {} } = grown;
+  if (!shenqipro) return [{ ucPlay: 1, part, param1, param2, param3: 0 }];
+  const told = (slot: number): number => 10 * (shenqipro[slot] ?? 0) + (shenqiproisMax[slot] ?? 0);
+  return [1, 2, 3].map((ucPlay) => ({ ucPlay, part, param1: told(3 * ucPlay - 2), param2: told(3 * ucPlay - 1), param3: told(3 * ucPlay) }));
+}
 
 export const growthOf = (player: SavedPlayer): Growth => memoryOf(player, 'growth', () => ({ places: {}, awakened: {} }));
 
@@ -42,11 +53,13 @@ export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> 
 }
 
 export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
-  const { places, awakened } = growthOf(player);
+  const { places, awakened, armory } = growthOf(player);
   return {
+    armoryLevel: armory?.level,
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),
+    isActivated: (position) => position in places,
     awakening: (position) => {
       const kind = kindAt(position);
       return kind ? { kind, level: levelsDone(awakened[kind] ?? 0), gathered: 0 } : undefined;
@@ -73,6 +86,7 @@ export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
     ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]), steps)),
     ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
+    ...lines.flatMap((line) => line.also?.(gear) ?? []),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
   ];
 }
@@ -123,10 +137,11 @@ export function askSkills(player: Player, act: number, [id]: readonly number[]):
     const [data0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0] = ids;
     player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4, data5 });
   };
-  const skill = known.each.find(({ type }) => type === Math.floor(id / 1000));
+  const skill = known.isByPlace ? known.each[id - 1] : known.each.find(({ type }) => type === Math.floor(id / 1000));
+  const next = skill && (learned[skill.type] ?? 1000 * skill.type) + 1;
   if (act === known.query) tell(...learnedOf(player.saved, known));
-  else if (!skill || skill.isGranted || id !== (learned[skill.type] ?? 1000 * skill.type) + 1) player.tip('Kỹ năng này chưa học được');
-  else if (learnSkill(player, skill)) tell(id);
+  else if (!skill || skill.isGranted || (!known.isByPlace && id !== next)) player.tip('Kỹ năng này chưa học được');
+  else if (learnSkill(player, skill)) tell(next!);
   return true;
 }
 

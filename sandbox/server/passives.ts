@@ -18,6 +18,9 @@ export interface Passive {
   /** So much of his life every so many seconds. */
   heals?: number;
   everyS?: number;
+  /** How often his blow is an ascension strike, which hits twice as hard, and how much seldomer one hits him. */
+  ascends?: number;
+  grounds?: number;
   /** So much of a blow comes back to who dealt it. */
   returns?: number;
   /** Once a fight he rises from the last blow, with so much of his life. */
@@ -28,5 +31,6 @@ export interface Passive {
 export function passivesOf(player: Player): Passive[] {
   const rows = player.world.rows<{ passive?: Passive }>('magiceffecttype');
   const ids = player.world.features.flatMap(({ skills }) => skills?.(player) ?? []);
-  return ids.flatMap((id) => rows[id]?.passive ?? []).filter(({ below = 0 }) => !below || player.life < (player.strength.life * below) / 100);
+  const all = [...ids.flatMap((id) => rows[id]?.passive ?? []), ...player.world.features.flatMap(({ passive }) => passive?.(player) ?? [])];
+  return all.filter(({ below = 0 }) => !below || player.life < (player.strength.life * below) / 100);
 }

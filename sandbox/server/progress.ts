@@ -1,3 +1,4 @@
+import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { rulesPass } from '#game/mainscreen/openingRules';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -6,13 +7,11 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import { levelsOf } from './levels';
 import type { World } from './World';
 
-const starsOfARebirth = 10;
-
 /** How far a player has come, who may be away. What functions ask of his tasks is left to the client. */
 export function progressOf(player: SavedPlayer, { serverDay }: World): Progress {
   const { realm, rebirth, gm } = levelsOf(player);
   const who: Progress = {
-    level: player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 1, realm, rebirth: Math.floor(rebirth / starsOfARebirth), gmLevel: gm, serverDay,
+    level: player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 1, realm, rebirth: Math.floor(rebirth / STARS_OF_A_REBIRTH), gmLevel: gm, serverDay,
     isRevealed: true, isLordEarly: false, hasDone: () => true,
     opens(fun) {
       // Some name each other as the one that must be open before.

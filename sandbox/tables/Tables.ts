@@ -61,6 +61,7 @@ export class Tables {
   /** The words on an icon that is a picture of words. */
   iconText(type: string, id: string): string | undefined {
     if (type === 'guideicon') return this.get<{ txt?: string }>('consumerguideresource')?.[Number(id)]?.txt;
+    if (type === 'title') return this.get<{ name?: string }>('title')?.[Number(id)]?.name;
     if (type !== 'maptitle') return undefined;
     return Object.values(this.get<{ maptitle?: number; name: string }>('map') ?? {}).find(({ maptitle }) => maptitle === Number(id))?.name;
   }

@@ -19,8 +19,8 @@ export const rows = (grounds: MapFacts[]): Rows<BossRow> => family(grounds, fiel
 }));
 
 /** Three pieces of gear that one wears from his level on, and things. Those who beat him a little earlier keep them until then. */
-export function drops(monster: number): string {
-  const rank = rankFor(monsters[monster].level);
+export function drops(monster: number, level = monsters[monster].level): string {
+  const rank = rankFor(level);
   const first = ItemPosition.ITEMPOSITION_WRISTBANDS;
   const gear = [10, monster % 6, 11].map((place) => `${gearType(first + place, rank)}*1`);
   return [...gear, '970011901*1', '980000715*10', '960000010*5'].join(',');

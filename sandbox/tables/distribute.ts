@@ -84,8 +84,6 @@ const foreseen: Functions = {
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
   SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'] },
   FULIHALL: { name: 'Phúc Lợi', place: 'activities', level: 5, icon: ['present', 'red'] },
-  DAILYSIGN: { name: 'Điểm Danh', level: 5 },
-  HUOYUE: { name: 'Hoạt Động', place: 'activities', level: 15, icon: ['calendar', 'gold'] },
   FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
   BOSS_REWARD: { name: 'Thưởng BOSS', place: 'activities', level: 30, icon: ['horned-skull', 'red'] },
   TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
@@ -104,9 +102,6 @@ const foreseen: Functions = {
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'looks', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'beasts', level: 35, icon: ['unicorn', 'blue'] },
-  KERUN: { name: 'Dị Thú', place: 'beasts', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
-  FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
-  REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
   EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Góp Đồng'], icon: ['cauldron', 'violet'] },
@@ -114,7 +109,6 @@ const foreseen: Functions = {
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
   ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40 },
-  AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 },
 };
 
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */

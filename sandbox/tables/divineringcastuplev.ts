@@ -1,3 +1,3 @@
 import { ringLevels } from './divineringpartstar';
 
-export const rows = ringLevels(5, 10, 1500, 7_111_001);
+export const rows = ringLevels(9, 10, 1500, 7_111_001);

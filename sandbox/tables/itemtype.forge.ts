@@ -1,7 +1,5 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
 import { lockItem } from '#modules/forge/gems';
 import type { ItemRow } from './itemtype';
-import { lineType } from '../pieces';
 import type { Rows } from './Tables';
 
 export const forgeStone = 980_000_715;
@@ -9,12 +7,6 @@ export const blessingStone = 980_000_716;
 
 const thing = (id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>): ItemRow => ({
   id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
-});
-
-/** Divine weapons that come down to their owner at a certain hour. */
-const fallen = ['Thiên Lôi Chùy', 'Nhật Nguyệt Luân', 'Tinh Hà Kiếm', 'Phong Vân Phiến', 'Sơn Hà Ấn', 'Luân Hồi Bút'].map((name, i): ItemRow => {
-  const position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START + i;
-  return thing(lineType(position, 5), name, 5, 3000 + 20 * i + 10, 'Rơi từ trên trời xuống. Ai đứng dưới thì tránh ra.', { equipposition: position, equippositionname: name, sort: 1, sort1: 1, typeflag: 0, atk: 900, def: 300, life: 6000 });
 });
 
 /** Small gems: what they raise, their name, and what one of level 1 gives. */
@@ -32,5 +24,4 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
   thing(lockItem, 'Khai Khổng Phù', 4, 105, 'Mở ô khảm bảo thạch trên trang bị.'),
   ...smallGems.flatMap(([, name], kind) => Array.from({ length: 15 }, (_, i) => thing(smallGemItem(kind, i + 1), `${name} cấp ${i + 1}`, 1 + Math.floor(i / 3), 203 + kind, 'Khảm vào trang bị để tăng thuộc tính.', { rank: i + 1, ...gemWorth(kind, i + 1) }))),
   ...pageNames.map((name, i) => thing(pageGemItem(i + 1), `${name} Ngọc`, 5 + Math.min(i, 1), 202, 'Khảm vào giữa trang bị khi các ô nhỏ đã đủ bảo thạch.', { sort: 2, ...pageGemWorth(i + 1) })),
-  ...fallen,
 ].map((row) => [row.id, row]));

@@ -1,6 +1,8 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { equipLines } from '#game/items/equipLines';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { ringNames } from '#modules/dragonring/rings';
 import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { line as bodhi } from '../lines/isPutiEquip';
@@ -12,7 +14,7 @@ import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
-const bodhiSet = bodhi.sets![1023];
+const bodhiSet = { first: equipLines.isPutiEquip.first, words: bodhi.words };
 export const bodyMaterial = 980_005_301;
 /** What raises golden bodies, the divine ring and the snake's line. */
 export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
@@ -26,7 +28,7 @@ type Thing = [id: number, name: string, color: number, icon: number, desc: strin
 const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
 
 const things: readonly Thing[] = [
-  [C.DRAGONRING_START, 'Thanh Long Giới', 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.'],
+  ...ringNames.map((name, i): Thing => [C.DRAGONRING_START + i, name, 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.']),
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
   [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
   [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', of(F.MOXIU)],
@@ -45,7 +47,6 @@ const things: readonly Thing[] = [
   ]),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
-  [C.CHUANSHIFABAOCLIP_START, 'Mảnh Hỗn Nguyên Tán', 5, 201, 'Gom đủ mảnh để ghép thành Pháp Bảo truyền thế.', { atk: 1200, def: 600 }],
   ...bodyPlaces.flatMap((place, i): Thing[] => [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
     [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],
@@ -55,7 +56,7 @@ const things: readonly Thing[] = [
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
   ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
-  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
+  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng 1% thuộc tính trang bị Bá Vương.', { sort: 2, ...of(F.OVERLORDEQUIP) }],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],
 ];

@@ -1,4 +1,5 @@
 import type { skills } from '#game/data/skills';
+import { bodhiGains } from './magiceffecttype.rings';
 import type { RowFor, Rows } from './Tables';
 
 type Skill = RowFor<typeof skills>;
@@ -9,12 +10,11 @@ const list: readonly Partial<Skill>[] = [
   { id: 7103001, name: 'Trấn Áp', desc: 'Áp chế dị thú của đối thủ, mỗi cấp giảm 1% sát thương của chúng.', maxlev: 20 },
   { id: 7104001, name: 'Hổ Gầm', desc: 'Tăng sát thương bạo kích %1 trong 5 giây đầu trận.', param0: 1200, param1: 1500 },
   { id: 7105001, name: 'Mãnh Hổ', desc: 'Mỗi lần hạ gục hồi %1 HP.', statuspower1: 8800 },
-  { id: 7110001, name: 'Giới Quang', desc: 'Mở đầu trận đánh bằng một vòng sáng gây 120% sát thương.' },
-  { id: 7111001, name: 'Chúc Long', desc: 'Rồng trong nhẫn tỉnh dậy, tăng 6% Công.', percent: 1 },
+  { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần tăng %1.', power: 1, param0: 1500 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },
   ...['Lân Uy', 'Lân Giáp', 'Lân Hống'].map((name, i) => ({ id: 5_601_001 + 1000 * i, name, desc: ['Tăng 300 Công cho mỗi sao.', 'Giảm 3% sát thương phải chịu.', 'Gầm một tiếng, đối thủ chậm lại 1 giây.'][i] })),
   ...Array.from({ length: 6 }, (_, i) => ({
-    id: 7_130_001 + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: i < 4 ? `Kháng khống chế +${5 * (1 + Math.floor(i / 2))}%~Kháng khống chế +${5 * (2 + Math.floor(i / 2))}%` : 'Kháng khống chế +15%',
+    id: 7_130_001 + i, power: bodhiGains + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: i < 4 ? `Kháng khống chế +${5 * (1 + Math.floor(i / 2))}%~Kháng khống chế +${5 * (2 + Math.floor(i / 2))}%` : 'Kháng khống chế +15%',
   })),
 ];
 

@@ -1,6 +1,11 @@
-import type { Rows } from './Tables';
-
-const names = ['Phiên Thiên Ấn', 'Cửu Long Đỉnh', 'Hỗn Nguyên Châu', 'Tru Tiên Kiếm', 'Âm Dương Kính', 'Thất Bảo Thụ'];
+import type { magicweapontype } from '#game/actors/actorTables';
+import type { treasures } from '#modules/fabao/treasures';
+import { furtherSkill, mainSkills, treasureFacts } from '../treasures';
+import type { RowFor, Rows } from './Tables';
 
 /** Magic treasures by kind. */
-export const rows: Rows<{ id: number; name: string; scale: number; rid3d: number }> = Object.fromEntries(names.map((name, i) => [i + 1, { id: i + 1, name, scale: 1, rid3d: i + 1 }]));
+export const rows: Rows<RowFor<typeof treasures> & RowFor<typeof magicweapontype>> = Object.fromEntries(treasureFacts.map(([name, color, opentype, openstar], i) => {
+  const id = i + 1;
+  const skills = i ? [furtherSkill(id, 1), furtherSkill(id, 2)] : mainSkills.map((_skill, place) => 5002 + place);
+  return [id, { id, name, color, scale: 1, skill1: skills.map((type) => 1000 * type + 1).join('|'), opentype, openstar }];
+}));

@@ -25,6 +25,8 @@ const beasts: readonly [name: string, level: number, scale: number, sight?: numb
 const list: MonsterRow[] = beasts.map(([name, level, scale, sight], i) => ({ ...monster(20_001 + i, name, level), scale, sight }));
 list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000, showtube: 1, tubenum: 10, stunMs: 2000, sight: 8 });
 list.push({ ...monster(5000, 'Hộ Vệ Sinh Tiếu', 1), rid: 20_009, scale: 0.7 });
+// Stands in the window of revelation gear alone.
+list.push({ ...monster(15_600, 'Thần Khởi', 1), uiscale: 0.36 });
 // What lies on the ground is a monster of its own sort.
 for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Linh thạch', 24, 21_024], [30, 'Kinh nghiệm', 30, 21_030], [9999, 'Bia mộ', 9999, 21_999]] as const) {
   list.push({ ...monster(id, name, 1), rid, sort, life: 1, scale: 1 });

@@ -1,14 +1,17 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { suits } from '#game/items/suits';
 import { growingPieces } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 
 /** The sets of lines that grow from rank to rank: one for each rank. */
-export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries([...new Set(growingPieces.map(({ set }) => set))].filter(Boolean).map((id) => {
-  const pieces = growingPieces.filter(({ set }) => set === id);
-  const [{ rank, rankName }] = pieces;
+export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries([...new Set(growingPieces.flatMap(({ set, set2 }) => [set, set2]))].filter(Boolean).map((id) => {
+  const pieces = growingPieces.filter(({ set, set2 }) => set === id || set2 === id);
+  const [{ group, group2, line, name, rank, rankName, set }] = pieces;
+  const hasSecond = (equipLines[name] as EquipLine).sets?.some(({ bonus }) => bonus === 2);
   return [id, {
     id, name: rankName, uplevname: rankName, part: pieces.map(({ type }) => type).join('-'),
     attrb1_1: A.PROPERTY_ATK, num1_1: 500 * rank, attrb1_2: A.PROPERTY_PHYDEF, num1_2: 500 * rank, attrb1_3: A.PROPERTY_LIFE, num1_3: 5000 * rank,
+    ...(hasSecond && { attrb2_1: A.PROPERTY_ATK, num2_1: 1500 * rank, attrb2_2: A.PROPERTY_LIFE, num2_2: 15_000 * rank }), ...line.setSkills?.[set === id ? group : group2],
   }];
 }));

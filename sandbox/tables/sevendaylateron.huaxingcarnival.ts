@@ -1,10 +1,14 @@
+import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { ShopContent } from '#game/activity/shops';
+import { numbers } from '#game/data/numbers';
+import { CarnivalContent } from '#modules/huaxingcarnival/contents';
 import { activity } from './sevendaylateron';
 import { lookStone } from './skinunreal';
 
 /** The season's seals, which are handed in for looks. */
 const seal = 980_007_013;
 const traces = 9;
+const first = numbers.festivals.activity;
 /** Of the first turn; others stand for it later. */
 const firstMount = 100;
 const loop: readonly (readonly [look: number, price: number, full?: number])[] = [[230, 40], [330, 40], [430, 40, 60], [131, 60, 90], [103, 30], [202, 30]];
@@ -32,4 +36,12 @@ export const rows = {
   ...activity('HXCARNIVAL', 289, {
     name: 'Quầy Xoay Vòng', desc: 'Mỗi ngày một số lượng có hạn. Thẻ Bạc được giá tốt hơn.', contenttype: ShopContent.loop, opentype: 1,
   }, loop.map(([look, price, full]) => ({ items: `${lookStone(look)}*1`, condition: String(full ?? price), condition2: String(price), num: 10, limittype: '1', ...(full && { giftcondition: '1' }) }))),
+
+  ...activity('HXCARNIVAL', first + 80, {
+    name: 'Mua Ngay', desc: 'Thấy là mua, mỗi ngày có hạn.', contenttype: 2, infotype: 1, opentype: 1,
+  }, [['980000761*4', 30], ['980000930*1', 45], ['980000299*2', 60]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: '1', desc: `Giá ${condition} KNB` }))),
+
+  ...activity('HXCARNIVAL', first + 81, {
+    name: 'Nạp Hội Hóa Hình', desc: 'Trợ lực trong hội, nhận cả đồ Bá Vương.', contenttype: CarnivalContent.recharge, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1,
+  }, [[10, `${seal}*5`], [30, `${seal}*10,95001005*1`], [60, `${seal}*20,95001006*1`], [150, `${seal}*50,95002004*1`]].map(([condition, items]) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: String(items), desc: `Trợ lực ${condition}K Xu` }))),
 };

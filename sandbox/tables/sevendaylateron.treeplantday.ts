@@ -2,13 +2,15 @@ import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { FestivalContent } from '#game/activity/festivals';
 import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
+import { TreeContent } from '#modules/treeplantday/contents';
 import { activity } from './sevendaylateron';
 
 const byDay = '1';
+const first = numbers.festivals.activity;
 const plain = 1;
 const gifts = 2;
-/** Who has planted most. */
-export const plantRank = 126;
+const spentRank = 126;
 
 /** The tree-planting days: recharging, the gift of the day, spending, hunting. */
 export const rows = {
@@ -39,12 +41,23 @@ export const rows = {
   ].map(([condition, items]) => ({ condition: String(condition), items: String(items), limittype: byDay, desc: `Hạ ${condition} yêu thú hôm nay` }))),
 
   ...activity('TREEPLANTDAY', 310, {
-    name: 'Đua Trồng Cây', desc: '', contenttype: TargetContent.race, rank: plantRank, opentype: 1,
-  }, [['1', '980000930*10,980000761*50'], ['2-3', '980000930*6,980000761*30'], ['4-10', '980000930*3,980000761*15'], ['11-20', '980000761*10']].map(([condition, items]) => ({ condition, items }))),
+    name: 'Đua Tiêu Phí', desc: '', contenttype: TargetContent.race, contentvalue: 'spent', rank: spentRank, opentype: 1,
+  }, [['1', '10', '980000930*10,980000761*50'], ['2', '5', '980000930*7,980000761*35'], ['3', '3', '980000930*5,980000761*25'], ['4-10', '1', '980000930*3,980000761*15'], ['11-20', '', '980000761*10']].map(([condition, condition1, items]) => ({ condition, condition1, items }))),
 
   ...activity('TREEPLANTDAY', 307, {
     name: 'Tích Lũy Tiêu', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,
   }, [
     [100, '980000715*20'], [500, '980000715*60,980000761*5'], [2000, '980000930*4,980000761*20'],
   ].map(([condition, items]) => ({ condition: String(condition), items: String(items), desc: `Tiêu đủ ${condition} KNB` }))),
+
+  ...activity('TREEPLANTDAY', first + 70, {
+    name: 'Vun Cây Tiên', desc: 'Trừ sâu và bón phân, cây lớn đến đâu có quà đến đó.', contenttype: FestivalContent.tree, contentvalue: 'killed', infotype: 1, opentype: 1,
+  }, [
+    ...[3, 6, 10, 15, 20, 30, 40, 60].map((condition, i) => ({ condition: String(condition), items: ['990000090*1', '980000715*15', '990000090*2', '980000761*3'][i % 4], desc: 'Hạ %1 yêu thú' })),
+    ...[20, 60, 150].map((condition, i) => ({ condition: String(condition), items: `980000930*${3 * (i + 1)},980000761*${10 * (i + 1)}` })),
+  ]),
+  ...activity('TREEPLANTDAY', first + 71, { name: 'Mốc Tầm Bảo', desc: 'Rút trong Tầm Bảo Vườn Tiên và Kho Báu Rễ Thần đều được tính.', contenttype: TreeContent.draws, contentvalue: 'drawn', infotype: 1, opentype: 1 }, [
+    ...[5, 15, 30].map((condition, i) => ({ condition: String(condition), items: `980000715*${10 * (i + 1)},980000761*${2 * (i + 1)}`, limittype: byDay })),
+    ...[10, 30, 60, 100, 200].map((condition, i) => ({ condition: String(condition), items: `980000930*${2 * (i + 1)},980000761*${5 * (i + 1)}`, desc: `Cả lễ rút ${condition} lần` })),
+  ]),
 };

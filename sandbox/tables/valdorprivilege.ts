@@ -1,7 +1,9 @@
 import type { privileges } from '#game/items/activationTables';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { numbers } from '#game/data/numbers';
 import { mainAttribute } from '#game/items/equipLines';
+import { JuBaoDingConst } from '#modules/jubaoding/cauldrons';
 import { bodyMaterial } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';
 
@@ -12,7 +14,7 @@ const shares: Readonly<Record<number, number>> = { [A.PROPERTY_ATK]: A.PROPERTY_
 export const bodyKinds = Array.from({ length: 12 }, (_, i) => 201 + i);
 
 /** The awakening of body gear, four levels for each place: 10 x kind + level. */
-export const rows: Rows<RowFor<typeof privileges>> = Object.fromEntries(
+const awakenings: Rows<RowFor<typeof privileges>> = Object.fromEntries(
   Array.from({ length: bodyKinds.length * levels }, (_, i) => {
     const place = Math.floor(i / levels);
     const level = 1 + (i % levels);
@@ -25,3 +27,23 @@ export const rows: Rows<RowFor<typeof privileges>> = Object.fromEntries(
     }];
   }),
 );
+
+const cauldrons = ['Bạc', 'thứ hai', 'thứ ba', 'thứ tư', 'thứ năm'].flatMap((name, i) => {
+  const [double, fourfold] = [JuBaoDingConst.vltequan_doubleID[i], JuBaoDingConst.vltequan_forthID[i]];
+  return [[double, `Tụ Bảo Đỉnh ${name} cho gấp đôi`, fourfold], [fourfold, `Tụ Bảo Đỉnh ${name} cho gấp bốn`]] as const;
+});
+
+/** Privileges that a token brings: id, what it does, the better one that takes its place in the list. */
+export const given: readonly (readonly [id: number, name: string, show?: number])[] = [
+  [1011, 'Yêu thú rơi KNB, mỗi ngày tối đa 100', 1012], [1012, 'Yêu thú rơi KNB, mỗi ngày tối đa 200', 1013], [1013, 'Yêu thú rơi KNB, mỗi ngày tối đa 500'],
+  [1031, 'Ở bản đồ BOSS, chỉ đâu đến đó'], [1033, 'Thuấn di hồi nhanh hơn'],
+  [4041, 'Yêu thú rơi Thỏi Bạc, mỗi ngày tối đa 5000'], [4051, 'Yêu thú rơi tu vi, mỗi ngày tối đa 1000'],
+  ...cauldrons,
+  [3011, 'Điện Nguyên Thần: thêm một lượt tối đa'], [3021, 'Điện Nguyên Thần: thêm một lượt tối đa nữa'], [3031, 'Điện Nguyên Thần: thêm lượt tối đa thứ ba'],
+  [4011, 'Thánh Thú rơi thêm một phần quà'], [4021, 'Thánh Thú rơi thêm phần quà thứ hai'], [4031, 'Thánh Thú rơi thêm phần quà thứ ba'],
+];
+
+export const rows: Rows<RowFor<typeof privileges>> = {
+  ...awakenings,
+  ...Object.fromEntries(given.map(([id, name, show], i) => [id, { id, name, show, rank: i + 1, level: id < 3000 ? id % 10 : undefined, needitem: numbers.auction.item + 100 + i, neednum: 1 }])),
+};

@@ -2,6 +2,7 @@ import type { JSHandle, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Common as CommonType } from '#game/Common';
 import type { Logics as LogicsType } from '#game/Logics';
+import { isRival } from '../../sandbox/server/rivals';
 import { TestClient } from '../../sandbox/TestClient';
 import { PATIENCE_MS } from '../../tools/browser';
 import type * as Bot from './bot';
@@ -67,7 +68,7 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
 /** Long runs tell after so many steps how things stand. */
 const ROUND = 500;
 /** Script memory, with all that only tests load. */
-const MOST_MIB = 64;
+const MOST_MIB = 96;
 
 describe('long absences', () => {
   const guests = ['an', 'binh', 'chi', 'dung'];
@@ -90,8 +91,10 @@ describe('long absences', () => {
   async function seesAll(count: number): Promise<void> {
     await vi.waitFor(async () => {
       await bot.evaluate((module) => module.run(100));
-      const seen = await page.evaluate(() => [...G.Logics.storyLogic.getAllActor().values()]
+      const roles = await page.evaluate(() => [...G.Logics.storyLogic.getAllActor().values()]
         .filter((actor) => actor.constructor.name === 'PlayerRole').map((actor) => [actor.id, actor.nodeX, actor.nodeY]));
+      // Whom the server has made up strolls on meanwhile.
+      const seen = roles.filter(([id]) => !isRival(game.host.state.players.withId(id)!));
       const there = [...game.host.world.players.values()].map(({ id, column, row }) => [id, column, row]);
       expect(seen.sort()).toEqual(there.sort());
       expect(seen).toHaveLength(count);

@@ -115,9 +115,14 @@ export class ActHallLogic extends LogicBase {
     this.tryCloseViewEnter(id);
   }
 
-  /** Whether the player can be led there: the function is open to him, and somebody delivers it. */
-  canEnter({ isOpen, config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
-    if (!isOpen || !Logics.distributeLogic.isFunctionOpen(functionid)) return false;
+  /** Whether the player can be led there now: it runs, the function is open to him, and somebody delivers it. */
+  canEnter(event: HallEvent): boolean {
+    return event.isOpen && this.concerns(event);
+  }
+
+  /** Whether he can be led there once it opens. */
+  concerns({ config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
+    if (!Logics.distributeLogic.isFunctionOpen(functionid)) return false;
     if (functionid === GameFunNumber.CROSSSERVER3v3) return true;
     return functionid === GameFunNumber.CAMPWARFARE ? !isMissing(Logics.npcLogic) : Common.moduleMgr.featuresOf(distributeid).length > 0;
   }

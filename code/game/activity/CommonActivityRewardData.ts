@@ -173,10 +173,11 @@ export class CommonActivityRewardData extends Described {
     const target = Number(this.condition) || 0;
     const words = this.rules.words?.(this) ?? (this.desc || this.name);
     const calls = this.checkCanGain();
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
+    const tab = this.rules.tab?.(this);
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
-    return { words, parts, calls, ...(isCounted && { target, value: target - this.getLeft() }) };
+    return { words, parts, calls, tab, ...(isCounted && { target, value: target - this.getLeft() }) };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */

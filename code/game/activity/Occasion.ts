@@ -4,7 +4,7 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'steps' | 'all' | 'more' | 'panel' | 'data';
+type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'steps' | 'all' | 'more' | 'figure' | 'panel' | 'data';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
 export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'timetype'>> {
@@ -77,7 +77,10 @@ export function goal({ words, have, need, prize, isTaken, take, ...more }: Goal)
 export const moneyLine = ({ title, limit, items, ...offer }: MoneyOffer, words = title): Line => ({ words, note: limit, parts: [{ ...offer, items: rewardsOf(items) }] });
 
 /** What can be had first, then what is still open, and last what was taken. */
-export function waitingFirst(lines: readonly Line[]): readonly Line[] {
-  const rank = ({ parts }: Line): number => (parts.some(isWaiting) ? 0 : parts.every(({ isGone }) => isGone) ? 2 : 1);
-  return lines.map((line) => ({ line, rank: rank(line) })).sort((a, b) => a.rank - b.rank).map(({ line }) => line);
-}
+export const waitingFirst = (lines: readonly Line[]): readonly Line[] => [...lines.filter(waits), ...takenLast(lines.filter((line) => !waits(line)))];
+
+/** What was taken stands behind all else. */
+export const takenLast = (lines: readonly Line[]): readonly Line[] => [...lines.filter((line) => !isTaken(line)), ...lines.filter(isTaken)];
+
+const waits = ({ parts }: Line): boolean => parts.some(isWaiting);
+const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone }) => isGone);

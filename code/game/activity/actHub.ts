@@ -1,7 +1,11 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { RenderBase } from '#game/ui/RenderBase';
+import { WorldEvent } from '#game/WorldEvent';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 
 type Place = readonly [x: number, y: number];
@@ -30,17 +34,56 @@ export function actHub(name: keyof typeof GameFunNumber, roles: ActHubRoles = {}
   return { fun: GameFunNumber[name], ...roles };
 }
 
+/** What an event asks of an activity that has no page, at each login and midnight: the day by which its offers go. */
+export interface HubDay {
+  action?: number;
+  activity: number;
+  /** Keeps the answer, for whoever sells by it. */
+  tells?(day: number): void;
+}
+
+/** The day of the overlord's treasures. */
+export const treasureDay: HubDay = { activity: 301, tells: (day) => void (Logics.commonLogic.actopenday = day) };
+
 /**
  * The module of an event that is nothing but its window:
  *
  *     export const module = new ActHubModule('TREEPLANTDAY', 'treeplantday.TreePlantDayDialog');
  */
 export class ActHubModule extends ModuleBase {
-  constructor(private readonly fun: keyof typeof GameFunNumber, private readonly dialog: string) {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  constructor(private readonly fun: keyof typeof GameFunNumber, private readonly dialog: string, private readonly day?: HubDay) {
     super();
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.askDay();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.askDay();
   }
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber[this.fun], this.dialog);
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    const { activity, tells } = this.day ?? {};
+    if (tells) {
+      this.listen(ModuleEvent.actinfostring, (text) => {
+        const [, about, day] = text.split('|').map(Number);
+        if (about === activity && day !== undefined) tells(day);
+      });
+    }
+  }
+
+  private askDay(): void {
+    const { action = 3188, activity } = this.day ?? {};
+    if (activity) Game.commander.msgAction.toQueryCommonActInfo(action, activity);
   }
 }

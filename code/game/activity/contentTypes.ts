@@ -1,5 +1,6 @@
 import type { Hunt } from '#game/draws/Hunt';
 import type { Reward } from '#game/items/rewards';
+import type { Figure } from '#game/looks/Showcase';
 import type { PageSource } from '#game/module/PageHost';
 import type { Refusal } from '#game/shop/costs';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -27,6 +28,8 @@ export interface Line {
   note?: string;
   /** It can be had, but does not call: false. */
   calls?: boolean;
+  /** Which of the page's `tabs` it stands behind, from 0. */
+  tab?: number;
 }
 
 /** Something to do that stands beside the lines: a pass to buy, an hour to meet. What is ready lights the activity's dot. */
@@ -40,6 +43,8 @@ export interface RowRules<State extends object = object> {
   shown?(row: Row<State>): boolean | undefined;
   /** Its words, where they tell numbers. */
   words?(row: Row<State>): string;
+  /** Which of the page's `tabs` it stands behind, from 0. */
+  tab?(row: Row<State>): number;
   /** How far the player is towards its `condition`. */
   value?(row: Row<State>): number;
   /** Whether its target is reached, where that is no number. */
@@ -108,16 +113,20 @@ export interface Content<State extends object = object> {
   spin?(record: CommonActivityMainData & State): Offer;
   /** A lucky draw: what it costs and brings now. */
   hunt?(record: CommonActivityMainData & State): Hunt;
+  /** Tabs within the page, each for some of the lines. */
+  tabs?: readonly string[];
   /** Heads of the columns, where lines hold several things. */
   heads?: readonly string[];
   /** The lines of its page, where they are not its rows. */
   lines?(record: CommonActivityMainData & State): readonly Line[];
-  /** The order of the lines, where it is not that of the rows: `waitingFirst`. */
+  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`. */
   order?(lines: readonly Line[]): readonly Line[];
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];
   /** Takes at once all that can be taken. */
   all?(record: CommonActivityMainData & State): void;
+  /** Who stands beside the lines, where they are a page of a window with a 3D scene. */
+  figure?: Figure;
   /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
   /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */

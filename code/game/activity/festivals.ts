@@ -6,11 +6,13 @@ import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { EMPTY } from './CommonActivityRewardData';
 import { content, type Line } from './contentTypes';
+import { waitingFirst } from './Occasion';
 import { bitOf, mask, num, numbers, skip, texts, window, type Word } from './words';
 
 /** Content types of single festivals. */
@@ -61,7 +63,9 @@ interface Tree {
 }
 const FERTILIZER = 990000090;
 /** Rows behind the tasks are what the tree brings as it grows. */
-const TASKS = 8;
+export const TASKS = 8;
+const SIZES = ['Cây Con', 'Cây Nhỏ', 'Cây Lớn'];
+const GROWN = 'Trưởng thành %1 được nhận';
 const Grow = { task: 3, stage: 5 } as const;
 /** These tasks count money. */
 const IN_MONEY = 4;
@@ -72,9 +76,12 @@ content<Tree>(FestivalContent.tree, {
   read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData'), skip, skip] },
   row: {
     value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
+    words: ({ index, desc, condition }) => (index > TASKS ? `${SIZES[index - TASKS - 1] ?? ''} · ${condition}` : StringUtils.format(desc, condition)),
+    bars: (row) => (row.index > TASKS && row.getLeft() > 0 ? StringUtils.format(GROWN, SIZES[row.index - TASKS - 1] ?? '') : undefined),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
     offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? ask(maindata, index - TASKS, Grow.stage) : ask(maindata, index, Grow.task)) }),
   },
+  panel: 'treeplantday.TreePlantDayHyView',
   steps: () => [{
     label: 'Bón phân', price: [{ item: FERTILIZER, num: 1 }],
     send() {
@@ -183,6 +190,7 @@ const FIRST_NAMES = 3;
 const groups = [{ id: 630, from: 12 }, { id: 629, from: 4 }, { id: LOGIN, from: 1 }];
 const groupOf = (index: number) => groups.find(({ from }) => index >= from)!;
 const recordOf = (id: number) => Logics.funnyActLogic.recordOf(id)?.follow() as (CommonActivityMainData & Celebration) | undefined;
+const firstOf = (index: number): string => recordOf(groupOf(index).id)?.firstName[index - groupOf(index).from] ?? '';
 
 content<Celebration>(FestivalContent.celebration, {
   state: () => ({ signMask: 0, signDays: 0, awardMask: 0, firstName: [], awardHasGain: (taken, place) => bitOf(taken, place) === 1 }),
@@ -195,12 +203,20 @@ content<Celebration>(FestivalContent.celebration, {
     record.signDays = record.signMask.toString(2).length;
     Common.evtMgr.dispatch(ModuleEvent.zmkhviewrefreshView);
   },
+  tabs: ['Quà Đăng Nhập', 'Trợ Lực Toàn Server', 'Toàn Server Tìm Kho Báu'],
+  order: waitingFirst,
   row: {
-    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
-    reached({ index, maindata }) {
-      const { id, from } = groupOf(index);
-      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(recordOf(id)?.firstName[index - from]);
+    tab: ({ index }) => groups.length - 1 - groups.indexOf(groupOf(index)),
+    words(row) {
+      const { index, desc, condition, conditionInfoModel } = row;
+      const told = StringUtils.format(desc, row.checkAcheive() ? '#00ff00' : '#ff0000', condition);
+      const first = firstOf(index);
+      if (groupOf(index).id === LOGIN) return told;
+      // Of what all share he reads who was the first.
+      return `${told}<br>${first ? `<font color='#6bff1b'>${StringUtils.format(conditionInfoModel, first)}</font>` : `Chưa có ai đạt ${condition}`}`;
     },
+    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
+    reached: ({ index, maindata }) => (groupOf(index).id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(firstOf(index))),
     done({ index }) {
       const { id, from } = groupOf(index);
       return bitOf(recordOf(id)?.awardMask ?? 0, index - from) === 1;

@@ -130,13 +130,20 @@ export function goalsReached({ index, condition, param1, maindata }: { index: nu
   return [index === 1 || drawsOf({ index, maindata }) >= Number(condition), other >= Number(param1)];
 }
 
+/** What the two goals of a row are called, and how much each asks for. */
+function goalWords({ index, condition, param1 }: { index: number; condition: string; param1: string }): string {
+  const draws = index === 1 ? 'Điểm Danh Hôm Nay: %1 lần' : index <= TODAY ? 'Rút Hôm Nay: %1 lần' : 'Tích lũy quay thưởng : %1 lần';
+  const other = index <= LIVELY ? 'Sôi Nổi hôm nay: %1' : index <= TODAY ? 'Hôm nay Trợ Lực Tích Lũy: %1K Xu' : 'Trong HĐ Trợ Lực Tích Lũy: %1K Xu';
+  return `${StringUtils.format(draws, Number(condition) || 1)}<br/>${StringUtils.format(other, Number(param1) || 0)}`;
+}
+
 content<Goals>(OfferContent.goals, {
   state: () => ({ ...goals }),
   read: Object.keys(goals).map((name) => num(name)),
   heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
   info: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge],
   row: {
-    value: (row) => drawsOf(row),
+    words: goalWords,
     reached: (row) => !goalsReached(row).includes(false),
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     parts(row) {

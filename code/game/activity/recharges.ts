@@ -7,6 +7,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
@@ -161,7 +162,34 @@ const runsByTable: readonly number[] = [497, 550];
 const FOR_KNB = 326;
 /** Of these the first gift is free, and calls. */
 const BEGINS_FREE = 328;
-const knbGift = saleRow({ asks: forKnb });
+/** Their gates, by number: the offer's name and the line that asks for it. */
+const giftGates: Readonly<Record<string, readonly [name: string, asks: string] | undefined>> = {
+  1: ['Ưu Đãi Bạc', '(Kích hoạt-Thẻ Bạc)'], 3: ['Ưu Đãi Vàng', '(Kích hoạt-Thẻ Vàng)'], 4: ['Ưu Đãi Chí Tôn', '(Kích hoạt-Thẻ Chí Tôn)'],
+};
+const GIFTS = {
+  prices: 'Giá: %1  ·  Ưu đãi: %2',
+  recharge: '(Hôm nay Trợ Lực %1/%2K Xu)',
+  noCard: 'Chưa kích hoạt %1, giá quà hiện tại khá cao, xác định mua chứ?',
+  noRecharge: 'Hôm nay Trợ Lực chưa đủ %1K Xu, giá Quà hiện tại cao hơn, bạn có chắc muốn mua không?',
+  full: 'Mua giá gốc', toCards: 'Đến kích hoạt', toRecharge: 'Đến Trợ Lực',
+};
+
+const knbGift = saleRow({
+  asks: forKnb,
+  question({ giftcondition, giftcondition2 }) {
+    const card = giftGates[giftcondition];
+    return { content: card ? StringUtils.format(GIFTS.noCard, card[0]) : StringUtils.format(GIFTS.noRecharge, giftcondition2), cancelstr: GIFTS.full, okstr: card ? GIFTS.toCards : GIFTS.toRecharge, type: 1 };
+  },
+}, {
+  words(row) {
+    const { condition, condition2, giftcondition, giftcondition2 } = row;
+    const prices = StringUtils.format(GIFTS.prices, condition2, condition);
+    const { gate } = row.offer();
+    if (!gate) return prices;
+    const asks = giftGates[giftcondition]?.[1] ?? StringUtils.format(GIFTS.recharge, Logics.rechargeLogic.dailyRechargeRMB2, giftcondition2);
+    return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff0000'}'>${asks}</font>`;
+  },
+});
 
 /** Gifts of single features, each with days of its own. */
 content(RechargeContent.dated, {
@@ -186,8 +214,9 @@ content(RechargeContent.dated, {
     reached: () => false,
     offer(row, amount) {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
-      return Number(row.condition1) ? {} : { price: [] };
+      return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free) };
     },
+    words: (row) => (row.maindata.id === FOR_KNB ? knbGift.words!(row) : row.desc || row.name),
     // The full price calls nobody.
     calls: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1),
   },
@@ -205,10 +234,10 @@ content(RechargeContent.suits, withSuit);
 /** Items of this event depend on its day, or on its season. */
 const THEMED = 612;
 
-/** One of several lists, "|" between them. */
+/** One of several lists, "|" between them; nothing where that one is missing. */
 export function pickList(text: string, place: number): string {
   const lists = text.split('|');
-  return lists[lists.length > 1 ? place : 0] ?? lists[0];
+  return lists[lists.length > 1 ? place : 0] ?? '';
 }
 
 /** Some rows show only after so much was recharged. */

@@ -4,7 +4,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { type Offer, priceNow } from './claim';
+import { type Gate, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type RowRules } from './contentTypes';
@@ -53,6 +53,10 @@ interface Sold<State extends object> {
   need?(row: Row<State>): number | undefined;
   /** Why it is not for him yet. */
   refusal?(row: Row<State>): Refusal | undefined;
+  /** Free cells that it needs, where its items do not tell them. */
+  cells?(row: Row<State>): number;
+  /** What the player is asked whose gate is not met, where the usual words do not fit. */
+  question?(row: Row<State>): Gate['question'];
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
   /** What goes in stands beside what comes out; the word on its button. */
@@ -60,13 +64,14 @@ interface Sold<State extends object> {
 }
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, refusal, cells, question, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
+    const closed = gateOf(gate, fullPrice);
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
-      cells: cellsFor(row.getItems()), price, gate: gateOf(gate, fullPrice), refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
+      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && question ? { ...closed, question: question(row) } : closed, refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
   };
@@ -90,7 +95,7 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, exc
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, cells, question, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -100,7 +105,7 @@ export function sells<State extends object = object>(type: number, { asks, need,
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, trades, exchange }, row),
+    row: saleRow({ asks, need, refusal, cells, question, trades, exchange }, row),
     ...words,
   });
 }

@@ -29,7 +29,7 @@ const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFun
 const present = ({ items }: CommonActivityRewardData): number => Logics.commonLogic.hxkh_getItem(items[0]?.item ?? 0);
 
 sells(ShopContent.carnival, {
-  asks: forItems, exchange: 'Đổi',
+  asks: forItems, exchange: 'Đổi', panel: 'huaxingcarnival.HxCarnivalShopView',
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
   need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined),

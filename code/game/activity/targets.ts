@@ -6,12 +6,15 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
+import type { Tier } from '#game/rank/tiers';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
+import { pickList } from './recharges';
 import { forMoney } from './sales';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
@@ -107,14 +110,29 @@ export function namesPlace(condition: string, place: number): boolean {
   const [from, to] = rangeOf(condition);
   return from <= place && place <= (to < 0 ? from : to);
 }
-const prizesOf = (record: CommonActivityMainData) => (place: number) => record.rewards().find(({ condition }) => namesPlace(condition, place))?.getItems() ?? [];
+/** The row of a place. */
+const rowFor = (record: CommonActivityMainData, place: number): CommonActivityRewardData | undefined => record.rewards().find(({ condition }) => namesPlace(condition, place));
 
 const lastPlace = (record: CommonActivityMainData): number => Math.max(...record.rewards().map(({ condition }) => Math.max(...rangeOf(condition))));
 
+/** The places of a race, by its rows: what each asks for besides is `condition1`, in K Xu. */
+export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?: string }[], valueOf: (who: Who) => number): Tier<Who>[] => rows.map(({ condition = '', condition1 }) => {
+  const [from, to] = rangeOf(condition);
+  return { from, to: to < 0 ? from : to, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
+});
+
 /** Races whose answers tell the score before the recharge. */
 const scoreFirst: readonly number[] = [F.TREEPLANTDAY, F.BEASTKINGACT, F.CQWXACTIVE, F.CSMYACT, F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
+/** Their places ask for a recharge, those of others for the score. */
+export const asksRecharge = (fun: number): boolean => scoreFirst.includes(fun);
 /** Their banner tells the recharge. */
 const tellsRecharge: readonly number[] = [F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
+
+/** What the scores of festivals are; elsewhere they are money too, in hundredths. */
+const scoreNames: Readonly<Record<number, string | undefined>> = { [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB', [F.CSMYACT]: 'Tích lũy nhận Điểm', [F.CQWXACTIVE]: 'Tích lũy nhận Điểm' };
+const RECHARGED = 'Trợ Lực Tích Lũy';
+/** Their ranking stands on a server that many share. */
+const RACES = 5;
 
 /** A race: places of a ranking, and what they bring once it is over. Prizes come by themselves. */
 content<{ rechargeRMB: number }>(TargetContent.race, {
@@ -124,15 +142,22 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
   info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
-  row: { calls: () => false },
+  row: { calls: () => false, pick: (text, { maindata: { fun } }) => pickList(text, fun === F.CQWXACTIVE ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityType) },
   panel: 'common.RankView',
-  data: (record) => ({
-    type: record.rankId, most: lastPlace(record), prizes: prizesOf(record), desc: '%1',
-    note() {
-      const need = Number(record.rewards()[0]?.condition1) || 0;
-      return need ? `Cần nạp ${need}K Xu, đã nạp ${Math.floor(record.rechargeRMB || record.myvalue3 / 100)}K` : '';
-    },
-  }) satisfies Ranking,
+  data(record) {
+    const { fun, rankId } = record;
+    const isGated = asksRecharge(fun);
+    return {
+      type: rankId, crossKind: RACES, most: lastPlace(record), desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
+      prizes: (place) => rowFor(record, place)?.getItems() ?? [],
+      tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
+      asks(place) {
+        const need = Number(rowFor(record, place)?.condition1) || 0;
+        const has = isGated ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;
+        return need ? { words: `${RECHARGED} ${need}K Xu`, isMet: has >= need } : undefined;
+      },
+    } satisfies Ranking;
+  },
 });
 
 /** Day targets, and stars to be reached, which belong to an activity of their own. */

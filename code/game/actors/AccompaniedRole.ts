@@ -126,7 +126,7 @@ export abstract class AccompaniedRole extends PlayerBase {
       return beast;
     });
     const plate = this._godAnim?.actor2dName;
-    if (plate) plate.actorName = companionName(owner, name);
+    if (plate) plate.actorName = companionName(owner, name || rareanimalstype.row(id)?.name || '');
   }
 
   changeBloodKR(type: number, model: number, owner = '', name = ''): void {

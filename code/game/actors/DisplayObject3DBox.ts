@@ -288,11 +288,14 @@ export class DisplayObject3DBox {
 
   private showRareBeast(id: number): void {
     const row = rareanimalstype.row(id);
+    const { scaleui2, movex = 0, movey = 0, uirotation = 0 } = (!this.look && row && monstermodle.row(row.monsterid)) || {};
     if (!this.look && (!row || !monstermodle.row(row.monsterid))) return;
     const beast = (this._kerun ??= new GodAnm());
     beast.reload(this.look?.rid3d ?? id);
+    if (this.pos) this.pos = { ...this.pos, x: this.pos.x + movex, y: this.pos.y + movey };
     this.lean(beast);
-    beast.scale = this.scaleui || 1;
+    beast.rotationY = uirotation;
+    beast.scale = this.scaleui || scaleui2 || 1;
   }
 
   private showBloodBeast(resource: number): void {

@@ -62,8 +62,11 @@ export const fashiontype = table('fashiontype', {
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
 });
 
-/** Head titles by their stars. */
-export const touxianupstar = table('touxianupstar', { effect: maybeText, effectstreamer: maybeText });
+/** Head titles by their stars: what shows over the head, what a star costs and gives. */
+export const touxianupstar = table('touxianupstar', {
+  effect: maybeText, effectstreamer: maybeText,
+  needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, needitem3: maybeNum, neednum3: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, skilltips: maybeText,
+});
 
 /** What a role may turn into, and the skills it then has instead of its own. */
 export const makeovertype = table('makeovertype', {
@@ -75,8 +78,8 @@ export const makeovertype = table('makeovertype', {
 
 export const magicweapontype = table('magicweapontype', { scale: maybeNum });
 
-/** God beasts, by model. */
-export const rareanimalstype = table('rareanimalstype', { monsterid: num, ...effects });
+/** God beasts and rare ones, by model. */
+export const rareanimalstype = table('rareanimalstype', { name: maybeText, monsterid: num, ...effects });
 
 /** Demon gods, by the last two digits of their model. */
 export const demongodtype = table('demongodtype', { effectid: maybeText, effectspot: maybeText });
@@ -110,7 +113,8 @@ export const monstertype = table('monstertype', {
 });
 
 /** Monsters that have a figure for panels. */
-export const monstermodle = table('monstermodle', {});
+/** How monsters stand in panels: their size, a shift in scene units, and a turn. */
+export const monstermodle = table('monstermodle', { scaleui2: maybeNum, movex: maybeNum, movey: maybeNum, uirotation: maybeNum });
 
 /** What somebody says once the player has done a task, the latest last. */
 type Later = readonly (readonly [task: number, talk: string])[];
@@ -200,6 +204,8 @@ export const configboss = table('configboss', bossColumns);
 /** Bosses of the continents and dragons. */
 export const godcontinent = table('godcontinent', bossColumns);
 export type BossRow = RowOf<typeof configboss>;
+/** A boss who stands in a table of his family's own, by what that says of him. */
+export const bossRow = (cells: Partial<BossRow> & Pick<BossRow, 'id'>): BossRow => cells as BossRow;
 /** What an actor carries for a time. */
 export const buffs = table('buff', {
   id: num,
@@ -239,4 +245,6 @@ export const titleStars = table('titleupstar', {
   replaceitem: maybeNum, replacenum: maybeNum,
   atk: maybeNum, def: maybeNum, life: maybeNum,
   attribtype1: maybeNum, attribvalue1: maybeNum, attribtype2: maybeNum, attribvalue2: maybeNum,
+  /** Accessory points. */
+  score: maybeNum,
 });

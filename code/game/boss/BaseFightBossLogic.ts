@@ -4,6 +4,7 @@ import { type BossRow, configboss, monstertype } from '#game/actors/actorTables'
 import { Common } from '#game/Common';
 import { bossReturn, bossType } from '#game/data/bossReturn';
 import { type Follower, workOut } from '#game/data/Followed';
+import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -13,13 +14,17 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { FightStringTable } from './FightStringTable';
 
+const HOUR_MS = 3_600_000;
 const AGAIN_MS = 3000;
 const REMIND_LEVEL = 200;
 const REMIND_PRIORITY = 5;
@@ -38,16 +43,18 @@ export interface BossForm {
   /** The layer of a row; left out, the hundreds of its `number`. */
   layer?(row: BossRow): number;
   /** Why a layer is closed, if its first boss's conditions do not say it. */
-  lock?(layer: number): string | undefined;
+  lock?(layer: number, first: BossRow | undefined): string | undefined;
   /** Layers that are open although their conditions fail. */
   alwaysOpen?: number;
   /** "highest": every layer opens by itself. Left out, none behind the first closed one is open. */
   top?: 'highest';
-  /** Only so many of the highest open layers can be entered; `outgrown` tells why the lower ones cannot. */
+  /** Only so many layers up to the highest open one can be entered; `outgrown` tells why the lower ones cannot. */
   enter?: number;
   outgrown?: string;
-  /** How many of the highest open layers are listed, counted and reminded; 1 if not said. */
-  lists?: 1 | 2;
+  /** The row of the boss through whom a layer is entered; to the others there the player goes once he is inside. Left out, he is flown to each. */
+  entrance?(layer: number): number | undefined;
+  /** How many layers up to the highest open one are listed, counted and reminded; 1 if not said. */
+  lists?: number;
 
   /** Why nobody, or not this player, may go to any of them now: the hour, a guild. */
   gate?(): Refusal | undefined;
@@ -55,10 +62,15 @@ export interface BossForm {
   needs?(row: BossRow): string | undefined;
   /** Tries left today; left out, there is no limit. Nothing: the server has not told them yet. */
   tries?(): number | undefined;
+  /** Opens the place where tickets make tries. */
+  addTries?(): void;
   /** Why the player cannot pay for a fight, where the price is not a try: `shortOf(costs(row))`, or a line. */
   price?(row: BossRow): Refusal | undefined;
-  /** Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the top of the screen. */
-  exit?: { seconds: number; view?: string };
+  /**
+   * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
+   * top of the screen. `fallen`: also who finds none of them alive any more.
+   */
+  exit?: { seconds: number; view?: string; fallen?: boolean };
 
   /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all. */
   order?: 'grade' | 'layer' | 'best';
@@ -66,7 +78,23 @@ export interface BossForm {
   place?: number | ((row: BossRow) => number);
   /** The server tells when its bosses return; of the others only how many live. */
   returns?: boolean;
+
+  /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
+  state?(): string;
+  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. `shown`: it is not always there. */
+  aside?: { kind?: number; name: string; shown?(): boolean; count?(): number; waits(): boolean; press(): void };
+  /** Its rules, behind a question mark in the hall. */
+  help?: string;
+  /** What stands below the panel on its maps. */
+  note?(): string;
+  /** The server remembers that the player has been there. */
+  remembers?: boolean;
+  /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them he can beat, and who they are. */
+  tells?: { top?: Published<number>; tries?: Published<number>; living?: Published<number>; beatable?: Published<number>; ids?: Published<number[]> };
 }
+
+/** Values of the common logic of one kind, by name. */
+type Published<T> = { [Name in keyof typeof published]: ReturnType<(typeof published)[Name]['start']> extends T ? Name : never }[keyof typeof published];
 
 const grade = ({ bomb = 0 }: BossRow): number => bomb;
 
@@ -106,23 +134,27 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     Logics.mainScreenLogic.addViewClean(view);
   });
 
-  override readonly dots: Dots<'bosses'>;
+  override readonly dots: Dots<'bosses' | 'aside'>;
 
   constructor(readonly form: BossForm) {
     super();
-    this.dots = new Dots(form.fun, { bosses: () => this.waitingLayers() });
+    this.dots = new Dots(form.fun, { bosses: () => this.waitingLayers(), aside: () => form.aside?.waits() ?? false });
   }
 
   protected override registerEvent(): void {
+    Logics.fightBossLogic.families.set(this.form.fun, this);
     this.listen(ModuleEvent.bossTimeRefresh, this.dataChanged);
     this.listen(ModuleEvent.commonConditionChange, this.dataChanged);
     this.listen(ModuleEvent.flyBossMap, this.onFlyLink);
     this.listen(FightBossNotify.CROSSBOSSREFRESH, this.onAllReturn);
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
+    const { aside, fun } = this.form;
+    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count?.() ?? 1 } : undefined));
   }
 
   override loginOk(): void {
+    if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     this.ask();
     this.onMapChanged();
   }
@@ -170,23 +202,35 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** The highest open layer; 0 for none. */
   get top(): number { return this.openLayers.at(-1) ?? 0; }
 
+  /** The open ones among so many layers up to the highest open one. */
+  private highest(count: number): number[] {
+    const all = [...this.layers.keys()];
+    const open = this.openLayers;
+    const from = all.indexOf(open.at(-1)!) - count;
+    return open.filter((layer) => all.indexOf(layer) > from);
+  }
+
   /** Why a layer cannot be entered. */
   lockOf(layer: number): string | undefined {
     const { enter, outgrown = FightStringTable.OUTGROWN } = this.form;
-    const closed = this.closedBy(layer);
-    if (closed || !enter) return closed;
-    return layer < (this.openLayers.at(-enter) ?? layer) ? outgrown : undefined;
+    return this.closedBy(layer) ?? (enter && !this.highest(enter).includes(layer) ? outgrown : undefined);
   }
 
   private closedBy(layer: number): string | undefined {
     const { alwaysOpen, lock } = this.form;
     if (alwaysOpen !== undefined && layer <= alwaysOpen) return undefined;
-    return lock ? lock(layer) : Logics.fightBossLogic.refusal(this.layers.get(layer)?.[0]);
+    const first = this.layers.get(layer)?.[0];
+    return lock ? lock(layer, first) : Logics.fightBossLogic.refusal(first);
   }
 
   /** When a boss comes back, in server time; 0 while he lives. */
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
+  /** How long a dead boss still stays away. */
+  awayFor(row: BossRow): string {
+    const left = this.returnOf(row) - Common.timMgr.serverTime;
+    return left < HOUR_MS ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  }
   powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
 
   /** Why the player cannot pay for a fight with him. */
@@ -198,7 +242,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** Bosses of the listed layers that the player can beat, the best first. */
   candidates(): BossRow[] {
     const { lists = 1, needs, order } = this.form;
-    const rows = this.openLayers.slice(-lists).flatMap((layer) => this.layers.get(layer)!);
+    const rows = this.highest(lists).flatMap((layer) => this.layers.get(layer)!);
     const beatable = rows.filter((row) => !needs?.(row) && Logics.fightBossLogic.reach(this.powerOf(row)) === 0);
     beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && grade(b) - grade(a)) || b.id - a.id);
     return order === 'best' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
@@ -207,6 +251,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** Those of them who live now and whom he can pay for. */
   living(): BossRow[] {
     return can(this.form.gate?.()) ? this.candidates().filter((row) => this.isAlive(row) && can(this.priceOf(row))) : [];
+  }
+
+  /** What stands beside its bosses: the tries left, or what it has to tell. */
+  get line(): string {
+    const left = this.form.tries?.();
+    return left === undefined ? (this.form.state?.() ?? '') : StringUtils.format(FightStringTable.TRIES, Math.max(0, left));
   }
 
   /** The line among the tasks: where the best of them stands. */
@@ -228,6 +278,14 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.priceOf(row);
   }
 
+  /** Takes the player to a boss, or into his layer where that is entered through another. */
+  enterMap(id: number): void {
+    const row = this.getBossInfo(id);
+    const { entrance } = this.form;
+    const isDirect = !row || !entrance || row.refreshmap === Logics.mapLogic.mapId;
+    this.toFight(isDirect ? id : (entrance(this.layerOf(row)) ?? 0));
+  }
+
   /** Flies to a boss by his row, at most once in three seconds. */
   toFight(id: number): void {
     const now = performance.now();
@@ -236,6 +294,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
     // Else the next map change calls him back to his task.
     Logics.taskLogic.stopAutoTask();
+    if (this.form.remembers) Logics.fightBossLogic.rememberVisit();
     const { fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
     if (!this.fly(row!, isHere)) return;
@@ -276,9 +335,10 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.checkStay(this.isSpent);
   }
 
-  /** He stands on a map of theirs, and can pay for none of its bosses. */
+  /** He stands on a map of theirs, and has nobody left to fight there: he can pay for none, or all have fallen. */
   private get isSpent(): boolean {
-    return this.form.exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => !can(this.priceOf(row)));
+    const { exit } = this.form;
+    return exit !== undefined && this.isInside && this.bossesOn(Logics.mapLogic.mapId).every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
   }
 
   /** Whatever closes the window, the time runs on; it ends when he can pay again. */
@@ -309,7 +369,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** A link of the chat leads to a boss's map. */
   private onFlyLink(mapId: number): void {
     const row = this.bossesOn(mapId).at(-1);
-    if (row) this.toFight(row.id);
+    if (row) this.enterMap(row.id);
   }
 
   // ---- what follows from who lives
@@ -330,10 +390,22 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.checkStay(mustLeave);
     for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     this.leadAssistant();
+    this.publish();
     this.remind(this.targets[0]);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
+  }
+
+  private publish(): void {
+    const { lists = 1, tells, tries } = this.form;
+    if (!tells) return;
+    const { commonLogic } = Logics;
+    if (tells.top) commonLogic[tells.top] = this.top;
+    if (tells.tries) commonLogic[tells.tries] = tries?.() ?? 0;
+    if (tells.living) commonLogic[tells.living] = this.highest(lists).flatMap((layer) => this.layers.get(layer)!).filter((row) => this.isAlive(row)).length;
+    if (tells.beatable) commonLogic[tells.beatable] = this.targets.length;
+    if (tells.ids) commonLogic[tells.ids] = this.targets.map(({ id }) => id);
   }
 
   /** Tells the paid assistant whom to fly to. */
@@ -350,7 +422,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private remind(row: BossRow | undefined): void {
     if (!row || !this.form.returns || Game.player.level < REMIND_LEVEL || this.reminded.has(row.id) || this.isInside) return;
     this.reminded.add(row.id);
-    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.toFight(row.id) });
+    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
   }
 }
 

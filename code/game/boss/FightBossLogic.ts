@@ -11,6 +11,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { FightStringTable as T } from './FightStringTable';
 
 const Unlocking = 11;
@@ -42,10 +43,16 @@ export class FightBossLogic extends LogicBase {
   readonly maskCollectArr: Record<number, number[]> = {};
   readonly awardMaskArr: Record<number, number> = {};
   readonly sweepMaskArr: Record<number, number> = {};
+  /** The families that are there, by their function. */
+  readonly families = new Map<number, BaseFightBossLogic>();
+  /** The player has not yet been to bosses whose first visit counts. */
+  isFirstEnterMap = true;
 
   override loginOk(): void {
     Game.commander.fightboss.toQueryOpenServerDay();
-    if (!this._isLoginOk) Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+    if (this._isLoginOk) return;
+    Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+    Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
   rowOf(id: number): BossRow | undefined { return configboss.row(id) ?? godcontinent.row(id); }
@@ -76,11 +83,16 @@ export class FightBossLogic extends LogicBase {
   refusal(row: BossRow | undefined): string | undefined {
     if (!row) return T.LAYER_CLOSED;
     const { conditiontype: type = 0, conditionparam: param = 0, unlockid, unlockid1, unlockid2 } = row;
-    for (const id of [type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]) {
-      if (id && !Logics.commonLogic.isCompeletVL(id)) return StringUtils.format(T.UNLOCK, conditionRows.row(id)?.desc ?? '');
-    }
+    const unlock = this.unlockRefusal([type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]);
+    if (unlock) return unlock;
     if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
     return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param);
+  }
+
+  /** The first of some conditions that the player does not meet, in words. */
+  unlockRefusal(conditions: readonly (number | undefined)[]): string | undefined {
+    const missing = conditions.find((id) => id && !Logics.commonLogic.isCompeletVL(id));
+    return missing ? StringUtils.format(T.UNLOCK, conditionRows.row(missing)?.desc ?? '') : undefined;
   }
 
   checkConditionAchieve(row: BossRow | undefined, tell = false): boolean {
@@ -138,6 +150,13 @@ export class FightBossLogic extends LogicBase {
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }
   /** `forced`: time or tries have ended. */
   toLeave(forced = false): void { Game.commander.fightboss.toLeave(forced); }
+
+  /** The first visit to the temple or to the rare bosses is noted on the server. */
+  rememberVisit(): void {
+    if (!this.isFirstEnterMap) return;
+    this.isFirstEnterMap = false;
+    Game.commander.utilCommon.saveSwordArmorBossFirstFight('1');
+  }
 
   // ---- the tasks of collecting gear
 

@@ -5,6 +5,7 @@ export const FightStringTable = {
   EQUIP_TYPE: { 2: 'bậc của 6 trang bị', 10: 'Cảnh Giới', 17: 'cấp nhân vật', 18: 'bậc trang bị', 19: 'bậc trang bị', 20: 'bậc trang bị', 22: 'số trang bị', 23: 'Lực Chiến' } as Readonly<Record<number, string | undefined>>,
   ConditionString: { 2: 'Trang bị bậc %1', 17: 'Cấp %1', 12: '8 món bậc %1', 13: 'Lực Chiến %1' } as Readonly<Record<number, string | undefined>>,
   CommonTip: 'Theo điều kiện của tầng',
+  LAYER: 'Tầng %1',
   FROM: 'Từ cấp %1',
   ALIVE: 'Đang thức',
   RETURNS: 'Trở lại sau %1',
@@ -13,5 +14,9 @@ export const FightStringTable = {
   TRIES: 'Còn %1 lượt',
   LAYER_CLOSED: 'Tầng này chưa mở',
   OUTGROWN: 'Bạn đã quá mạnh cho tầng này',
+  TICKETS: 'Đang có: %1',
+  BUYABLE: 'Hôm nay còn có thể thêm %1',
+  TOO_MANY: 'Vượt quá số lượt có thể thêm hôm nay',
+  ADDED: 'Đã thêm lượt khiêu chiến',
   NO_TRIES: 'Đã hết lượt khiêu chiến hôm nay',
 } as const;

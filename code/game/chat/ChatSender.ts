@@ -69,9 +69,8 @@ export class ChatSender {
     this.gapMs = GAP_MS;
     if (!isStaff && Game.webParam.platform === MINOR_PLATFORM && !Game.webParam.adult) return refuse(channel, StringTable.SYS_REAL_NAME_CHECK_GROUP);
     const { id, playerName, vipLevel, profession, level, fightPower } = Game.player;
-    const { gmlev, xianmengName } = Logics.commonLogic;
-    const { headunreal = 0, headframeunreal = 0, headbubbleunreal = 0 } = Logics.storyLogic.player ?? {};
-    Game.commander.message.talkTo(colour, channel, 0, id, playerName, receiverId, text, 0, false, vipLevel, profession, level, shownPlatformLevel(), sendFlag, gmlev, fightPower, xianmengName, headunreal, headframeunreal, headbubbleunreal);
+    const { gmlev, xianmengName, headUnreal, headFrameUnreal, headBubbleUnreal } = Logics.commonLogic;
+    Game.commander.message.talkTo(colour, channel, 0, id, playerName, receiverId, text, 0, false, vipLevel, profession, level, shownPlatformLevel(), sendFlag, gmlev, fightPower, xianmengName, headUnreal, headFrameUnreal, headBubbleUnreal);
     return true;
   }
 

@@ -10,6 +10,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { pagesOf, placeRefusal } from '#game/items/places';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { beastGroupAccess } from '#game/looks/beastGroups';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -30,7 +31,7 @@ const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev
 const collections = table('equipcollectnum', { id: num });
 /** Turns of the carnival of looks: ten looks and titles each, and its day with which each ends. */
 export const carnivalTurns = table('skinevents', {
-  id: num, endday: maybeNum, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
+  id: num, endday: maybeNum, model4: maybeText, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
 });
 
 /** The carnival's turn on one of its days; 0 after the last. */
@@ -41,9 +42,6 @@ export function carnivalItem(typeId: number, turn: number): number {
   const column = Object.entries(carnivalTurns.row(1) ?? {}).find(([name, item]) => name.startsWith('item') && item === typeId)?.[0];
   return (column && Number((carnivalTurns.row(turn) as Record<string, unknown> | undefined)?.[column])) || typeId;
 }
-
-/** Whether a group of rare beasts can be looked into. */
-export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2, NOTCANSEE: 3 } as const;
 
 /** Privileges that the client itself acts on, while they stand in `valdPrivilege`. */
 export const VLPRIVILEGE = {
@@ -189,18 +187,9 @@ export class CommonLogic extends CommonConditions {
 
   // ---- Rare beasts
 
-  /** Whether a group of beasts, counted from 1, is open: each opens with the skills of the one before. */
+  /** Whether a group of beasts is open to the player, as one of `KERUN_CLICKTYPE`. */
   kerunGroupCheckCanClick(group: number): number {
-    if (group <= 2) return KERUN_CLICKTYPE.CANSEE;
-    if (group === 11) return KERUN_CLICKTYPE.NOTCANSEETIPS2;
-    if (this.kerunCheckLastGroupOpenBySkillLev(group)) return KERUN_CLICKTYPE.CANSEE;
-    return this.kerunGroupCheckCanClick(group - 1) === KERUN_CLICKTYPE.CANSEE ? KERUN_CLICKTYPE.NOTCANSEETIPS1 : KERUN_CLICKTYPE.NOTCANSEE;
-  }
-
-  /** All beasts of the group before have learned all their skills. */
-  kerunCheckLastGroupOpenBySkillLev(group: number): boolean {
-    const before = Object.values(this.kerunInfo).filter((beast) => beast.oConfig.group === group - 1);
-    return before.length > 0 && before.every((beast) => beast.isActive && beast.skilllev >= BEAST_SKILLS);
+    return beastGroupAccess(group, (beast) => this.kerunInfo[beast]?.isActive ?? false, this.kerunPower);
   }
 
   /** Shards that a beast still needs; below 0 when the pack holds more. */
@@ -388,7 +377,7 @@ export class CommonLogic extends CommonConditions {
   }
 
   redPacketBuffIsActive(): boolean {
-    return this.ybRedPacketUseCount > 0;
+    return this.ybRedPacketEndTime > Common.timMgr.serverTime;
   }
 
   /** What stands for a carnival item in the present turn. */

@@ -130,7 +130,7 @@ export const StringTable = {
 
   SYS_NOTICE_PACKAGE_NOT_ENOUGH: 'Túi không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH: 'Kho Bá Vương không đủ chỗ, cần %1 ô trống',
-  SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH: 'Kho Khải Thị không đủ chỗ, cần %1 ô trống',
+  SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH: 'Kho Thần Khởi không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH: 'Kho Bồ Đề không đủ chỗ, cần %1 ô trống',
   STRING_TIPS_ARRAY: [
     'Túi không đủ chỗ, cần %1 ô trống', 'Không thể sử dụng đạo cụ này', 'Đạo cụ đã hết hạn', 'Kho không đủ chỗ, cần %1 ô trống',

@@ -3,9 +3,9 @@ import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
-import { KERUN_CLICKTYPE } from './CommonLogic';
 import { GameFunNumber } from './GameFunNumber';
 import type { BeastInfo } from './published';
 import { heard, testGame, wear } from './testGame';
@@ -129,13 +129,20 @@ describe('shared questions', () => {
 
   test('groups of beasts open one after the other', () => {
     const { CANSEE, NOTCANSEE, NOTCANSEETIPS1, NOTCANSEETIPS2 } = KERUN_CLICKTYPE;
-    const beast = (id: number, group: number, skilllev: number): BeastInfo => ({ id, isActive: true, skilllev, oConfig: { debrisnum: 10, debris: 7, group } });
+    Object.assign(Game.jsons, {
+      rareanimalstype: Object.fromEntries([101, 201, 301, 401, 1101].map((id) => [id, { id, monsterid: 1 }])),
+      rareanimalsunlock: { 3: { id: 3, exneedranum: 2, needrapower: 500 }, 4: { id: 4, exneedranum: 5, needrapower: 900 } },
+    });
+    const beast = (id: number): BeastInfo => ({ id, isActive: true, skilllev: 5, oConfig: { debrisnum: 10, debris: 7 } });
     const groups = () => [1, 3, 4, 5, 11].map((group) => common().kerunGroupCheckCanClick(group));
     expect(groups()).toEqual([CANSEE, NOTCANSEETIPS1, NOTCANSEE, NOTCANSEE, NOTCANSEETIPS2]);
-    common().kerunInfo = { 1: beast(1, 2, 5), 2: beast(2, 2, 5) };
+    common().kerunInfo = { 201: beast(201), 202: beast(202) };
+    common().kerunPower = 499;
+    expect(groups()[1]).toBe(NOTCANSEETIPS1);
+    common().kerunPower = 500;
     expect(groups()).toEqual([CANSEE, CANSEE, NOTCANSEETIPS1, NOTCANSEE, NOTCANSEETIPS2]);
     Logics.itemLogic.checkItemCountInPackage = () => 20;
-    expect(common().getRestSuipian(1)).toBe(-20);
+    expect(common().getRestSuipian(201)).toBe(-20);
   });
 
   test('a death shows how to come back, once the login is complete', () => {

@@ -30,7 +30,7 @@ export interface BeastInfo {
   /** Learned skill levels, 0 to 5. */
   skilllev: number;
   /** Its type row: shards that activate it, and the shard item. */
-  oConfig: { debrisnum: number; debris: number; group?: number };
+  oConfig: { debrisnum: number; debris: number };
 }
 
 export interface TreasureInfo {
@@ -138,12 +138,13 @@ export const published = {
   realmlevel: number({ kinds: [6], raises: [ModuleEvent.player_moxiulevel_change, ModuleEvent.realmchange] }),
   moxiuMask: number(),
   realmTaskIsCompelete: flag(),
-  realmXiuWie: number(),
+  /** Cultivation: what rebirths are paid with. */
+  realmXiuWie: number({ raises: [ModuleEvent.onReincarnationXiuWei] }),
   realmMedecine: number(),
   /** The realm tasks' demands on combat power, by condition. */
   realmDemands: map<RealmDemand>({ kinds: [11] }),
   /** Stars; ten make a rebirth level. */
-  reincarnationLevel: number({ kinds: [5, 31] }),
+  reincarnationLevel: number({ kinds: [5, 31], raises: [ModuleEvent.onReincarnationLevUp] }),
   reincarnationShowItem: list<number>(),
   todayXiuwei: number({ kinds: [20] }),
   zsXiuWeiByAct: number({ kinds: [27] }),
@@ -153,8 +154,8 @@ export const published = {
   huoyueTaskInfo: maybe<object>(),
   huoyueBoxIndex: maybe<number | string>(),
   valdPrivilege: list<number>(),
-  opBossPrivilege: { start: () => [false, false, false] } as Published<boolean[]>,
-  shengDianPrivilegeIDs: list<number>(),
+  opBossPrivilege: { start: () => [false, false, false], raises: [ModuleEvent.ysBossPrivilegeChange] } as Published<boolean[]>,
+  shengDianPrivilegeIDs: { start: () => [4011, 4021, 4031, 4032, 4033, 4034, 4035] } as Published<number[]>,
   godPrivilege: list<number>(),
   legendaryPrivilege1: flag(),
   autoShengShouDianPrivilege: flag(),
@@ -168,6 +169,8 @@ export const published = {
   totalrecharge_only: number(),
   isPreRechargeOpen: flag(),
   ybRedPacketUseCount: number(),
+  /** When the bonus of red packets ends, in milliseconds. */
+  ybRedPacketEndTime: number(),
   jinLingYinYuanBao: number(),
   jinYuDingYinDing: number(),
 
@@ -291,6 +294,8 @@ export const published = {
   /** When a boss comes back, YYYYMMDDhhmmss; 0 while it is alive. */
   killBossTime: map<number>(),
   ownerInfo: map<BossOwner>(),
+  /** Who stands in the place of a boss's row, where that is another one. */
+  grownBosses: map<number>(),
   bossaffiliation: word(),
   realmbossMaxMap: number({ from: ModuleEvent.realmbossmaxmap, raises: [ModuleEvent.comrealmbossmaxmap] }),
   artifactbossMaxMap: number({ from: ModuleEvent.affifactbossmaxmap, raises: [ModuleEvent.comaffifactbossmaxmap] }),

@@ -202,6 +202,8 @@ export class AutoFightLogic extends LogicBase {
 
   private switchHelper(isOn: boolean): void {
     Logics.commonLogic.helperRuning = isOn;
+    // Whoever takes over ends the others.
+    if (isOn) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
     this.setImgState();
     Common.evtMgr.dispatch(ModuleEvent.helperstatechange);
   }

@@ -74,7 +74,6 @@ export class ForgeLogic extends LogicBase {
       Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, raised.step, raised.position);
     } else if (act === Act.EquipForgeAction_QueryDownEquip) this.onFall(data0, data2, data1);
     else if (act === Act.EquipForgeAction_TherioEquipForging) Logics.partLogic.setSlot(data0, data1 === SHAPE ? { param1: data2 } : { param2: data2 });
-    else if (act === Act.EquipForgeAction_BodhiEquipOpenLight) Logics.partLogic.setSlot(data0, { param2: data1 });
     else if (act === Act.EquipForgeAction_ActivateWraithsEquip) this.onWraithPlace(data0);
     else if (act === Act.EquipForgeAction_QueryTherioEquipMagic) Common.evtMgr.dispatch(ModuleEvent.onqueryholybeastequipskill, answer);
     else if (act === Act.EquipForgeAction_UpTherioEquipMagic) Common.evtMgr.dispatch(ModuleEvent.onupholybeastequipskill, answer);

@@ -42,7 +42,7 @@ export interface GearOpening {
  *     export const module = new GearModule('isThunderEquip');
  */
 export class GearModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting: number = WorldEvent.loginOk;
   readonly positions: readonly number[];
   readonly steps: Readonly<Partial<Record<GrowthStepName, SlotStep>>>;
   override readonly dots: Dots;
@@ -86,7 +86,7 @@ export class GearModule extends ModuleBase {
   }
 
   /** The line is open, but something else has to come first. */
-  private get isBarred(): boolean {
+  protected get isBarred(): boolean {
     const { page } = this;
     return page !== undefined && !(isShown(page) && can(page.refusal?.()));
   }

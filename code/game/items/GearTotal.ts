@@ -6,10 +6,10 @@ import { gainsOf, setGainsOf, stepsOf } from './growthSteps';
 import { between } from './places';
 
 /** What a line of gear gives, in the order in which it counts. What raises others by a share raises all that stands before it. */
-export type Term = 'pieces' | 'sets' | 'steps' | ((total: GearTotal) => void);
+export type Term = 'pieces' | 'sets' | 'steps' | 'also' | ((total: GearTotal) => void);
 
 interface Options {
-  /** Left out: the worn pieces, their sets, what the places have grown. */
+  /** Left out: the worn pieces, their sets, what the places have grown, and what only some lines give besides. */
   terms?: readonly Term[];
   /** Whose gear it is; that of others joins nothing. */
   gear?: KnownGear;
@@ -23,7 +23,7 @@ export const raisedBy = (share: (gear: KnownGear) => number, except: readonly nu
   for (const [type, value] of sofar) total.addValue(type, value * by);
 };
 
-const usual: readonly Term[] = ['pieces', 'sets', 'steps'];
+const usual: readonly Term[] = ['pieces', 'sets', 'steps', 'also'];
 
 /** What a line of gear gives, all of it or some of its places. */
 export class GearTotal extends BaseAttribute {
@@ -59,6 +59,10 @@ export class GearTotal extends BaseAttribute {
     const { first, last } = this.places;
     const sets = (equipLines[this.name] as EquipLine).sets?.filter((set) => set.first >= first && set.last <= last);
     for (const [type, value] of setGainsOf(this.gear, sets)) this.addValue(type, value);
+  }
+
+  private also(): void {
+    for (const [type, value] of (equipLines[this.name] as EquipLine).also?.(this.gear) ?? []) this.addValue(type, value);
   }
 
   private steps(): void {

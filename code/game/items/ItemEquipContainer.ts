@@ -7,6 +7,9 @@ const ANYWHERE = -1;
 export class ItemEquipContainer {
   readonly container: Record<number, Item> = {};
   private readonly followed = new Followed<number>();
+  /** What type each place holds: pieces ask it of one another, and would never come to rest if they followed what others give. */
+  private readonly types = new Followed<number>();
+  private readonly typeIds: Record<number, number | undefined> = {};
 
   /** `told` hears when another piece is worn, and when a worn one gives something else. */
   constructor(private readonly told?: () => void) {}
@@ -18,6 +21,12 @@ export class ItemEquipContainer {
   get(position: number): Item | undefined {
     this.followed.read(position);
     return this.container[position];
+  }
+
+  /** What kind of piece is worn there. */
+  typeAt(position: number): Item['typeData'] | undefined {
+    this.types.read(position);
+    return this.container[position]?.typeData;
   }
 
   has(position: number): boolean {
@@ -63,6 +72,11 @@ export class ItemEquipContainer {
   }
 
   private changed(position: number): void {
+    const type = this.container[position]?.itemTypeId;
+    if (type !== this.typeIds[position]) {
+      this.typeIds[position] = type;
+      this.types.changed(position);
+    }
     this.followed.changed(position);
     this.followed.changed(ANYWHERE);
     this.told?.();

@@ -30,6 +30,8 @@ export const ItemEvents = {
   ITEM_FORGEINFO: named<[position: number]>('item_forgeinfo'),
   /** The server has raised a place by a step, which is stored. */
   SLOT_RAISED: named<[step: GrowthStep, position: number]>('slot_raised'),
+  /** A skill of a line of gear has been learned or raised just now. */
+  GEAR_SKILL_LEARNED: named<[type: number]>('gear_skill_learned'),
   ECHO_ATTRIBUTE_CHANGE: named('echo_attribute_change'),
   /** Asks for better equipment in the pack. */
   CHECK_REMIND_EQUIP: named('CHECK_REMIND_EQUIP'),

@@ -1,6 +1,6 @@
 import { Derived } from '#game/data/Derived';
 import { Logics } from '#game/Logics';
-import { can, type Cost, isMoney, type Refusal, timesPayable } from '#game/shop/costs';
+import { can, type Cost, isMoney, type Refusal, shortOf, timesPayable } from '#game/shop/costs';
 import { itemTypes } from './itemTables';
 import { priceOf, type Recipe, recipes } from './recipes';
 import { storeOf } from './stores';
@@ -34,8 +34,8 @@ export interface RecipeRules<Row extends RecipeRow = Recipe> {
   about?(row: Row): string;
   /** Asks the server. */
   make?(row: Row, count: number): void;
-  /** Said when materials are missing. */
-  short?: string;
+  /** Said when materials are missing; null: he sees where to get the first of them. */
+  short?: string | null;
 }
 
 /** Where something is made, and what holds there. */
@@ -104,7 +104,9 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
   }
 
   refusal(row: Row): Refusal | undefined {
-    return this.times(row) > 0 ? undefined : (this.rule(row, 'gate')?.(row) ?? this.rule(row, 'short') ?? 'Không đủ nguyên liệu');
+    if (this.times(row) > 0) return undefined;
+    const short = this.rule(row, 'short');
+    return this.rule(row, 'gate')?.(row) ?? (short === null ? shortOf(this.price(row)) : short) ?? 'Không đủ nguyên liệu';
   }
 
   /** Whether it has a red dot. */

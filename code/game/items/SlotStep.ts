@@ -2,7 +2,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { equipLines, type EquipLineName } from './equipLines';
+import { equipLines, type EquipLineName, lineAt } from './equipLines';
 import { ownGear } from './gearOf';
 import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, lineOf, nextRow } from './growthSteps';
 import { Item } from './Item';
@@ -62,7 +62,8 @@ export class SlotStep<Row extends object = object> {
 
   /** Why a place cannot be raised now. */
   refusal(position: number): Refusal | undefined {
-    return growthRefusal(this.step, position, ownGear, (next) => shortOf(costs(next)));
+    const short = this.step.level === 'type' ? lineAt(position)?.up?.short : undefined;
+    return growthRefusal<Refusal>(this.step, position, ownGear, (next) => { const lacking = shortOf(costs(next)); return lacking && (short ?? lacking); });
   }
 
   can(position: number, tell = false): boolean {

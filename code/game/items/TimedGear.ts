@@ -37,7 +37,7 @@ export class TimedGear {
       placeReminder(made);
       Logics.mainScreenLogic.addViewClean(made);
     });
-    view.show({ data: { item: Item.fromTypeId(typeId), endsAtMs } });
+    if (typeId) view.show({ data: { item: Item.fromTypeId(typeId), endsAtMs } });
     const task = Common.timMgr.setTimeout(this, () => {
       this.falling.delete(position);
       Logics.itemLogic.checkPackItem();

@@ -13,6 +13,13 @@ export const privileges = table('valdorprivilege', {
   attrvalue2: maybeNum,
   /** Share of the piece's base value, in 1/10000. */
   param1: maybeNum,
+  // What the list of privileges shows: a text, a grade, the better one that replaces it, and its place in the list.
+  name: maybeText,
+  level: maybeNum,
+  show: maybeNum,
+  rank: maybeNum,
+  /** Days of the server's life on which it is offered: "1-7". */
+  openvalue: maybeText,
 });
 
 type Level = RowOf<typeof privileges>;

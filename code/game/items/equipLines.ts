@@ -1,3 +1,4 @@
+import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
@@ -5,7 +6,7 @@ import type { otherEquipInfo } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';
 import type { Gate } from './gates';
-import type { GrowthStep } from './growthSteps';
+import type { Gear, GrowthStep } from './growthSteps';
 import type { SumRule } from './itemSums';
 import * as lines from './lines/index';
 import type { SkillCount } from './skillCounts';
@@ -24,19 +25,25 @@ export interface GearSet extends Places {
   need?: number;
   /** Which of the two bonuses in the set's row; else the first. */
   bonus?: 1 | 2;
+  /** An attribute that counts elsewhere. */
+  leaves?: number;
   /** So many pieces count only where the row of the best one names their number. */
   isFlagged?: boolean;
 }
 
 /** A skill that the gear of a line opens. */
 export interface LineSkill {
-  type: number;
+  readonly type: number;
   /** The function that it waits for. */
   fun?: number;
   /** What counts towards its next level, and how much that takes; else places that are good enough by its row (`skillCounts.ts`). */
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */
   costs?(next: SkillRow): readonly Cost[];
+  /** What its next level asks for, as its tip tells it: green once enough counts, and what it costs besides. */
+  asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string, paid?: { have: number; of: number; colour: string }): string;
+  /** Said while the gear is not good enough. */
+  lack?: string;
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
   isGranted?: boolean;
 }
@@ -46,6 +53,8 @@ export interface LineSkills {
   /** Acts of the forge channel that ask for all and learn the next level; left out where its feature asks under a command of its own (`GearSkills.ask`). */
   query?: number;
   learn?: number;
+  /** To learn one its place among them is named, from 1; else the id of its next level. */
+  isByPlace?: boolean;
   /** Those that another player has learned, in the same order. */
   theirs?(lines: Omit<ValueOf<typeof otherEquipInfo>, 'activations'>): readonly number[];
 }
@@ -107,12 +116,18 @@ export interface EquipLine extends Places {
   store?: Store;
   sets?: readonly GearSet[];
   skills?: LineSkills;
+  /** What it gives as a whole besides. */
+  also?(gear: Gear): readonly Gain[];
+  /** Which of its pieces become better ones, where not all do: those of a part, from a rank or a colour on; what is said before that, and when materials are missing. */
+  up?: { part: string; from: number; early: string; short?: string; colour?: number };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */
   pages?: PlacePages;
   /** Why a single place is not open yet: nothing is worn there and nothing grows. */
   gate?: Gate;
+  /** Places that are not open yet stay out of sight. */
+  isHiddenWhileClosed?: boolean;
   /** A piece for a place that is not open yet is of no use to him. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */

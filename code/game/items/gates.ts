@@ -15,6 +15,8 @@ export interface ClosedPlace {
   before?: Places;
   /** What shall be worn there, else what is, else the first piece of its line. */
   piece: ItemTypeRow;
+  /** A piece shall be put on there now. */
+  isWearing: boolean;
 }
 
 /** Why a place is not open yet to the owner of the gear, or nothing when it is. */
@@ -46,6 +48,11 @@ export const fromRealm = (least: ByPlace, why = 'Mở khi đạt Cảnh Giới %
 export const fromRebirth = (least: ByPlace): Gate => ({ owner }, place) => {
   const rebirth = of(least, place);
   return owner.rebirth >= rebirth ? undefined : StringUtils.format(ItemStringTable.WEAR_REFUSALS.rebirth, rebirth);
+};
+
+export const fromServerDay = (first: ByPlace, why: string): Gate => ({ owner }, place) => {
+  const day = of(first, place);
+  return owner.serverDay >= day ? undefined : StringUtils.format(why, day);
 };
 
 /** A function is open to him. */

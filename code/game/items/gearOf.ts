@@ -1,9 +1,11 @@
+import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { viewer } from '#game/mainscreen/openingRules';
 import type { Progress } from '#game/player/progress';
 import type { Gear } from './growthSteps';
 import type { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
 
 /** Somebody's gear as a player's client knows it. */
 export interface KnownGear extends Gear {
@@ -18,10 +20,11 @@ const none = { param1: 0, param2: 0 };
 export const ownGear: KnownGear = {
   growth: (position) => Logics.partLogic.getEquipPart(position) ?? none,
   piece: (position) => Logics.itemLogic.itemEquip.get(position),
-  worn: (position) => ownGear.piece(position)?.typeData,
+  worn: (position) => Logics.itemLogic.itemEquip.typeAt(position),
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
+  isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
   awakening(position) {
     const { gEquipActLogic } = Logics;
     const kind = gEquipActLogic.getPositionType[position];
@@ -53,8 +56,6 @@ export function gearOf(playerId: number, shown?: Item): KnownGear {
     },
   };
 }
-
-const STARS_OF_A_REBIRTH = 10;
 
 /** How far another player has come, by what is told of him. What he has done is not: functions that wait for a task count as open. */
 export function progressOf(playerId: number): Progress {

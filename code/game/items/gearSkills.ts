@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { skills, type SkillRow } from '#game/data/skills';
@@ -7,13 +8,14 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type EquipLine, equipLines, type EquipLineName, type LineSkill, type LineSkills } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
 import type { Gear } from './growthSteps';
+import { ItemEvents } from './ItemEvents';
 import { byRow } from './skillCounts';
 
 /** Why the gear is not good enough for the next level of a skill, whoever asks. */
-export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow }: Partial<LineSkill> = {}): string | undefined {
+export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow, lack = 'Trang bị đạt yêu cầu chưa đủ (%1/%2)' }: Partial<LineSkill> = {}): string | undefined {
   if (!next) return 'Kỹ năng đã đạt cấp tối đa';
   const { have, of } = counts(next, gear);
-  return of > 0 && have >= of ? undefined : StringUtils.format('Trang bị đạt yêu cầu chưa đủ (%1/%2)', have, of);
+  return have >= of ? undefined : StringUtils.format(lack, have, of);
 }
 
 /** The level that a skill has by itself, by its id; 0 for none. */
@@ -77,6 +79,7 @@ export class GearSkills extends BaseAttribute {
     this.ids = this.line.each.map(({ type }, i) => ids.find((id) => Math.floor(id / 1000) === type) ?? (isAll ? 0 : (this.ids[i] ?? 0)));
     this.followed.changed('ids');
     this.dataChanged();
+    if (!isAll) for (const id of ids) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, Math.floor(id / 1000));
   }
 
   get all(): ShownSkill[] {
@@ -107,6 +110,6 @@ export class GearSkills extends BaseAttribute {
   learn(one: ShownSkill): void {
     if (!can(this.refusal(one), true)) return;
     if (this.ask) this.ask(one.skill, one.next!);
-    else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, one.next!.id);
+    else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
   }
 }

@@ -1,12 +1,10 @@
 import { levels } from '#game/data/levels';
-import { maybeNum, table } from '#game/data/table';
+import { rebirths } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { ItemResource } from './ItemResource';
 import { type Reward, rewardsOf } from './rewards';
-
-const rebirths = table('reincarnat', { xwefficiency: maybeNum });
 
 /** Whose prize it is. Rebirths count in stars. */
 export interface Grown {

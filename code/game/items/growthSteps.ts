@@ -4,9 +4,10 @@ import { StringTable } from '#game/data/StringTable';
 import type { Table } from '#game/data/table';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { Progress } from '#game/player/progress';
+import { StringUtils } from '#game/utils/StringUtils';
 import { type EquipLine, equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute, type Places, type PositionTest, positionTests } from './equipLines';
 import { inRanges } from './itemFamilies';
-import { type ItemTypeRow, upLevels } from './itemTables';
+import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';
 import { between, placeRefusal } from './places';
 import { setGains, suits } from './suits';
 
@@ -29,6 +30,8 @@ export interface Gear {
   readonly armoryLevel?: number;
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];
+  /** Whether a place that has to be activated first is. */
+  isActivated?(position: number): boolean;
   /** How far the place of a body piece is awakened, and what has gathered there. */
   awakening?(position: number): { kind: number; level: number; gathered: number } | undefined;
   /** What the skills of spirit beasts count. */
@@ -57,10 +60,12 @@ export interface GrowthStep<Row extends object = object> {
   key(position: number, level: number): number;
   /** The part of the line that grows so, by its test; else all of it. */
   part?: string;
-  /** A row's values that a worn piece gets: that of its place's main attribute, or all three. */
-  gives: 'main' | 'all';
+  /** A row's values that a worn piece gets: that of its place's main attribute, all three, or the one that the row names (`attrtype`, `attr`). */
+  gives: 'main' | 'all' | 'named';
   /** The column with a share of the piece's own values that comes on top, in 1/10000. */
   share?: string | Readonly<Record<Basic, string>>;
+  /** A column that is attack, whatever it is called. */
+  attack?: string;
   /** The column with points of Bá Thể. */
   body?: string;
   /** What a piece gives by itself has its values already (`sum`). */
@@ -116,7 +121,9 @@ export const askedFor = ({ ask = [] }: GrowthStep, position: number): number[] =
 /** Whether a place grows by a step. */
 export function growsBy(step: GrowthStep, position: number): boolean {
   const line = owners.get(step);
-  return line ? inRanges(positionTests[(step.part as PositionTest | undefined) ?? line], position) : lineAt(position) !== undefined;
+  if (line) return inRanges(positionTests[(step.part as PositionTest | undefined) ?? line], position);
+  const own = lineAt(position);
+  return own !== undefined && (!own.up || inRanges(positionTests[own.up.part as PositionTest], position));
 }
 
 /** The step that a request or an answer of the forge channel is about, its place, and the level or type that an answer ends with. */
@@ -134,10 +141,19 @@ export function nextRow<Row extends object>({ level, rows, key }: GrowthStep<Row
   return rows.row(key(position, level === 'type' ? (gear.worn(position)?.id ?? 0) : gear.growth(position)[level] + 1));
 }
 
+/** Whether the piece in a place is too poor to become a better one. */
+export const isEarly = ({ level }: GrowthStep, position: number, gear: Gear): boolean => {
+  const { up } = lineAt(position) ?? {};
+  const { color = 0, rank = 0 } = gear.worn(position) ?? {};
+  return level === 'type' && up !== undefined && (rank < up.from || color < (up.colour ?? 0));
+};
+
 /** Why a place does not reach its next row; with `short`, what the costs say. */
 export function growthRefusal<Short = never>(step: GrowthStep, position: number, gear: Gear, short: (next: object) => Short | undefined = () => undefined): string | Short | undefined {
-  if (!gear.worn(position) && !step.growsEmpty) return lineAt(position)?.empty ?? notWorn;
-  const next = nextRow(step, position, gear);
+  const [piece, line] = [gear.worn(position), lineAt(position)];
+  if (!piece && !step.growsEmpty) return line?.empty ?? notWorn;
+  if (isEarly(step, position, gear)) return StringUtils.format(line!.up!.early, StringTable.EQUIP_POSITION_NAME[position]);
+  const next = growsBy(step, position) ? nextRow(step, position, gear) : undefined;
   if (!next) return step.top ?? TOP;
   const gate = (): string | undefined => placeRefusal(position, gear) ?? step.gate?.(next, position, gear);
   return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next));
@@ -149,11 +165,13 @@ const basics = ['atk', 'def', 'life'] as const;
 type Gained = Record<Basic | 'bati', number>;
 
 /** What a row gives the piece that is worn in a place. */
-export function gainOf({ body = '', gives, share }: GrowthStep, row: object, position: number, piece: ItemTypeRow): Gained {
+export function gainOf({ attack = '', body = '', gives, share }: GrowthStep, row: object, position: number, piece: ItemTypeRow): Gained {
   const main = EProperty[mainAttribute(position)];
   const cells = row as Readonly<Record<string, number | undefined>>;
   const gain = { atk: 0, def: 0, life: 0, bati: cells[body] ?? 0 };
+  if (gives === 'named') return { ...gain, [EProperty[cells.attrtype ?? 0]]: cells.attr ?? 0 };
   for (const key of basics) if (gives === 'all' || key === main) gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[typeof share === 'object' ? share[key] : (share ?? '')] ?? 0)) / 10_000);
+  gain.atk += cells[attack] ?? 0;
   return gain;
 }
 
@@ -183,12 +201,23 @@ export const placesOf = ({ at, ...places }: GearSet): readonly number[] => at ??
 /** The sets that the pieces in its places belong to, 0 for none. */
 export const setsWorn = (gear: Gear, set: GearSet): number[] => placesOf(set).map((position) => gear.worn(position)?.[set.column ?? 'equipsetid1'] ?? 0);
 
+/** The set that enough of the pieces in its places reach, 0 for none. */
+export const setReached = (gear: Gear, set: GearSet): number => setsWorn(gear, set).sort((a, b) => b - a)[(set.need ?? placesOf(set).length) - 1];
+
+const WITHOUT_SET = 8;
+
+/** How many pellets a worn set allows: its first piece says it. */
+export function setPellets(set: number): number {
+  const first = set ? suits.row(set)?.part?.split('-')[0] : undefined;
+  return first ? (itemTypes.row(first)?.param1 ?? 0) : WITHOUT_SET;
+}
+
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
   return sets.flatMap((set) => {
     const { bonus, isFlagged, need = placesOf(set).length } = set;
     const worn = setsWorn(gear, set);
     const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;
-    return counts ? setGains(worn, need, bonus) : [];
+    return counts ? setGains(worn, need, bonus).filter(([type]) => type !== set.leaves) : [];
   });
 }

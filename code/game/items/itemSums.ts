@@ -12,6 +12,8 @@ import type { Gear } from './growthSteps';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { enchants, type ItemTypeRow, pairsOf } from './itemTables';
+import { armoryLevels, openLights } from './lineTables';
+import { divineWeaponSteps } from './lines/isGodWeaponEquip';
 import { iceSnowStars } from './lines/isIceSnowEquip';
 import { valdorLevels } from './lines/isValdorEquip';
 import { suits } from './suits';
@@ -20,12 +22,8 @@ const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY
 
 const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 export const holyBeastForging = table('therionequipforging', threeValues);
-export const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum, colorname: maybeText });
-const armoryLevels = table('weaponstorageuplev', { id: num, baseadd: maybeNum });
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
-/** Divine weapons: 1000000 (steps) or 2000000 (dragon) + 1000 x place + level. */
-export const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum, name: maybeText, attrtype: maybeNum, attr: maybeNum });
 export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
 
 /** What pieces are summed up in: the piece itself, or the total of whoever wears it. */

@@ -90,6 +90,8 @@ export const enchants = table('revelationenchant', {
   maxprogess: maybeNum,
   maxaddattrtype: maybeNum,
   maxaddattrvalue: maybeNum,
+  /** The rank of the worn piece that opens it, what one try costs, and what makes a full one perfect. */
+  needrank: maybeNum, needitem: maybeNum, needitemnum: maybeNum, perfectneeditem: maybeNum, perfectneednum: maybeNum,
 });
 
 /** What pieces of gear become, by type, and the materials. */

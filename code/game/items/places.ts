@@ -45,5 +45,5 @@ export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow):
   return (page >= 0 ? line.pages?.gate?.(gear, place) : undefined) ?? line.gate?.(gear, place);
 }
 
-const closed = (pages: readonly Places[], page: number, position: number, gear: Gear, piece = gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none): ClosedPlace =>
-  ({ position, page, before: pages[page - 1], piece });
+const closed = (pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace =>
+  ({ position, page, before: pages[page - 1], piece: worn ?? gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none, isWearing: worn !== undefined });

@@ -22,7 +22,7 @@ export const lowestLevel = ({ first, last }: Places, level: 'param1' | 'param2',
 /** Without a rule of its own: the places that its row names, good enough by the place's level where the row names one, else by the piece's grade. */
 export const byRow: SkillCount = ({ needitemtype = 0, needitemcount = 0, needlevel = 0 }, gear) => {
   const [first, last] = [Math.floor(needitemtype / 1000), needitemtype % 1000];
-  if (!first) return { have: 0, of: 0 };
+  if (!first) return { have: 0, of: 1 };
   const isGood = (_gear: Gear, position: number): boolean => {
     const piece = gear.worn(position);
     return piece !== undefined && (needlevel ? gear.growth(position).param1 >= needlevel : (piece.id ?? 0) % 100_000 >= needitemcount);

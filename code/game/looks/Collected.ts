@@ -2,8 +2,8 @@ import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { ownGear } from '#game/items/SlotStep';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
-import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
-import { addGains, type CollectionForm, madeUp, nextStep, type Owned, topOf, wearRefusal } from './collection';
+import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { addGains, type CollectionForm, isDue, madeUp, nextStep, type Owned, priceOf, topOf, wearRefusal } from './collection';
 
 const AT_TOP = 'Đã đạt Max Sao';
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
@@ -39,6 +39,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   readonly total: BaseAttribute;
   private readonly followed = new Followed<'all'>();
   private toldWorn: number | undefined;
+  private isLost = false;
   /** Two quick presses pay for one star. */
   private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
   /** And do not put on and off: what was pressed last, and what was worn then. */
@@ -46,7 +47,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   /** `joining`: the player has what it adds. */
   constructor(readonly form: CollectionForm<Row, Own>, private readonly asks: Asks, joining?: Joining) {
-    this.total = new Sum((total) => { for (const one of Object.values(this.totals)) total.addTotal(one); }, joining);
+    this.total = new Sum((total) => { if (!this.isLost) for (const one of Object.values(this.totals)) total.addTotal(one); }, joining);
   }
 
   // ---- what the server tells
@@ -65,6 +66,12 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   putWorn(id: number): void {
     this.toldWorn = id;
     this.followed.changed('all');
+  }
+
+  /** For a time it adds nothing to the player, though he keeps it. */
+  set lost(isLost: boolean) {
+    this.isLost = isLost;
+    this.total.dataChanged();
   }
 
   /** A new login: the server tells all of them again. */
@@ -118,6 +125,11 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return nextStep(this.form, id, this.own(id));
   }
 
+  /** Its next star only waits for a break. */
+  isDue(id: number): boolean {
+    return isDue(this.form, id, this.own(id));
+  }
+
   raiseRefusal(id: number, isMadeUp = false): Refusal | undefined {
     const own = this.own(id);
     const bar = this.asks.bar?.(id);
@@ -125,7 +137,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     if (!own && this.form.isFree?.(id)) return undefined;
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
-    const price = (isMadeUp && madeUp(next, heldAmount)) || costs(next);
+    const price = (isMadeUp && madeUp(next, heldAmount)) || priceOf(this.form, id, own);
     if (!own && !price.length) return NOT_FOR_ITEMS;
     return shortOf(price) ?? this.form.refusal?.(id, next, ownGear);
   }

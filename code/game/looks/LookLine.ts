@@ -1,3 +1,4 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { Item } from '#game/items/Item';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { Collected } from './Collected';
@@ -14,6 +15,8 @@ export interface LineSkill {
   note?: string;
   /** It can be learned now. */
   waits?: boolean;
+  /** It has just been learned or raised, and lights up in this scene: the page says it by itself. */
+  lit?: UIScene3D;
   learn?(): void;
   /** What a press on it opens; its tip then stands under the pointer only. */
   show?(): void;

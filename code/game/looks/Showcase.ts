@@ -26,8 +26,8 @@ export const figureOfLook = (look: number): Figure => ({ code: parts[Math.floor(
 export const ownRole: Figure = { code: 16, id: 0 };
 export const inSaddle = (mount: number): Figure => ({ ...ownRole, mount });
 
-/** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 12: 0.6, 16: 0.9 };
+/** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles; how far treasures float above it. */
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 11: 0.85, 12: 0.6, 16: 0.9 };
 
 /** Wings are wider than the place of a figure. */
 const sizes: Readonly<Record<number, number | undefined>> = { 4: 0.8 };

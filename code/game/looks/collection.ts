@@ -32,6 +32,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   from?(row: Row): number | undefined;
   /** The points that complete a star, where each try brings some of them; its row is given. */
   points?(step: object): number;
+  /** What breaking through to a star costs besides, once its points are complete; other stars come by themselves then. */
+  breaks?(step: object): readonly Cost[];
   /** What else a star asks for besides its price. */
   refusal?(id: number, step: object, gear: Gear): string | undefined;
   /** Whoever asks for it has it. */
@@ -78,6 +80,18 @@ export function nextStep<Row extends { id: number }, Own extends Owned>(form: Co
   if (!own) return stepOf(form, id, first);
   const top = row && form.top?.(row);
   return top !== undefined && own.star >= top ? undefined : stepOf(form, id, Math.max(own.star, first) + 1);
+}
+
+/** Whether the points of the next star are complete, and only its break is missing. */
+export function isDue<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): boolean {
+  const next = own && form.breaks && nextStep(form, id, own);
+  return Boolean(next && form.breaks!(next).length && (own.process ?? 0) >= (form.points?.(next) ?? 0));
+}
+
+/** What comes next for one costs: owning it, a try, a star, or breaking through to it. */
+export function priceOf<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): readonly Cost[] {
+  const next = nextStep(form, id, own);
+  return next && isDue(form, id, own) ? [...form.breaks!(next), ...costs(next)] : costs(next);
 }
 
 /** The star that owning one brings. */

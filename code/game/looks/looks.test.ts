@@ -114,7 +114,7 @@ describe('a title', () => {
 
   test('is paid with its token, or with two jades for each that is missing', () => {
     own.put(1, { star: 2, equip: false });
-    give(970_020_951, 3);
+    give(970_001_001, 3);
     give(980_000_930, 1);
     own.raise(1);
     own.raise(1, true);

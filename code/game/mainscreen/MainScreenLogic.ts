@@ -53,6 +53,7 @@ export class MainScreenLogic extends LogicBase {
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
   isCompactModeMobile = false;
+  private strip = 0;
   /** Phones: something waits in the pack. */
   mobilePackageRedDot = false;
   private mobile: MobileScreen | null = null;
@@ -242,8 +243,20 @@ export class MainScreenLogic extends LogicBase {
     return this.hosts[IconField.jointActivities];
   }
 
-  /** The icons at the upper edge end here. */
+  /** The icons at the upper edge end here, with the strip below them. */
   get iconsFoot(): number {
+    return this.rowsFoot + this.strip;
+  }
+
+  /** Lets a strip so high stand between the icons and the player's tasks. */
+  reserveStrip(height: number): void {
+    if (this.strip === height) return;
+    this.strip = height;
+    Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
+  }
+
+  /** Without that strip. */
+  get rowsFoot(): number {
     return Math.max(0, ...[this.hosts[IconField.activities], this.hosts[IconField.jointActivities]].map((host) => (host instanceof TopIconRows ? host.foot : 0)));
   }
 

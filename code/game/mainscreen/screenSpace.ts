@@ -16,6 +16,8 @@ const BARS = 162;
 const TRACKER = { width: 310, least: 174 };
 /** The story's panel, which stands in its place at first, is wider. */
 const STORY = 345;
+/** What most reminders take. */
+const REMINDER = 160;
 /** Lower screens have no room below the player's tasks. */
 const TALL = 940;
 
@@ -48,8 +50,8 @@ export function besideTasks(width: number): number {
   return stage.onMobile ? 0 : -Math.min(edge, Math.max(0, STORY - edge));
 }
 
-/** What is left for the tracker that begins there. */
-export const trackerRoom = (top: number): number => Game.scaleHeight - BARS - top;
+/** What is left for the tracker that begins there. On tall screens a reminder stands below it. */
+export const trackerRoom = (top: number): number => Game.scaleHeight - BARS - (isTall() ? REMINDER : 0) - top;
 
 /** What icons at the upper edge leave free: the plates in the corners, the role, his target, his tasks, and on phones what steers him. */
 export function takenSpace(): Rectangle[] {

@@ -19,7 +19,7 @@ afterAll(() => void vi.useRealTimers());
 let bar: MainStatusView;
 
 beforeEach(() => {
-  testScreens({ levupexp: { 1: { id: 1, exp: 100 } }, reincarnat: { 1: { id: 1, xw: 1000 } }, itemtype: { [ItemConst.REINCARNATION_START]: { id: ItemConst.REINCARNATION_START, name: 'Tu Vi Đan', param1: 300 } } });
+  testScreens({ levupexp: { 1: { id: 1, exp: 100 } }, reincarnat: { 2: { id: 2, xw: 10 }, 13: { id: 13, xw: 1000 } }, itemtype: { [ItemConst.REINCARNATION_START]: { id: ItemConst.REINCARNATION_START, name: 'Tu Vi Đan', param1: 300 } } });
   Object.assign(Game.player, { id: 7, level: 1, serverlife: 100 });
   bar = stage.addChild(new MainStatusView());
 });
@@ -67,7 +67,7 @@ test.each([
   { name: 'enough, but rebirth is closed', pills: 4, realm: 0, closed: true, shown: [] },
 ])('rebirth bubble: $name', ({ pills, realm, closed, shown }) => {
   if (!closed) openFunctions([GameFunNumber.REINCARNATION]);
-  Logics.commonLogic.realmXiuWie = realm;
+  Object.assign(Logics.commonLogic, { realmXiuWie: realm, reincarnationLevel: 12 });
   vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockImplementation((type) => (type === ItemConst.REINCARNATION_START ? pills : 0));
   const bubble = vi.spyOn(Logics.commonLogic, 'setCommonBubbleChange').mockReturnValue();
   bar.checkPackageRedPoint();

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import { Label } from '#engine/Label';
 import { Latest } from '#engine/Latest';
@@ -7,10 +8,24 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { tellIfLate } from './tellIfLate';
 
-const NOT_LOADED = 'Chưa tải được trang này. Hãy chọn lại để thử lần nữa.';
+const NOT_LOADED = 'Chưa tải được trang này.';
+const AGAIN = 'Thử lại';
 
 /** A page gets the window's 3D scene as it is made. */
 type PageClass = new (scene?: never) => Sprite;
+
+/** Stands where a page has not come, and asks for it again. */
+export class MissingPage extends Sprite {
+  constructor(again: () => void) {
+    super();
+    this.size(990, 446);
+    const text = Object.assign(new Label(NOT_LOADED), { fontSize: 18, color: '#d8ccb4', align: 'center', width: this.width, y: 160 });
+    const button = Object.assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' }).size(160, 50).pos(415, 206);
+    button.on(Events.click, this, again);
+    this.addChild(text);
+    this.addChild(button);
+  }
+}
 
 /** A page that one feature owns and another one shows. */
 export interface LentPage {
@@ -70,7 +85,7 @@ export class PageHost {
     const isLeft = (): boolean => !isWanted() || this.area.destroyed;
     const make = (Page: PageClass | null): void => {
       if (isLeft()) return;
-      if (!Page) return this.tellMissing();
+      if (!Page) return this.tellMissing(source, data);
       const page = new Page(this.scene() as never);
       if (data !== undefined) Object.assign(page, { data });
       this.kept?.set(source, page);
@@ -91,7 +106,7 @@ export class PageHost {
       for (const name of [source.show].flat()) Common.evtMgr.listen(name, this, this.take);
       this.leave = () => { for (const name of [source.show].flat()) Common.evtMgr.cancel(name, this, this.take); };
       Common.evtMgr.dispatch(source.open as EName<[scene: unknown]>, this.scene());
-    }, () => isLeft() || this.tellMissing());
+    }, () => isLeft() || this.tellMissing(source, data));
   }
 
   /** Takes the page off, as the window's closing does. */
@@ -123,7 +138,7 @@ export class PageHost {
     this.place(page);
   }
 
-  private tellMissing(): void {
-    this.take(Object.assign(new Label(NOT_LOADED), { fontSize: 18, color: '#838375', x: 240, y: 270 }));
+  private tellMissing(source: PageSource, data: unknown): void {
+    this.take(new MissingPage(() => this.open(source, data)));
   }
 }

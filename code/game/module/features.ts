@@ -15,6 +15,7 @@ export interface FeatureSource {
   opens?: FeatureOpens;
 }
 
+// The test runner translates anew what names `import.meta.glob()`: folders may have come or gone.
 const scripts = import.meta.glob<FeatureScript>('../../../modules/*/index.ts');
 const screens = import.meta.glob<Readonly<Record<string, unknown>>>('../../../modules/*/ui/index.ts');
 const opens = import.meta.glob<FeatureOpens>('../../../modules/*/opens.ts', { eager: true, import: 'opens' });

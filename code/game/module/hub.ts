@@ -31,6 +31,8 @@ export interface HubPage {
   place?: number;
   /** In place of what waits in the function. */
   dot?(): boolean;
+  /** What waits there lights the tab alone, not the window's icon. */
+  isQuiet?: boolean;
   /** Whether the window's growth hint shows, where that is less than the dots tell. */
   hint?(): boolean;
   /** What the page finds in its member `data`, unless it was opened with something else. */
@@ -73,7 +75,7 @@ export class Hub {
     // Its own function would keep the dot on by itself.
     const waits = (page: HubPage): boolean => isShown(page) && (page.fun !== fun || page.dot !== undefined) && waitsIn(page);
     this.dots = new HubDots(fun, {
-      pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])),
+      pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && !page.isQuiet && waits(page) ? [i] : [])),
       // The pages have just been counted.
       hint: () => {
         const hints = withInner(this.pages).filter(({ hint }) => hint);

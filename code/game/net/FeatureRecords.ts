@@ -91,6 +91,9 @@ export type SeekHelp = ValueOf<typeof seekHelp>;
 export const seekHelpList = list(uint8, seekHelp);
 /** Act 6: what came of the wish to help, one of `JOINSEEKHELPRESULT`. */
 export const joinHelpAnswer = record({ captainId: int64, result: uint8 });
+/** A member's carriage was robbed: by whom, and how strong he is. */
+export const escortCall = record({ idUser: int64, idKey: int64, name: name64, sex: uint8, szrTargetName: name64, fightPower: int64 });
+export type WesternHeavenGangInfo = ValueOf<typeof escortCall>;
 /** MSG_WesternHeaven's request. */
 export const escortRequest = record({ act: int8, data1: int64, data2: int64, data3: int32, data4: int32 });
 

@@ -2,7 +2,7 @@ import { equipParts } from './ItemRecords';
 import { flag8, int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** What is asked of another player. The answers begin with the same act. */
-export const OtherPlayerAct = { base: 1, looks: 4, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, plays: 20, worn: 36 } as const;
+export const OtherPlayerAct = { base: 1, treasures: 2, beasts: 3, looks: 4, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, plays: 20, worn: 36 } as const;
 
 /** The request of MSG_QUERYOTHER. */
 export const otherRequest = record({ act: int8, playerId: int64, param: int64, param2: int64, play: int64 });

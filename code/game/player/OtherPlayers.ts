@@ -21,6 +21,22 @@ type Lines = Omit<ValueOf<typeof otherEquipInfo>, 'activations'> & {
   godEquipActivation: Record<number, { comboType: number; flag: number; attr: number } | undefined>;
 };
 
+/** Another player's rare beasts, by their numbers, and the one that walks beside him (0 for none). */
+export interface OtherBeasts {
+  unRealType: number;
+  usPelletNum: number;
+  kerunPower: number;
+  info: Record<number, { star: number; degree: number; skilllev: number }>;
+}
+
+/** Another player's magic treasures, by their kinds, and the one that floats beside him. */
+export interface OtherTreasures {
+  unRealType: number;
+  step: number;
+  pelletnum: number;
+  info: Record<number, { type: number; step: number; star: number; skillLevels: readonly number[] }>;
+}
+
 /** By place: `info[position]`. */
 interface ByPlace<T> {
   info: Record<number, T>;
@@ -37,6 +53,8 @@ interface Known {
   plays?: ByPlace<OtherPlays['parts']>;
   /** Grades and looks, by their kind. */
   looks?: Record<number, OtherLooks | undefined>;
+  beasts?: OtherBeasts;
+  treasures?: OtherTreasures;
 }
 
 /** What other players are, wear and have grown: asked for by kind, and each answer told after it is stored. */
@@ -68,6 +86,8 @@ export class OtherPlayers {
   requestOtherSkin(id: number, kind: number): void { this.ask(Act.looks, id, kind); }
   /** His companions, skills and pellets of the lines. */
   requestOtherLines(id: number): void { this.ask(Act.lines, id); }
+  requestOtherTreasures(id: number): void { this.ask(Act.treasures, id); }
+  requestOtherBeasts(id: number): void { this.ask(Act.beasts, id); }
   requestOtherGem(id: number): void { this.ask(Act.gems, id); }
   requestOtherDragonRing(id: number): void { this.ask(Act.rings, id); }
   requestOtherJinShen(id: number): void { this.ask(Act.bodies, id); }
@@ -84,6 +104,9 @@ export class OtherPlayers {
   getotherPlayerDragonRing(id: number): Known['rings'] { return this.known.get(id)?.rings; }
   getotherPlayerEquipPartPlayInfo(id: number): Known['plays'] { return this.known.get(id)?.plays; }
   getotherPlayerSkin(id: number): Known['looks'] { return this.known.get(id)?.looks; }
+
+  getOtherTreasures(id: number): OtherTreasures | undefined { return this.known.get(id)?.treasures; }
+  getOtherBeasts(id: number): OtherBeasts | undefined { return this.known.get(id)?.beasts; }
 
   /** His record, as the newest one; the oldest is forgotten, but for the player whose statue stands in the city. */
   private of(id: number): Known {
@@ -177,6 +200,17 @@ export class OtherPlayers {
     const known = this.of(playerId);
     known.rings ??= { info: {} };
     for (const { part, star, castLev } of parts) known.rings.info[part] = { star, castLev };
+    this.tellSoon();
+  }
+
+  /** The features of companions read these answers themselves, by their tables. */
+  onOtherPlayerInfoKerun(id: number, beasts: OtherBeasts): void {
+    this.of(id).beasts = beasts;
+    this.tellSoon();
+  }
+
+  onOtherPlayerInfoDemonSoul(id: number, treasures: OtherTreasures): void {
+    this.of(id).treasures = treasures;
     this.tellSoon();
   }
 

@@ -88,7 +88,7 @@ export class PlayerLogic extends LogicBase {
 
   /** The rare beast that the player has chosen walks beside him. */
   private showBeast(beast: number): void {
-    this.player?.changeGodAnm(beast, Game.player.playerName);
+    Logics.skinLogic.wear('look', 'beast', beast ? { model: beast, skin: 0 } : undefined);
   }
 
   // ---- Changes of roles

@@ -1,6 +1,11 @@
+import { Game } from '#game/Game';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import type { RankRecord } from '#game/net/FeatureRecords';
+import { placed, type Tier } from './tiers';
+
+/** So many places are asked for at once where all are needed. */
+const CHUNK = 10;
 
 /** A ranking, and how it is shown. */
 export interface Ranking {
@@ -9,14 +14,20 @@ export interface Ranking {
   size?: number;
   /** Whose ranking: 0 the player's own server. Of one type only one kind can be asked for. */
   crossKind?: number;
-  /** What a score is, with "%1" in its place. */
-  desc?: string;
+  /** What a score is, with "%1" in its place; a function where it is told in another unit. */
+  desc?: string | ((score: number) => string);
+  /** What the scores count: stands before the player's own. */
+  counts?: string;
   /** No more places than these are shown. */
   most?: number;
   /** What each place brings. */
   prizes?(place: number): readonly Reward[];
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
+  /** Places that ask for something besides the score, the best first: who does not reach his own stands further down. */
+  tiers?: readonly Tier<RankRecord>[];
+  /** What a place asks for, and whether the player has it. */
+  asks?(place: number): { words: string; isMet: boolean } | undefined;
 }
 
 /** As much of a ranking as the player has looked at. Its screen hands it the answers (`rank_info`, `rank_myself`). */
@@ -27,6 +38,9 @@ export class RankList {
   /** The player's own place, 0 for none, once it is known. */
   mine: { place: number; score: number } | undefined;
   private readonly records: (RankRecord | undefined)[] = [];
+  private isAsked = false;
+  /** Those who stand somewhere, by their place, where places ask for more than the score. */
+  private placed: readonly (RankRecord | undefined)[] = [];
 
   constructor(readonly ranking: Ranking) {}
 
@@ -35,7 +49,8 @@ export class RankList {
   }
 
   get pages(): number {
-    return Math.max(1, Math.ceil(Math.min(this.total, this.ranking.most ?? Infinity) / this.size));
+    const taken = this.ranking.tiers ? this.placed.length - 1 : this.total;
+    return Math.max(1, Math.ceil(Math.min(taken, this.ranking.most ?? Infinity) / this.size));
   }
 
   /** Where the player himself stands; 0 when he is on no page. */
@@ -44,18 +59,28 @@ export class RankList {
     return page <= this.pages ? page : 0;
   }
 
+  /** The page on which the first one stands, where the first places may be empty; 0 until he is known. */
+  get firstPage(): number {
+    const first = this.placed.findIndex(Boolean);
+    return first > 0 ? Math.ceil(first / this.size) : 0;
+  }
+
   /** The places in view: a record, or nothing where nobody stands yet. */
   get places(): { place: number; record?: RankRecord }[] {
     const first = (this.page - 1) * this.size + 1;
-    return Array.from({ length: this.size }, (_, i) => ({ place: first + i, record: this.records[first + i] }));
+    const records = this.ranking.tiers ? this.placed : this.records;
+    return Array.from({ length: this.size }, (_, i) => ({ place: first + i, record: records[first + i] }));
   }
 
   /** Shows a page as it was seen last, and asks for it anew. */
   turn(page: number): void {
-    const { type, crossKind = 0 } = this.ranking;
+    const { type, crossKind = 0, tiers, most = CHUNK } = this.ranking;
     this.page = page;
-    Logics.rankLogic.requestRankData(type, (page - 1) * this.size + 1, this.size, crossKind);
+    if (!tiers) Logics.rankLogic.requestRankData(type, (page - 1) * this.size + 1, this.size, crossKind);
+    // Who stands where depends on all who have a better score.
+    else if (!this.isAsked) for (let first = 1; first <= most; first += CHUNK) Logics.rankLogic.requestRankData(type, first, CHUNK, crossKind);
     if (!this.mine) Logics.rankLogic.requestMyRank(type, crossKind);
+    this.isAsked = true;
   }
 
   /** Stores places; false when they are another ranking's. */
@@ -64,12 +89,21 @@ export class RankList {
     this.total = total;
     this.records.length = Math.min(this.records.length, total + 1);
     for (const record of records) this.records[record.rankNo] = record;
+    this.arrange();
     return true;
   }
 
   takeMine(type: number, place: number, score: number): boolean {
     if (type !== this.ranking.type) return false;
     this.mine = { place, score };
+    this.arrange();
     return true;
+  }
+
+  private arrange(): void {
+    const { tiers } = this.ranking;
+    if (!tiers) return;
+    this.placed = placed(this.records.slice(1), tiers);
+    if (this.mine) this.mine.place = Math.max(0, this.placed.findIndex((record) => record?.idKey === Game.player.id));
   }
 }

@@ -1,11 +1,14 @@
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { digits, StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { Ranking } from './RankList';
 
 export const RankStringTable = {
   /** 1 stands behind a place. */
-  STRINGS: ['Hạng', '', 'Chưa vào bảng', 'Hạng của tôi: %1'],
+  STRINGS: ['Hạng', '', 'Chưa vào BXH', 'Hạng của tôi: %1'],
   RANK_NO_PLAYER_STRING: 'Chưa có ai',
+  /** A place that nobody reaches, though others stand behind it. */
+  FREE: 'Trống',
 } as const;
 
 /** The rankings of the server, by type. */
@@ -27,7 +30,8 @@ const HUNDRED_MILLION = 1e8;
 const SHORT_FROM = 1e5;
 
 /** A score as a list shows it. */
-export function scoreText(type: number, score: number, desc = rankings.row(type)?.desc ?? ''): string {
+export function scoreText(type: number, score: number, desc: Ranking['desc'] = rankings.row(type)?.desc ?? ''): string {
+  if (typeof desc === 'function') return desc(score);
   const value = type === TENTHS ? Math.floor(score / 10) : score;
   return StringUtils.format(desc, value < SHORT_FROM ? digits(value) : StringsCommonUtils.digitToReferedMeasurement(value, HUNDRED_MILLION, 1));
 }

@@ -31,9 +31,10 @@ const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'to
 };
 
 /** Points that features publish. */
-const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | undefined>> = {
+const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | 'realmXiuWie' | undefined>> = {
   [ItemResource.SPECIAL_XUNBAOSCORE]: 'xunBaoScore',
   [ItemResource.SPECIAL_VLXUNBAOSCORE]: 'vlXunBaoScore',
+  [ItemResource.XIUWEI]: 'realmXiuWie',
 };
 
 /** Among the stores of a cost: what the player wears. */
@@ -55,6 +56,7 @@ export interface Cost {
 const columns: readonly (readonly [item: string, ...amounts: string[]])[] = [
   ['needitem', 'neednum', 'needcount', 'needitemnum', 'needitemcount', 'needmnum'],
   ['needitemtype', 'needitemnum', 'needitemcount'],
+  ['debris', 'debrisnum'],
   ['upitem', 'upnum'],
   ['breakitem', 'breaknum'],
   ['item', 'num'],

@@ -1,6 +1,7 @@
 import { CommonPool } from '#core/CommonPool';
 import { buffs } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { StatusType } from './StatusType';
 
 /** Type, value, keep (ms of a period), times (periods), level, param: as a status message carries them. */
 export type StatusEntry = readonly number[];
@@ -11,7 +12,7 @@ const ENDLESS = 13046400;
 export class StatusCell {
   /** Serious up to this type, and besides these: kept even for actors whose other statuses are ignored. */
   static readonly SERIOUR_BUFF_MAX = 201;
-  static readonly EXTRA_SERIOUS_BUFF_ARR: readonly number[] = [537, 520, 268];
+  static readonly EXTRA_SERIOUS_BUFF_ARR: readonly number[] = [537, 520, StatusType.countdown, StatusType.lives];
   /** How a value is shown: as it is, in hundredths of a percent, in percent. */
   static readonly STATUS_VALUETYPE_ONE = 1;
   static readonly STATUS_VALUETYPE_TWO = 2;

@@ -44,6 +44,8 @@ export const StatusType = {
   madeOverToo: 242,
   /** Makes the companions' strikes slower by its parameter, in 1/10000, or faster. */
   companionPace: 230,
+  /** An arena holds everybody for so long, then the fight begins. */
+  countdown: 268,
   /** Cannot blink. */
   noBlink: 274,
   /** Only the basic attack is left, by another cause. */
@@ -58,6 +60,8 @@ export const StatusType = {
   inFight: 10009,
   casting: 10012,
   heldInCast: 10013,
+  /** The value is how often somebody may still fall in an arena. */
+  lives: 16_001,
   /** Neither mounts nor dismounts. */
   keptInSaddle: 10018,
   /** Queued for an arena: no flying off. */

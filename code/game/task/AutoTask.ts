@@ -1,4 +1,4 @@
-import { configboss, monstertype } from '#game/actors/actorTables';
+import { configboss, monstertype, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -56,6 +56,13 @@ export class AutoTask {
       if (mapLogic.isAutoRuning) mapLogic.stopAutoRun();
     }
     this.begin(taskID, planOf(row, this.book.getTaskInfo(taskID)));
+  }
+
+  /** Visits somebody: from another map he flies there. */
+  autoVisit(npcId: number): void {
+    const row = npcs.row(npcId);
+    this.stopAutoTask();
+    if (row) this.begin(NO_TASK, [{ kind: 'run', to: { map: row.mapid, column: row.posx, row: row.posy }, about: 0, npc: npcId }, { kind: 'talk', npc: npcId }]);
   }
 
   /** Talks to somebody about nothing in particular. */

@@ -152,7 +152,7 @@ export class AutoTaskLogic extends LogicBase {
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     // He wards somebody off: else he would never be left in peace.
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
-    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    if (commonLogic.helperRuning || commonLogic.vltask || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
     if (!row || leavesBosses(row, taskLogic.getTaskInfo(row.id))) return;
     // The player is at something else: it goes on first.

@@ -9,6 +9,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { MissingPage } from '#game/module/PageHost';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
@@ -19,9 +20,10 @@ vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 4) });
 afterAll(() => void vi.useRealTimers());
 
 const FUN = GameFunNumber.TREEPLANTDAY;
-const [kind, other] = [9011, 9012];
+const [kind, other, late] = [9011, 9012, 9013];
 content(kind, { panel: 'acts.Page' });
 content(other, { panel: 'acts.OtherPage' });
+content(late, { panel: 'late.LatePage' });
 
 const drawn: number[] = [];
 class Page extends CommonContentPanel {
@@ -47,7 +49,7 @@ beforeEach(() => {
   openFunctions([FUN]);
   Common.moduleMgr = new ModuleManager();
   Common.moduleMgr.setSources({ acts: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Page, OtherPage }) } });
-  records = [[301, kind], [302, kind], [303, other]].map(([id, contenttype]) => Object.assign(sampleActivity(FUN, contenttype, { infotype: 0 }), { id }));
+  records = [[301, kind], [302, kind], [303, other], [304, late]].map(([id, contenttype]) => Object.assign(sampleActivity(FUN, contenttype, { infotype: 0 }), { id }));
   Object.assign(Logics.funnyActLogic.datas()[FUN]!, { list: records });
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReset();
   drawn.length = 0;
@@ -60,7 +62,7 @@ test('activities of one kind share a page, which follows the one in view and lea
   dialog._scene3D = scene as never;
   await passAll(100);
   const page = dialog.children.find((child) => child instanceof Page);
-  expect([tabs(dialog), dialog.activity?.id, drawn, tips()]).toEqual([[301, 302, 303], 302, [302], []]);
+  expect([tabs(dialog), dialog.activity?.id, drawn, tips()]).toEqual([[301, 302, 303, 304], 302, [302], []]);
   dialog.__list.selectedIndex = 0;
   records[1].dispatchChangeEvent();
   records[0].dispatchChangeEvent();
@@ -76,6 +78,7 @@ test('activities of one kind share a page, which follows the one in view and lea
 
 test('tabs go with their activities; without one the window closes', async () => {
   end(records[2]);
+  end(records[3]);
   const dialog = Common.dlgMgr.open(EventDialog, 303);
   // The one that was asked for has just ended.
   expect([tabs(dialog), dialog.activity?.id, tips().length]).toEqual([[301, 302], 301, 1]);
@@ -86,6 +89,23 @@ test('tabs go with their activities; without one the window closes', async () =>
   Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   await passAll(700);
   expect([dialog.onStage, tips().length]).toEqual([false, 2]);
+});
+
+test('a page that does not come says so, and comes when it is asked for again', async () => {
+  let isBroken = true;
+  class LatePage extends Page {}
+  Common.moduleMgr.setSources({ late: { script: async () => ({ module: new ModuleBase() }), screens: async () => {
+    if (isBroken) throw new Error('the line is down');
+    return { LatePage };
+  } } });
+  const dialog = Common.dlgMgr.open(EventDialog, 304);
+  const shown = <T extends object>(Kind: new (...values: never[]) => T): T | undefined => dialog.children.find((child) => child instanceof Kind) as T | undefined;
+  await passAll(10_000);
+  const missing = shown(MissingPage)!;
+  isBroken = false;
+  missing.children.at(-1)!.event('click');
+  await passAll(10_000);
+  expect([missing.destroyed, shown(LatePage) !== undefined]).toEqual([true, true]);
 });
 
 test('midnight closes the window', async () => {

@@ -4,7 +4,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { type PageSource, PageHost } from '#game/module/PageHost';
+import { MissingPage, PageHost, type PageSource } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
@@ -138,6 +138,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   }
 
   private placeInfo(info: Sprite): void {
+    // The page below it tells that it has not come.
+    if (info instanceof MissingPage) return;
     const [x, y] = this.hub?.info ?? INFO_PLACE;
     this.addChildAt(info.pos(x, y), INFO_DEPTH);
   }

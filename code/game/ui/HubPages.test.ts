@@ -10,7 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
-import { PageHost } from '#game/module/PageHost';
+import { MissingPage, PageHost } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { HubDialogBase } from './HubDialogBase';
 import type { HubTabRender } from './HubTabRender';
@@ -142,7 +142,7 @@ test('a page that does not arrive says so, and comes when it is chosen again', a
   arrives = false;
   const dialog = open(ALTAR);
   await passAll(7000);
-  expect(dialog.pages.shown).toMatchObject({ text: expect.stringContaining('Chưa tải được') });
+  expect(dialog.pages.shown).toBeInstanceOf(MissingPage);
   arrives = true;
   dialog.reOpen();
   await passAll(100);

@@ -6,7 +6,8 @@ import { RenderData } from '#game/data/RenderData';
 import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { type Cost, heldAmount, heldColor } from '#game/shop/costs';
+import { type Cost, heldAmount, heldColor, heldFor } from '#game/shop/costs';
+import { shortAmount } from './cell/shortAmount';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
@@ -25,10 +26,15 @@ export class ItemImgRender extends RenderBase {
   }
 
   /** Shows something that is to be paid, and what the player has of it. */
-  showCost(cost: Cost | undefined): void {
+  showCost(cost: Cost | undefined, more: Partial<RenderData> = {}): void {
     this.visible = cost !== undefined;
-    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num });
+    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num }, more);
     this.refresh();
+  }
+
+  /** The price alone, where there is no room for what he has. */
+  showPrice(cost: Cost | undefined): void {
+    this.showCost(cost, cost && { numberTxt: shortAmount(cost.num), numberTxtColor: heldColor(heldFor(cost), cost.num) });
   }
 
   override draw(): void {

@@ -25,6 +25,7 @@ export class OpenactTableRender1 extends OpenactTableRender1UI<CommonActivityMai
     this.__imgwarning.visible = record.canGainCount > 0;
     const mark = markOf(record);
     this.__imgtag.visible = mark !== '';
-    if (mark) this.__imgtag.skin = `common/${mark}`;
+    // Some tables leave the ending out.
+    if (mark) this.__imgtag.skin = `common/${mark.replace(/(\.png)?$/, '.png')}`;
   }
 }

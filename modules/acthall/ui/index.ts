@@ -1,3 +1,2 @@
-export { ActHallDialog } from './ActHallDialog';
 export { ActHallEnterView } from './ActHallEnterView';
 export { ActHallView } from './ActHallView';

@@ -1,32 +1,55 @@
 import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import type { Line } from '#game/activity/contentTypes';
+import type { HubPage } from '#game/module/hub';
+import { showTab } from '#game/ui/HubPages';
+import { ActivityPartTabRenderUI } from '#layouts/activity/ActivityPartTabRenderUI';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
 import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
 
 /** Room below the banner of an activity, and without one. */
 const HEIGHTS = { withInfo: 446, alone: 580 };
 const HEAD = 26;
+const TABS = 54;
 const FOOT = 56;
 const STEP = { x: 20, width: 240 };
 
+class ActivityPartTabRender extends ActivityPartTabRenderUI<HubPage> {
+  override draw(): void {
+    super.draw();
+    showTab(this.dataSource, this.__btn, this.__tisp);
+  }
+}
+
+/** Where the list stands in another page. */
+export interface Room {
+  width: number;
+  bottom: number;
+  /** Shows these lines alone; what can be done besides belongs to that page. */
+  lines?(): readonly Line[];
+}
+
 /**
- * The page of contents without one of their own: what can be had, line by line. Begins at the first line to act on. Shows the
- * heads of several columns, what can be done besides, and a button that takes all, where the content says so.
+ * The page of contents without one of their own: what can be had, line by line. Begins at the first line to act on. Shows tabs for
+ * parts of the lines, the heads of several columns, what can be done besides, and a button that takes all, where the content says so.
  */
 export class ActivityListView extends ActivityListViewUI {
   private readonly rows = this.__list.of(ActivityRowRender);
   private readonly heads = [this.__head1, this.__head2, this.__head3];
   private readonly buttons = [this.__step1, this.__step2, this.__step3];
   private readonly dots = [this.__stepDot1, this.__stepDot2, this.__stepDot3];
+  private readonly tabs = this.__tabs.of(ActivityPartTabRender, true);
   /** The room that it has outside the windows of events. */
-  room: { width: number; bottom: number } | undefined;
+  room: Room | undefined;
   private begun: CommonActivityMainData | undefined;
 
   protected override onEnable(): void {
     this.begun = undefined;
+    this.tabs.array = [];
     super.onEnable();
     this.whileShown(() => this.rows.release());
+    this.tabs.selectHandler = () => this.showLines(true);
     this.buttons.forEach((button, i) => this.onClick(button, () => claim(this.data.content.steps!(this.data)[i])));
     this.onClick(this.__btnAll, () => this.data.content.all!(this.data));
   }
@@ -37,15 +60,15 @@ export class ActivityListView extends ActivityListViewUI {
 
   private fill(): void {
     const { data, rows } = this;
-    const { heads = [], steps, all, lines, order } = data.content;
-    const { width, bottom } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
+    const { heads = [], tabs = [], steps, all } = data.content;
+    const { width, bottom, lines } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
     rows.width = width;
-    const actions = steps?.(data) ?? [];
-    rows.y = heads.length ? HEAD : 0;
+    const actions = lines ? [] : steps?.(data) ?? [];
+    rows.y = (heads.length ? HEAD : 0) + (tabs.length ? TABS : 0);
     rows.height = bottom - rows.y - (actions.length || all ? FOOT : 0);
     this.heads.forEach((head, i) => {
       head.visible = i < heads.length;
-      Object.assign(head, partPlace(i, heads.length || 1), { text: heads[i] ?? '' });
+      Object.assign(head, partPlace(i, heads.length || 1, Math.max(0, this.width - width)), { text: heads[i] ?? '' });
     });
     this.buttons.forEach((button, i) => {
       const step = actions[i];
@@ -55,11 +78,26 @@ export class ActivityListView extends ActivityListViewUI {
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;
-    const inRows = lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
-    const shown = order?.(inRows) ?? inRows;
-    rows.array = [...shown];
-    if (this.begun === data) return;
+    this.__tabs.visible = tabs.length > 0;
+    if (this.tabs.array.length !== tabs.length) {
+      this.tabs.array = tabs.map((name, tab) => ({ name, dot: () => this.lines().some((line) => line.tab === tab && line.parts.some(isWaiting)) }));
+      this.tabs.selectedIndex = 0;
+    } else this.tabs.refresh();
+    this.showLines(this.begun !== data);
     this.begun = data;
-    rows.scrollTo(Math.max(0, shown.findIndex(({ parts }) => parts.some(isWaiting))));
+  }
+
+  private lines(): readonly Line[] {
+    const { data, room } = this;
+    const { lines, order } = data.content;
+    const all = room?.lines?.() ?? lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    return order?.(all) ?? all;
+  }
+
+  private showLines(isNew: boolean): void {
+    const { rows, tabs } = this;
+    const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
+    rows.array = [...shown];
+    if (isNew) rows.scrollTo(Math.max(0, shown.findIndex(({ parts }) => parts.some(isWaiting))));
   }
 }

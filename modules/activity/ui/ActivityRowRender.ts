@@ -21,15 +21,22 @@ const TAKEN = 0.35;
 const [LONG, USUAL, SMALL] = [9, 20, 14];
 const CELL = 72;
 const HEIGHT = 92;
+const WIDTH = 960;
+const ONE_LINE = 30;
+const [WORDS_Y, PROGRESS_Y] = [14, 54];
+/** Beside the lines. */
+const SCROLL_BAR = 30;
 
-/** Where the things of a line stand, which share its middle. */
-export const partPlace = (place: number, count: number): { x: number; width: number } => ({ x: 285 + (place * 505) / count, width: 505 / count });
+/** Where the things of a line stand, which share its middle; where the line is shorter by `less`, they have less room. */
+export const partPlace = (place: number, count: number, less = 0): { x: number; width: number } => ({ x: 285 + (place * (505 - less)) / count, width: (505 - less) / count });
 
 const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.length;
 
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
+  /** In narrow places it is shorter by so much. */
+  private less = 0;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -38,10 +45,16 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 
   override draw(): void {
     super.draw();
+    this.fit();
     const { words, parts, calls = true } = this.dataSource;
     const isGone = parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
+    // Two lines of words make room for what stands below them.
+    const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
+    this.__labDesc.y = WORDS_Y - aside;
+    this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
+    this.__progress.y = PROGRESS_Y + 4 + aside;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
     this.showProgress();
     this.__bg.skin = waits ? GROUNDS.ready : GROUNDS.usual;
@@ -67,11 +80,21 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     return open.find(isFree) ?? open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
   }
 
+  private fit(): void {
+    const less = Math.max(0, WIDTH + SCROLL_BAR - ((this.owner as { width?: number } | null)?.width || WIDTH + SCROLL_BAR));
+    const change = less - this.less;
+    if (!change) return;
+    this.less = less;
+    this.width -= change;
+    this.__bg.width -= change;
+    for (const part of [this.__btn, this.__imgHasGain]) part.x -= change;
+  }
+
   private showPart(list: ActivityRowRender['__listAward'], part: Part | undefined, place: number): void {
     const count = this.dataSource.parts.length;
-    const { x, width } = partPlace(place, count);
-    // Three things side by side have smaller cells.
-    const scale = count > 2 ? 0.75 : 1;
+    const { x, width } = partPlace(place, count, this.less);
+    // Several things side by side have smaller cells.
+    const scale = count > (this.less ? 1 : 2) ? 0.75 : 1;
     Object.assign(list, { x, y: (HEIGHT - 64 * scale) / 2, scaleX: scale, scaleY: scale, repeatX: Math.floor((width + 8) / (CELL * scale)), alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
     showRewards(list, part?.items ?? []);
   }

@@ -1,21 +1,40 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { Showcase } from '#game/looks/Showcase';
 import { OccasionViewUI } from '#layouts/activity/OccasionViewUI';
 import { ActivityListView } from './ActivityListView';
 import { timeLeft } from './banner';
 
 const PLACE = { x: 16, y: 66 };
 const ROOM = { width: 972, bottom: 500 };
+/** Where somebody stands, and how much room he takes from the lines. */
+const FIGURE = { x: 150, y: 440, width: 280 };
 
 /** What a feature offers, as a page in another one's window. */
 export class OccasionView extends OccasionViewUI {
   data!: CommonActivityMainData;
-  private readonly list = Object.assign(new ActivityListView(), { room: ROOM, ...PLACE });
+  private readonly list = new ActivityListView();
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
 
   protected override onEnable(): void {
     super.onEnable();
     this.__desc.innerHTML = this.data.desc;
     this.every(1000, () => { this.__time.text = timeLeft(this.data); });
+    const taken = this.showFigure() ? FIGURE.width : 0;
+    Object.assign(this.list, { room: { ...ROOM, width: ROOM.width - taken }, x: PLACE.x + taken, y: PLACE.y });
     this.list.data = this.data;
     this.addChild(this.list);
+  }
+
+  private showFigure(): boolean {
+    const { scene, data: { content: { figure } } } = this;
+    if (!scene || !figure) return false;
+    const showcase = new Showcase(scene, FIGURE.x, FIGURE.y);
+    showcase.show(figure);
+    this.whileShown(() => showcase.clear());
+    return true;
   }
 }

@@ -8,6 +8,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 const WITHOUT_TIME = 1;
 /** Some pictures need their left side: the words then stand further to the right. */
 const RIGHT_X = 160;
+const WORDS = { short: 36, long: 70 };
 
 interface Banner {
   data: CommonActivityMainData;
@@ -15,7 +16,7 @@ interface Banner {
   __boxWords: Sprite;
   __boxTime: Sprite;
   __txtname: { text: string };
-  __txtdesc: { text: string };
+  __txtdesc: { text: string; height: number };
   __txtinfo: { text: string };
   __txtTime: { text: string };
 }
@@ -29,6 +30,8 @@ export function fillBanner(banner: Banner): void {
   __txtdesc.text = data.desc;
   __txtinfo.text = data.getInfoString();
   showTimeLeft(banner);
+  // Long rules take the place of the time where none is told.
+  __txtdesc.height = banner.__boxTime.visible ? WORDS.short : WORDS.long;
 }
 
 /** The time that the activity still runs; nothing once it has ended, or where its time is not told. */

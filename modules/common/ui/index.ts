@@ -11,10 +11,16 @@ export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } fro
 export { EventResultDialog } from '#game/eventmap/ui/EventResultDialog';
 export { EventTraceView } from '#game/eventmap/ui/EventTraceView';
 export { DungeonTeamDialog, DungeonTeamRender } from '#game/team/ui/DungeonTeamDialog';
+export { CommonHelpRender, TeamHelpDialog } from '#game/team/ui/TeamHelpDialog';
+export { TeamHelpView } from '#game/team/ui/TeamHelpView';
+export { TeamResultView } from '#game/team/ui/TeamResultView';
 export { TeamInviteView } from '#game/team/ui/TeamInviteView';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { LineView } from '#game/looks/ui/LineView';
+export { NewFigureDialog } from '#game/looks/ui/NewFigureDialog';
+export { ReadyTipView } from '#game/looks/ui/ReadyTipView';
+export { ShortageTipView } from '#game/looks/ui/ShortageTipView';
 export { AutoFightView } from '#game/mainscreen/AutoFightView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MobileHintDialog } from '#game/mainscreen/hints/MobileHintDialog';

@@ -19,7 +19,7 @@ const DAY_S = 86_400;
 
 /** The paid assistant among the privilege cards: what it does, how long it serves, and the way to more of it. */
 export class HelperView extends HelperViewUI {
-  private readonly entries = this.__list.of(HelperBossRender);
+  private readonly entries = this.__list.of(HelperBossRender, true);
 
   protected override onEnable(): void {
     super.onEnable();
@@ -27,6 +27,7 @@ export class HelperView extends HelperViewUI {
     this.whileShown(() => {
       Common.tipsManager.unregister(this.__btnTips);
       this.entries.release();
+      module.preSelectIndex = 0;
     });
     this.onClick(this.__btnStart, () => Logics.autoFightLogic.onKeyboardA());
     this.onClick(this.__btnBuy, () => (module.nextLevel ? this.addChild(new HelperNiceTips()) : module.buy()));
@@ -39,8 +40,10 @@ export class HelperView extends HelperViewUI {
   }
 
   private fill(): void {
-    const { buyTimes, entries, isExpire, isGet, maxLevel, nextLevel, price } = module;
+    const { buyTimes, entries, isExpire, isGet, maxLevel, nextLevel, preSelectIndex, price } = module;
     this.entries.array = [...entries];
+    this.entries.selectedIndex = preSelectIndex - 1;
+    if (preSelectIndex) this.entries.scrollTo(preSelectIndex - 1);
     showPrizes([this.__item1, this.__item2, this.__item3], [...(buyTimes ? further : first), daily]);
     this.__labLevel.text = StringUtils.format(T.level, Math.min(buyTimes, maxLevel), maxLevel);
     this.__btnBuy.label = StringUtils.format(!buyTimes ? T.buy : nextLevel ? T.upgrade : T.renew, price);

@@ -1,6 +1,4 @@
-export { HXActivateTipView } from './HXActivateTipView';
 export { HXDialog } from './HXDialog';
-export { HXGetItemTipView } from './HXGetItemTipView';
 export { HXIsUralDialog } from './HXIsUralDialog';
 export { HXSkillPreDialog } from './HXSkillPreDialog';
 export { LingMaiAwardDialog } from './LingMaiAwardDialog';

@@ -1,8 +1,4 @@
 import { BossExitDialogBase } from '#game/boss/ui/BossExitDialogBase';
 import { krBossModule } from '../KRBossModule';
 
-export class KRBossExitDialog extends BossExitDialogBase {
-  protected readonly family = krBossModule;
-
-  protected override addTries(): void { krBossModule.openTickets(); }
-}
+export class KRBossExitDialog extends BossExitDialogBase { protected readonly family = krBossModule; }

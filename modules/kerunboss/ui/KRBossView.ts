@@ -8,8 +8,6 @@ import { KRBossStringTable as T } from '../KRBossStringTable';
 export class KRBossView extends BossHallBase {
   protected readonly family = krBossModule;
 
-  protected override addTries(): void { krBossModule.openTickets(); }
-
   protected override nameOf(_layer: number, { bubbledesc }: BossRow): string {
     return StringUtils.format(T.layer, bubbledesc);
   }

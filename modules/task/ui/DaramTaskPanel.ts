@@ -33,7 +33,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     if (stage.onMobile) {
       this.compact();
       Common.layoutMgr.register(this, { ...BESIDE_ICONS, x: PHONE_X }, 'abs', 'lt', 'lt');
-    } else Common.layoutMgr.register(this, { x: -2, y: 280 }, 'abs', 'rt', 'rt');
+    } else Common.layoutMgr.register(this, { x: -2, y: 246 }, 'abs', 'rt', 'rt');
   }
 
   /** Phones have room for what to do and the button that does it. */

@@ -5,14 +5,12 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { mostActiveness } from '#game/task/activeness';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueTaskRenderUI } from '#layouts/task/HuoYueTaskRenderUI';
 import { isInSight, LineLight } from './TaskLineRender';
-
-/** On the server's first two days less is asked for. */
-const [YOUNG_EXP, FULL_EXP] = [400, 800];
 
 /** How active the player was today. */
 export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
@@ -34,8 +32,7 @@ export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
 
   override draw(): void {
     super.draw();
-    const most = Common.timMgr.openServerDay <= 2 ? YOUNG_EXP : FULL_EXP;
     this.__taskname.text = StringUtils.format(TaskStringtable.TASK_STRING[8], functionTable.row(GameFunNumber.HUOYUE)?.name ?? '');
-    this.__taskprogess.innerHTML = `<font color='#6bff1b'>${Logics.commonLogic.huoyuePoint}/${most}</font>`;
+    this.__taskprogess.innerHTML = `<font color='#6bff1b'>${Logics.commonLogic.huoyuePoint}/${mostActiveness(Common.timMgr.openServerDay)}</font>`;
   }
 }

@@ -22,7 +22,7 @@ export class FabaoOpenDialg extends FabaoOpenDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const showcase = new Showcase(this._scene3D, 210, 330, 0.8);
+    const showcase = new Showcase(this._scene3D, 210, 255, 0.8);
     showcase.show({ code: TREASURE, id: 1 });
     this.whileShown(() => {
       showcase.clear();

@@ -5,3 +5,5 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 export class TreePlantDayDialog extends ActHubDialogUI {
   override readonly hub = actHub('TREEPLANTDAY', { panels: { 76: [298, 116], 77: [304, 180], 78: [310, 250] } });
 }
+export { TreePlantDayAwardRender1, TreePlantDayAwardView } from './TreePlantDayAwardView';
+export { TreePlantDayHyView } from './TreePlantDayHyView';

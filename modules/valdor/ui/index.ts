@@ -7,9 +7,9 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
-import { gearPage, goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
 import { raisePage } from '#game/ui/gear/raisePage';
-import { recipePage } from '#game/ui/recipes/recipePage';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ValdorEquipUpViewUI } from '#layouts/profle/ValdorEquipUpViewUI';
 import { ValdorEquipViewUI } from '#layouts/profle/ValdorEquipViewUI';
@@ -28,22 +28,7 @@ function gradeText(position: number): string {
   return `<font color='${heldColor(held, next.needequipnum)}'>${text}</font>`;
 }
 
-export class ValdorSynthesisView extends recipePage(ValdorSynthesisViewUI) implements SubPage {
-  data?: SubPage['data'];
-
-  protected get book(): typeof making {
-    return making;
-  }
-
-  protected override get asked(): number {
-    return Number(this.data?.slot) || 0;
-  }
-
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btnExit, () => goBack(this));
-  }
-}
+export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, making) {}
 
 export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
   ways: {

@@ -1,26 +1,21 @@
 import { Events } from '#engine/Events';
 import { Tween } from '#engine/Tween';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
-import { StringTable } from '#game/data/StringTable';
-import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
+import { tellPoints } from '#game/looks/ui/tellPoints';
 import { Repeated } from '#game/net/Repeated';
 import { numbered } from '#game/ui/gear/gearPage';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
-import { StringUtils } from '#game/utils/StringUtils';
 import { WaiGuanGearViewUI } from '#layouts/waiguan/WaiGuanGearViewUI';
 import { WaiGuanUpViewUI } from '#layouts/waiguan/WaiGuanUpViewUI';
 import { gradeAt, type GradeStep, kinds, lookOf, placesOf, STARS_OF_A_STEP, stepOf } from '../grades';
 import { WaiGuanEName } from '../WaiGuanEName';
 import { waiGuanModule } from '../WaiGuanModule';
 
-const { STEPFLOATER: TRIED, STEPFLOATERCOLOR: COLOURS } = StringTable;
-/** What a try may bring, in points. */
-const LUCK = [1, 2, 5, 10];
 const SLIDE_MS = 500;
 /** What plays on a new star of each kind. */
 const SHINES = ['ui_sj_syts_1', 'ui_sj_syts_3', 'ui_sj_syts_2', 'ui_sj_syts_4'];
@@ -58,14 +53,11 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next look is there. */
-  private readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => {
-      this.raising.stop();
-      this.forget();
-    });
+    this.whileShown(() => this.forget());
     this.listen(WaiGuanEName.upLevel, this.onTried);
     for (const button of [this.__upstarbtn, this.__ural]) {
       this.hear(button, Events.mouseOver, () => this.lookAhead(true));
@@ -114,12 +106,6 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     this.__ural.label = this.raising.isRunning ? 'Dừng Lại' : 'Tự Động';
   }
 
-  protected override wear(): void {
-    if (this.raising.isRunning) this.raising.stop();
-    else this.raising.run();
-    this.keepDrawn(this.show);
-  }
-
   private onTried(kind: number, points: number, isNewStar: boolean, isNewLook: boolean): void {
     if (kind !== this.chosen) return;
     if (isNewStar && this.star) this.shine((this.star - 1) % STARS_OF_A_STEP, SHINES[kind - 1]);
@@ -127,10 +113,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
       this.raising.stop();
       this.forget();
     } else this.raising.came();
-    const place = LUCK.indexOf(points);
-    const text = place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
-    const at = this.__upstarbtn.localToGlobal({ x: 110, y: -30 });
-    if (place >= 0) Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
+    tellPoints(this.__upstarbtn, points);
   }
 
   /** A light where the points end. */

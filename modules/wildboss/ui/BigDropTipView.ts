@@ -3,6 +3,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { isTall } from '#game/mainscreen/screenSpace';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BigDropTipViewUI } from '#layouts/fightboss/BigDropTipViewUI';
@@ -10,7 +11,7 @@ import { WildBossEName, wildBossModule as module } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 
 const SECONDS = 100;
-const ON_PHONES = 0.85;
+const SMALL = 0.85;
 
 /** Somebody has won something great from a boss of the field. */
 export class BigDropTipView extends BigDropTipViewUI {
@@ -20,11 +21,10 @@ export class BigDropTipView extends BigDropTipViewUI {
     super.onEnable();
     Game.isTipsShow = true;
     this.whileShown(() => (Game.isTipsShow = false));
-    if (stage.onMobile) {
-      this.scaleX = this.scaleY = ON_PHONES;
-      // Below the player's tasks.
-      Common.layoutMgr.register(this, { x: 4, y: -24 }, 'abs', 'lb', 'lb');
-    } else Common.layoutMgr.register(this, { x: 8, y: 0 }, 'abs', 'l', 'l');
+    if (stage.onMobile || !isTall()) this.scaleX = this.scaleY = SMALL;
+    // On phones below the player's tasks, on low screens beside the chat, else above it.
+    const place = stage.onMobile ? { x: 4, y: -24 } : isTall() ? { x: 8, y: -274 } : { x: 378, y: -202 };
+    Common.layoutMgr.register(this, place, 'abs', 'lb', 'lb');
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__checkTips, () => (module.isShowBigDropTipView = !this.__checkTips.selected));
     this.listen(WildBossEName.drop, this.fill);

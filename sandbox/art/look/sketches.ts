@@ -4,6 +4,7 @@ import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
 import { paintScene, paintStrip, sceneNames, type SceneName } from './scenes';
 import { subjects, type Subject } from './subjects';
+import { paintPiece, paintTree } from './festivals';
 import { mix } from './mix';
 
 /** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
@@ -253,6 +254,27 @@ const scenery: Sketch = {
   },
 };
 
+/** A figure in the night sky: what the stars before it outline. */
+const skyFigure: Sketch = {
+  w: 400,
+  h: 400,
+  draw: async ({ pen, w, h, emblem, tone, name }) => {
+    const sky = pen.createRadialGradient(w / 2, h / 2, 0, w / 2, h / 2, w / 2);
+    for (const [at, colour] of [[0, 'rgba(34,58,112,.95)'], [0.7, 'rgba(14,24,54,.9)'], [1, 'rgba(8,12,28,0)']] as const) sky.addColorStop(at, colour);
+    pen.fillStyle = sky;
+    pen.fillRect(0, 0, w, h);
+    pen.fillStyle = '#dfe9ff';
+    for (let n = 0; n < 90; n++) {
+      const [angle, far, size] = [mix(`${name}a${n}`) % 628, mix(`${name}r${n}`) % 90, mix(`${name}s${n}`) % 10];
+      pen.globalAlpha = 0.15 + size / 20;
+      pen.fillRect(w * (0.5 + (Math.cos(angle / 100) * far) / 200), h * (0.5 + (Math.sin(angle / 100) * far) / 200), 1 + size / 7, 1 + size / 7);
+    }
+    pen.globalAlpha = 0.2;
+    await drawEmblem(pen, emblem, w / 2, h / 2, w, tone);
+    pen.globalAlpha = 1;
+  },
+};
+
 /** Keeps what is drawn next within the scooped corners of a thin frame. */
 function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
   const [edge, scoop] = [2, 9];
@@ -347,6 +369,18 @@ const emotion: (name: string) => Sketch = (name) => {
   } };
 };
 
+/** A tab that is a picture: the emblem, and below it what it is called. */
+const pictureTab: Sketch = {
+  ...whole('tab-horizontal'),
+  draw: async (scene) => {
+    const { pen, w, h, state, emblem, tone } = scene;
+    await drawPiece(pen, 'tab-horizontal', 0, 0, w, h, { state });
+    await drawEmblem(pen, emblem, w / 2, h * 0.38, h * 0.5, tone);
+    pen.translate(6, h * 0.6);
+    await words(['#fff4de'], '#0b0e14', 700).draw({ ...scene, w: w - 12, h: h * 0.36 });
+  },
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -362,6 +396,10 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
+  { when: ({ ask, name }) => ask.path.startsWith('picture/') && sceneNames.includes(name as SceneName), sketch: ({ name }) => ({ w: 630, h: 420, draw: ({ pen, w, h }) => paintScene(pen, w, h, name as SceneName, true) }) },
+  { when: ({ ask }) => /^(csmysign\/img_csmy_s|treeplantday\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
+  { when: ({ ask }) => ask.path.startsWith('bwxunbao/btn_'), sketch: pictureTab },
+  { when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'), sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }) },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
@@ -382,16 +420,22 @@ const rules: readonly Rule[] = [
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 12 });
     } },
   },
+  { when: has('rwjy'), sketch: skyFigure },
   // Small words on cells, whatever else their names say.
   { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
   // Mouse pointers
   { when: has('jtsj'), sketch: emblemAlone },
   { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
+  { when: ({ name }) => /^sszb_0[34]\w+_\d+$/.test(name), sketch: ({ name }) => blessed(name) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
   { when: ({ name }) => /^lan_\d$/.test(name), sketch: ({ name }) => beam(Number(name.slice(4))) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
+  { when: ({ ask, codes }) => codes.has('hover') && !!ask.emblem, sketch: { w: 160, h: 160, draw: async ({ pen, w, h, emblem, tone }) => {
+    await drawPiece(pen, 'cell-selected', 0, 0, w, h);
+    await drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.66, tone);
+  } } },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
   { when: has('ylq'), sketch: fitted('stamp-claimed') },
   { when: has('ywc'), sketch: fitted('stamp-done') },
@@ -439,6 +483,17 @@ const rules: readonly Rule[] = [
   { when: ({ w, h }) => w > h * 1.6, sketch: banner },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
+
+/** Pieces in a row and in a column of the picture that is lit piece by piece. */
+const PIECES = 3;
+const STAGES = 3;
+
+/** One tree changes its colours with each day, another one grows. */
+function tree(path: string): Sketch {
+  const stage = Number(/\d+(?=\.)/.exec(path)![0]);
+  const grows = path.startsWith('treeplantday');
+  return { w: 300, h: 380, draw: ({ pen, w, h }) => paintTree(pen, w, h, grows ? stage / STAGES : 0.8, grows ? 0 : stage) };
+}
 
 /** Pictures in which the light runs once round a cell. */
 const GLEAMS = 12;
@@ -500,6 +555,32 @@ function lineLight(part: number, isDone: boolean): Sketch {
         pen.roundRect(26, 17, w - 52, h - 36, 8);
         pen.lineWidth = width;
         pen.strokeStyle = style;
+        pen.stroke();
+      }
+    },
+  };
+}
+
+const blessingTones: Readonly<Record<string, string>> = { jin: '#ffe81f', hong: '#ff3d3d', fen: '#ff8ac8', cai: '#58d3f2', hei: '#c28a68', hj: '#ffd3a3' };
+const BLESSED = 17;
+
+/** A light round the cell of a blessed piece: two sparks for the tiger, three for the dragon. */
+function blessed(name: string): Sketch {
+  const [, beast, tone, frame] = /^sszb_0([34])([a-z]+)_(\d+)$/.exec(name) ?? [];
+  const colour = blessingTones[tone] ?? '#ffffff';
+  const sparks = Number(beast) - 1;
+  return {
+    w: 150,
+    h: 150,
+    draw: ({ pen, w, h }) => {
+      const light = pen.createConicGradient((Number(frame) / BLESSED) * 2 * Math.PI, w / 2, h / 2);
+      for (let i = 0; i < sparks; i++) for (const [at, alpha] of [[0, '28'], [0.8, 'ff'], [0.99, '28']] as const) light.addColorStop((i + at) / sparks, colour + alpha);
+      for (const [width, alpha] of [[12, 0.35], [5, 1]] as const) {
+        pen.globalAlpha = alpha;
+        pen.beginPath();
+        pen.roundRect(39, 39, w - 78, h - 78, 8);
+        pen.lineWidth = width;
+        pen.strokeStyle = light;
         pen.stroke();
       }
     },

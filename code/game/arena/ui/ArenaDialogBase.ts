@@ -1,7 +1,7 @@
 import { Logics } from '#game/Logics';
 import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
-import { serverOf } from '#game/player/serverOf';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { nameOf } from '#game/eventmap/nameOf';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubOpening } from '#game/module/hub';
@@ -68,16 +68,10 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     [this.__labplayer1, this.__labplayer2, this.__labplayer3].forEach((label, i) => {
       const record = this.first[i];
       const info = record && Logics.profileLogic.otherPlayerBaseInfo[record.idKey];
-      label.text = record ? nameOf(record) : NOBODY;
+      label.text = record ? nameOf({ id: record.idKey, name: record.name }) : NOBODY;
       this.podium[i].clear();
       const figure: Figure | undefined = info ? roleFigure(info) : record ? undefined : ownRole;
       if (figure && this.first.some(Boolean)) this.podium[i].show(figure);
     });
   }
-}
-
-/** A player of another server is told with its number. */
-function nameOf({ name, idKey }: RankRecord): string {
-  const server = serverOf(idKey);
-  return name.includes('.') || !server ? name : `S${server}.${name}`;
 }

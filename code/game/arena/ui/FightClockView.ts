@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
+import { placeClock } from '../clockPlace';
 import { SinlgeCorssBattleTopTipsUI } from '#layouts/singlecross/SinlgeCorssBattleTopTipsUI';
 
-const PLACE = { x: 0, y: 100 };
 /** Longer than this it does not count. */
 const MOST_MS = 60_000;
 
@@ -12,7 +12,7 @@ export class FightClockView extends SinlgeCorssBattleTopTipsUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, PLACE, 'abs', 'c', 't');
+    placeClock(this);
     this.every(1000, this.tick);
   }
 

@@ -10,18 +10,16 @@ export abstract class BossExitDialogBase extends KRBossExitDialogUI {
   override _isLock = true;
   override _closeOther = false;
 
-  /** Where tickets make tries. */
-  protected addTries?(): void;
-
   protected override onEnable(): void {
     super.onEnable();
     const { family } = this;
+    const { addTries } = family.form;
     this.listen(BossEName.changed, () => {
       if (!family.leavesAtMs) this.close();
     });
-    this.__btnAdd.visible = this.addTries !== undefined;
-    if (!this.addTries) this.__okBtn.x = (this.width - this.__okBtn.width) / 2;
-    this.onClick(this.__btnAdd, () => this.addTries?.());
+    this.__btnAdd.visible = addTries !== undefined;
+    if (!addTries) this.__okBtn.x = (this.width - this.__okBtn.width) / 2;
+    this.onClick(this.__btnAdd, () => addTries?.());
     leaveIn(this, (family.leavesAtMs - Common.timMgr.serverTime) / 1000, {
       button: this.__okBtn, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
       then: (isOver) => { if (!isOver && family.isStayInMap) family.toLeave(); },

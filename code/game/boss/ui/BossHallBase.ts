@@ -1,21 +1,22 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { mapTable } from '#game/map/mapTables';
-import { Common } from '#game/Common';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { StringUtils } from '#game/utils/StringUtils';
-import { TimeUtils } from '#game/utils/TimeUtils';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
 import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
+import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
 const FIGURE = { x: 476, y: 404 };
@@ -66,9 +67,13 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.bosses.release();
       this.shown = 0;
     });
-    this.__btnAdd.visible = this.addTries !== undefined;
-    this.onClick(this.__btnAdd, () => this.addTries?.());
-    this.onClick(this.__btnEnter, () => this.boss && this.family.toFight(this.boss.id));
+    const { addTries, aside, help } = this.family.form;
+    this.__btnHelp.visible = help !== undefined;
+    if (help) Common.tipsManager.register(this.__btnHelp, CommonTips, help);
+    this.whileShown(() => Common.tipsManager.unregister(this.__btnHelp));
+    this.onClick(this.__btnAdd, () => addTries?.());
+    this.onClick(this.__btnAside, () => aside?.press());
+    this.onClick(this.__btnEnter, () => this.boss && this.family.enterMap(this.boss.id));
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
     });
@@ -81,19 +86,18 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** The layer in view at first: the highest open one. */
   protected firstLayer(): number { return this.family.openLayers.at(-1) ?? this.layersShown()[0]; }
   protected layersShown(): number[] { return [...this.family.layers.keys()]; }
-  protected nameOf(layer: number, _row: BossRow): string { return `Tầng ${layer}`; }
+  protected nameOf(layer: number, _row: BossRow): string { return StringUtils.format(T.LAYER, layer); }
+  /** Below a layer's name: why it is closed, or for whom it is meant. */
+  protected noteOf(_layer: number, { tag }: BossRow, lock: string | undefined): string { return lock ?? (tag ? StringUtils.format(T.FROM, tag) : ''); }
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
 
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
 
-  /** Where tickets make tries. */
-  protected addTries?(): void;
-
   protected statusOf(row: BossRow): string {
     const { family } = this;
     if (family.isAlive(row)) return family.form.needs?.(row) ?? T.ALIVE;
-    return StringUtils.format(T.RETURNS, TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000)));
+    return StringUtils.format(T.RETURNS, family.awayFor(row));
   }
 
   // ----
@@ -113,7 +117,7 @@ export abstract class BossHallBase extends BossHallViewUI {
       const [row] = family.layers.get(number)!;
       const lock = family.lockOf(number);
       return {
-        layer: number, row, name: this.nameOf(number, row), note: lock ?? (row.tag ? StringUtils.format(T.FROM, row.tag) : ''), isLocked: lock !== undefined, waits: ready.includes(number),
+        layer: number, row, name: this.nameOf(number, row), note: this.noteOf(number, row, lock), isLocked: lock !== undefined, waits: ready.includes(number),
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
       };
     });
@@ -121,8 +125,6 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.layers.selectedIndex = Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer));
     const place = this.bosses.array.findIndex(({ row }) => row.id === bossId);
     if (place >= 0) this.bosses.selectedIndex = place;
-    const left = family.form.tries?.();
-    this.__labLeft.text = left === undefined ? '' : StringUtils.format(T.TRIES, Math.max(0, left));
   }
 
   private chooseLayer(entry: LayerEntry | undefined): void {
@@ -150,7 +152,11 @@ export abstract class BossHallBase extends BossHallViewUI {
   }
 
   private tick(): void {
+    const { form, line } = this.family;
     this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
+    this.__labLeft.text = form.tries ? line : '';
+    this.__labState.text = form.state?.() ?? '';
+    showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();
   }
@@ -189,6 +195,7 @@ export class BossRender extends BossRenderUI<BossEntry> {
     this.__labName.text = monster?.name ?? '';
     this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.getBossFightbPower(type));
     this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+    this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
     this.__labTime.text = status();
   }
 }

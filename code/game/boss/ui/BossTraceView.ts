@@ -1,20 +1,24 @@
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { bossType } from '#game/data/bossReturn';
 import { SystemConst } from '#game/data/SystemConst';
 import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
-import { StringUtils } from '#game/utils/StringUtils';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { sway } from '#game/ui/sway';
 import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
-import { FightStringTable as T } from '../FightStringTable';
+import { showAside } from './showAside';
 
 /** The colour of a boss from whom the player has nothing to win. */
 const UNWANTED = 9;
+
+/** Up to this level an arrow leads on to the hall where nobody is left to fight and nothing to pick up. */
+const KNOWS_THE_WAY = 800;
+const SWAY = -10;
 
 interface Line {
   row: BossRow;
@@ -30,9 +34,14 @@ export class BossTraceView extends BossTraceViewUI {
     super.onEnable();
     placeTrace(this);
     this.whileShown(() => this.bosses.release());
+    this.whileShown(sway(this.__btnHall, 'x', SWAY));
+    this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
+    this.onClick(this.__btnAside, () => this.family?.form.aside?.press());
+    this.onClick(this.__btnHall, () => this.family?.open());
+    this.onClick(this.__btnSeek, () => Logics.teamLogic.seekHelp());
     this.listen(BossEName.changed, this.fill);
     this.fill();
-    this.every(1000, () => this.bosses.refresh());
+    this.every(1000, this.tick);
   }
 
   private fill(): void {
@@ -40,9 +49,25 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     const { mapId } = Logics.mapLogic;
     this.__labName.text = mapTable.row(mapId)?.name ?? '';
-    const left = family.form.tries?.();
-    this.__labLeft.text = left === undefined ? '' : StringUtils.format(T.TRIES, Math.max(0, left));
     this.bosses.array = family.bossesOn(mapId).map((row) => ({ row, family }));
+    this.tick();
+  }
+
+  private tick(): void {
+    const { family } = this;
+    if (!family) return;
+    this.__labLeft.text = family.line;
+    showAside(this, family);
+    const note = family.form.note?.() ?? '';
+    this.__labNote.text = note;
+    this.__note.visible = note !== '';
+    this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
+    this.bosses.refresh();
+  }
+
+  /** Somebody on this map lives whom the player may beat. */
+  private hasFoe(): boolean {
+    return this.bosses.array.some(({ row, family }) => family.isAlive(row) && Logics.fightBossLogic.reach(family.powerOf(row)) < 2);
   }
 }
 
@@ -60,7 +85,8 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     const isAlive = family.isAlive(row);
     this.__labName.text = monstertype.row(bossType(row.id))?.name ?? '';
     this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+    this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
-    this.__labTime.text = isAlive ? '' : TimeUtils.formatTimeSec(Math.ceil((family.returnOf(row) - Common.timMgr.serverTime) / 1000));
+    this.__labTime.text = isAlive ? '' : family.awayFor(row);
   }
 }

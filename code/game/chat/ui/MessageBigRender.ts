@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Game } from '#game/Game';
+import { headPicture } from '#game/ui/head/headPictures';
 import { showHead } from '#game/ui/head/showHead';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -13,8 +14,9 @@ import type { LineCell } from './ChatLines';
 const OTHERS = 'message/img_lt_dk.png';
 const MINE = 'message/img_lt_dk2.png';
 const HEAD = 56;
-/** From the bubble's edge to its words. */
-const EDGE = 14;
+/** From the bubble's edge to its words, and the corners that keep their size; the second of a frame that the player has chosen. */
+const plain = { across: 14, down: 9, corners: '14,14,14,14' };
+const framed = { across: 24, down: 15, corners: '24,36,24,36' };
 const TOP = 22;
 const GAP = 10;
 /** Takes a chosen avatar away. */
@@ -34,11 +36,13 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
 
   show(line: ChatBigViewInfo): void {
     const { __imgHead, __title, __bg, __desc, width } = this;
+    const frame = headPicture(line.headbubbleunreal, line.profession);
+    const { across, down, corners } = frame ? framed : plain;
     const isGame = !line.playerId;
     const isMine = line.playerId === Game.player.id;
     this.playerId = line.playerId;
     for (const part of [__imgHead, __title, __bg]) part.visible = !isGame;
-    __desc.width = width - (isGame ? 8 : 2 * HEAD + 2 * EDGE);
+    __desc.width = width - (isGame ? 8 : 2 * HEAD + 2 * across);
     __desc.style.color = isGame ? GAME_COLOR : '#fff4de';
     __desc.innerHTML = isGame ? `${channelTag(line.channel)}&nbsp;${line.content}` : line.content;
     if (isGame) {
@@ -47,11 +51,12 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
       this.height = __desc.contextHeight + GAP;
       return;
     }
-    const bubble = __desc.contextWidth + 2 * EDGE;
+    const bubble = __desc.contextWidth + 2 * across;
     const left = isMine ? width - HEAD - bubble : HEAD;
-    __bg.skin = isMine ? MINE : OTHERS;
-    __bg.pos(left, TOP).size(bubble, __desc.contextHeight + 18);
-    __desc.pos(left + EDGE, TOP + 9);
+    __bg.skin = frame || (isMine ? MINE : OTHERS);
+    __bg.sizeGrid = corners;
+    __bg.pos(left, TOP).size(bubble, __desc.contextHeight + 2 * down);
+    __desc.pos(left + across, TOP + down);
     __imgHead.x = isMine ? width - __imgHead.width : 0;
     showHead(__imgHead, line);
     __title.width = width - HEAD;

@@ -2,4 +2,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { EquipLine } from '../equipLines';
 import { ItemPosition as P } from '../ItemPosition';
 
-export const line = { name: 'Dị Thú', first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE, fn: F.KERUN, sum: ['row', 'activation'] } as const satisfies EquipLine;
+const places = { first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE };
+
+/** Four pieces of the six make a set. */
+export const line = { name: 'Dị Thú', ...places, fn: F.KERUN, sum: ['row', 'activation'], sets: [{ ...places, need: 4 }] } as const satisfies EquipLine;

@@ -3,7 +3,11 @@ import type { EquipLine } from '../equipLines';
 import { fromRebirth } from '../gates';
 import { ItemPosition as P } from '../ItemPosition';
 
+const [first, last] = [P.ITEMPOSITION_WUKUSYSTEM_START, P.ITEMPOSITION_WUKUSYSTEM_END];
+
 export const line = {
-  name: 'Vũ Khố', first: P.ITEMPOSITION_WUKUSYSTEM_START, last: P.ITEMPOSITION_WUKUSYSTEM_END, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'], gate: fromRebirth(({ piece }) => piece.realm ?? 0),
+  name: 'Vũ Khố', lowest: 4001, first, last, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'], gate: fromRebirth(({ piece }) => piece.realm ?? 0),
+  // Two rows of three, and all six.
+  sets: [{ first, last: first + 2 }, { first: first + 3, last }, { first, last, column: 'equipsetid2' }],
   store: { position: P.ITEMPOSITION_WUKUPACK, told: 'wukucangku', isApart: true },
 } as const satisfies EquipLine;

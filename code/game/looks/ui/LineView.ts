@@ -1,8 +1,10 @@
 import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { Repeated } from '#game/net/Repeated';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
+import type { TreeList } from '#game/ui/TreeList';
 import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
@@ -11,6 +13,8 @@ import type { Figure } from '../Showcase';
 import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
+/** The size of the light on a new skill. */
+const LIGHT = 0.6;
 /** The middle of the figure. */
 const MIDDLE = 467;
 
@@ -22,8 +26,10 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
 
   override draw(): void {
     super.draw();
-    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn, show } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }) });
+    const { id, isActive, level = 1, needDesc, note = '', waits = false, lit, learn, show } = this.dataSource;
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit, effectScale: LIGHT }) });
+    // Once is enough.
+    this.dataSource.lit = undefined;
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -48,16 +54,21 @@ type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList> & { __sc
 export function linePage<Look extends LineLayout>(Layout: abstract new () => Look) {
   abstract class LinePage extends lookPage(Layout as abstract new () => LineLayout) {
     protected abstract readonly line: LookLine;
-    protected readonly groupRender = LineGroupRender;
+    /** The second button goes on with this by itself, one request after each answer; else it wears. */
+    protected readonly raising: Repeated | undefined;
+    protected readonly groupRender: NonNullable<TreeList['groupRender']> = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
     private isRidden = false;
+    private before: { chosen: number; levels: readonly number[] } = { chosen: 0, levels: [] };
 
     protected get collected(): LookLine['collected'] {
       return this.line.collected;
     }
 
     protected override onEnable(): void {
+      // It draws the page once more as it ends: before the figure goes.
+      this.whileShown(() => this.raising?.stop());
       super.onEnable();
       if (this.__scene && this.line.scene) this.__scene.skin = `scene/${this.line.scene}.jpg`;
       this.onClick(this.__goact, () => {
@@ -78,6 +89,14 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override get first(): number {
       return this.line.first?.() ?? super.first;
+    }
+
+    protected override wear(): void {
+      const { raising } = this;
+      if (!raising) return super.wear();
+      if (raising.isRunning) raising.stop();
+      else raising.run();
+      this.keepDrawn(this.show);
     }
 
     protected groups(): LookGroup[] {
@@ -109,13 +128,21 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return this.line.waits?.(id) ?? (super.waits(id) || (this.line.skillsOf?.(id).some(({ waits }) => waits) ?? false));
     }
 
+    /** What the same one could not do before, or not so well, lights up. */
+    private lightUp(skills: readonly LineSkill[]): LineSkill[] {
+      const { before, chosen, scene } = this;
+      const levels = skills.map(({ isActive, level = 1 }) => (isActive ? level : 0));
+      this.before = { chosen, levels };
+      return skills.map((skill, i) => (scene && before.chosen === chosen && levels[i] > before.levels[i] ? { ...skill, lit: scene } : skill));
+    }
+
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
       if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
-      this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
+      this.skills.array = this.lightUp(chosen ? (line.skillsOf?.(chosen) ?? []) : []);
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;
       this.__items.x = MIDDLE - (54 * things.length - 2) / 2;

@@ -9,7 +9,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { costs, heldFor } from '#game/shop/costs';
+import { heldFor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import { fillTree } from '#game/ui/fillTree';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -17,7 +17,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
-import { broughtBy } from '../collection';
+import { broughtBy, firstStar, priceOf } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
@@ -90,6 +90,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       return '';
     }
 
+    /** Which one is meant when an entry is chosen: a cell may show several. */
+    protected standsFor(entry: number): number {
+      return entry;
+    }
+
     /** Whether a red dot stands at it. */
     protected waits(id: number): boolean {
       return this.collected.canRaise(id);
@@ -117,7 +122,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       });
       this.hear(this.__tree, Events.change, this.onChosen);
       for (const change of this.changes) this.listen(change, () => this.callLater(this.redraw));
-      this.onClick(this.__upstarbtn, () => this.collected.raise(this.chosen));
+      this.onClick(this.__upstarbtn, () => this.raise());
       this.onClick(this.__ural, () => this.wear());
       this.turns(this.__liftbtn, TURN);
       this.turns(this.__rightbtn, -TURN);
@@ -125,10 +130,15 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.choose(this.first);
     }
 
-    private redraw(): void {
+    /** The entries themselves may be others now. */
+    protected redraw(): void {
       if (!this.isPopup) return;
       this.keepDrawn(this.fill);
       this.keepDrawn(this.show);
+    }
+
+    protected raise(): void {
+      this.collected.raise(this.chosen);
     }
 
     protected wear(): void {
@@ -179,9 +189,10 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     private readonly onChosen = (): void => {
       const entry = this.__tree.selectedItem?.data as LookEntry | undefined;
+      const id = entry && this.standsFor(entry.id);
       // A group that has just been opened leaves the figure as it was.
-      if (!entry || entry.id === this.chosen) return;
-      this.chosen = entry.id;
+      if (!id || id === this.chosen) return;
+      this.chosen = id;
       this.keepDrawn(this.show);
     };
 
@@ -213,7 +224,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const own = collected.own(id);
       const next = collected.next(id);
       const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
-      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : 0));
+      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
       [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
@@ -225,7 +236,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const { chosen: id, collected } = this;
       const own = collected.own(id);
       const next = collected.next(id);
-      const [price] = costs(next);
+      const [price] = priceOf(collected.form, id, own);
       this.__upstar.visible = price !== undefined;
       this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
       this.__desc.visible = !own && !price && id > 0;

@@ -4,6 +4,8 @@ import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { FlyingEffect } from './FlyingEffect';
 
+type Scene = Pick<typeof Common.screen3D, 'addChild3D' | 'unprojectXZFromScreen'>;
+
 /** Gained experience: a light flies to its bar and bursts there. */
 export class ExpEffect extends FlyingEffect {
   static readonly pool = new CommonPool(ExpEffect, 5, 10, 1);
@@ -11,9 +13,25 @@ export class ExpEffect extends FlyingEffect {
   private trail: Effect | null = null;
   private finish: Effect | null = null;
 
-  /** Where it starts, in stage pixels. */
+  /** The window's scene that it flies in; else the world. */
+  private within: Scene | null = null;
+
+  in(scene: Scene): this {
+    this.within = scene;
+    return this;
+  }
+
+  /** The window closes: the flight ends, unless it is over and the pool has handed it on. */
+  leave(scene: Scene): void {
+    if (this.within === scene) ExpEffect.pool.release(this);
+  }
+
+  private get scene(): Scene {
+    return this.within ?? Common.screen3D;
+  }
+
+  /** Where it starts, in the scene's pixels. */
   position(x: number, y: number): void {
-    this.reset();
     this._star.x = x;
     this._star.y = y;
     this.trail = this.make('u_jingyan_tuowei', x, y);
@@ -29,7 +47,7 @@ export class ExpEffect extends FlyingEffect {
   }
 
   protected moveTo({ x, y }: { x: number; y: number }): void {
-    if (this.trail) this.trail.position = Common.screen3D.unprojectXZFromScreen(x, y);
+    if (this.trail) this.trail.position = this.scene.unprojectXZFromScreen(x, y);
   }
 
   protected arrived(): void {
@@ -42,13 +60,14 @@ export class ExpEffect extends FlyingEffect {
   private make(name: string, x: number, y: number): Effect {
     const effect = new Effect();
     effect.reload(name);
-    effect.position = Common.screen3D.unprojectXZFromScreen(x, y);
-    Common.screen3D.addChild3D(effect.mesh);
+    effect.position = this.scene.unprojectXZFromScreen(x, y);
+    this.scene.addChild3D(effect.mesh);
     return effect;
   }
 
   reset(): void {
     this.stopFlight();
+    this.within = null;
     this.trail = drop(this.trail);
     this.finish = drop(this.finish);
   }

@@ -39,6 +39,8 @@ export const EquipForgeAction = {
   EquipForgeAction_QueryFengShenEquipPill: 71,
   EquipForgeAction_QueryBloodSuckingBeast: 72,
   EquipForgeAction_QueryWeaponStorageInfo: 73,
+  EquipForgeAction_WeaponStorageUpLev: 74,
+  EquipForgeAction_ScabbardGirdleUpLev: 75,
 
   EquipForgeAction_RidingEquipForging: 80,
 

@@ -14,10 +14,10 @@ export class TeamCommand extends FeatureHandler {
     [Commands.MSG_TEAM]: (body) => this.onTeam(body),
     [Commands.MSG_SEEKHELP]: byAct({
       [MSGSEEKHELP.MSGSEEKHELP_QueryList]: gives(seekHelpList, (entries) => Logics.teamLogic.onHelpList(entries)),
-      [MSGSEEKHELP.MSGSEEKHELP_AddHelp]: gives(seekHelp, (entry) => Logics.teamLogic._onUpdateTeam(entry)),
+      [MSGSEEKHELP.MSGSEEKHELP_AddHelp]: gives(seekHelp, (entry) => Logics.teamLogic.onAddHelp(entry)),
       [MSGSEEKHELP.MSGSEEKHELP_UpdateHelp]: gives(seekHelp, (entry) => Logics.teamLogic._onUpdateTeam(entry)),
       [MSGSEEKHELP.MSGSEEKHELP_DeleteHelp]: gives(int64, (captainId) => Logics.teamLogic.onDeleteHelp(captainId)),
-      [MSGSEEKHELP.MSGSEEKHELP_Dissolution]: gives(int64, (captainId) => Logics.teamLogic.onDeleteHelp(captainId)),
+      [MSGSEEKHELP.MSGSEEKHELP_Dissolution]: gives(int64, (captainId) => Logics.teamLogic.onHelpWon(captainId)),
       [MSGSEEKHELP.MSGSEEKHELP_JoinHelp]: gives(joinHelpAnswer, ({ captainId, result }) => Logics.teamLogic.onJoinHelp(captainId, result)),
       [MSGSEEKHELP.MSGSEEKHELP_QueryHelpNum]: gives(uint8, (count) => void (Logics.teamLogic.helpTimes = count)),
     }),
@@ -50,6 +50,16 @@ export class TeamCommand extends FeatureHandler {
 
   toInviteMember(playerId: number): void {
     this.ask(Commands.MSG_TEAM, TeamRequest.invite, playerId);
+  }
+
+  /** What the player's guild is asked for now. */
+  queryHelp(): void {
+    this.ask(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_QueryList);
+  }
+
+  /** Calls the guild to the boss on this map. */
+  seekHelp(mapId: number): void {
+    this.ask(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_SeekHelp, mapId);
   }
 
   toJoinHelp(captainId: number): void {

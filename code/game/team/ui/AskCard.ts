@@ -1,10 +1,12 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { isTall } from '#game/mainscreen/screenSpace';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamUpEnterViewUI } from '#layouts/teamupui/TeamUpEnterViewUI';
 
-/** Beside the reminders, which have more time; on phones at the top. */
+/** Beside the reminders, which have more time; on phones at the top. On low screens what a map's player presses stands below. */
 const CORNER = { x: -316, y: -172 };
+const PRESSED = 52;
 const TOP = 70;
 const GAP = 8;
 const LEFT = 'Còn %1 giây';
@@ -48,6 +50,6 @@ export abstract class AskCard extends TeamUpEnterViewUI {
     this.whileShown(() => { cards[place] = undefined; });
     const above = place * (this.height + GAP);
     if (stage.onMobile) Common.layoutMgr.register(this, { x: 0, y: TOP + above }, 'abs', 't', 't');
-    else Common.layoutMgr.register(this, { x: CORNER.x, y: CORNER.y - above }, 'abs', 'rb', 'rb');
+    else Common.layoutMgr.register(this, { x: CORNER.x, y: CORNER.y - above - (isTall() ? 0 : PRESSED) }, 'abs', 'rb', 'rb');
   }
 }

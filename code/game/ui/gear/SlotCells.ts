@@ -5,6 +5,7 @@ import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
 import { placeRefusal } from '#game/items/places';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
@@ -110,6 +111,7 @@ export class SlotCells {
       if (!cell.visible) return;
       const worn = gear.piece(position);
       const closed = worn ? undefined : placeRefusal(position, gear);
+      cell.visible = !closed || !lineAt(position)?.isHiddenWhileClosed;
       Object.assign(cell.dataSource, {
         position, data: worn, id: closed ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1,
         isShowUpTag: gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),

@@ -13,13 +13,26 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { PackAction } from '#game/items/packActions';
 import { SlotCells } from './SlotCells';
 
+/** What opens an empty place: a press asks for it, a dot tells that it can be had. */
+export interface PlaceOpening {
+  waits: boolean;
+  press(): void;
+}
+
 interface Worn {
   positions: readonly number[];
   /** Whose gear it is: that of others can only be looked at. */
   gear?(): KnownGear;
   cells: readonly ItemIconRender[];
+  /** The mark of the chosen place, where one is chosen: a press chooses it, too, worn or empty. */
+  select?: Sprite;
+  chosen?(): void;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
+  /** A press on a worn piece puts a better one on at once. */
+  isQuick?: boolean;
+  /** What an empty place takes before a piece. */
+  opening?(position: number): PlaceOpening | undefined;
   /** What else can be done with the piece in a place. */
   actions?(position: number): readonly PackAction[];
 }
@@ -41,15 +54,20 @@ export class WornCells extends SlotCells {
   constructor(private readonly screen: Sprite, private readonly worn: Worn) {
     super({
       ...worn,
+      isThere: () => worn.select !== undefined,
       waits: (position) => this.waits(position),
-      pressed: (position, cell) => this.offer(position, cell),
+      pressed: (position, cell) => {
+        if (worn.select) this.choose(position);
+        this.offer(position, cell);
+      },
     });
     this.menu = new CellMenu(screen);
     worn.cells.forEach((cell, i) => cell.on(Events.doubleClick, this, () => this.takeOff(this.positions[i])));
   }
 
+  /** Where one is chosen, it begins with the first piece. */
   override open(): () => void {
-    const [endCells, endMenu] = [super.open(), this.menu.watch()];
+    const [endCells, endMenu] = [super.open(this.positions.find((position) => this.gear.piece(position)) ?? this.positions[0]), this.menu.watch()];
     return () => {
       endMenu();
       endCells();
@@ -58,7 +76,7 @@ export class WornCells extends SlotCells {
 
   /** Whether there is something to do in a place. */
   waits(position: number): boolean {
-    return this.gear === ownGear && (betterFor(position) !== undefined || (this.worn.waits?.(position) ?? false));
+    return this.gear === ownGear && (this.openingOf(position)?.waits || betterFor(position) !== undefined || (this.worn.waits?.(position) ?? false));
   }
 
   /** A new piece comes from the middle of the page to its place. */
@@ -70,9 +88,16 @@ export class WornCells extends SlotCells {
     Tween.from(cell, { x: (screen.width - cell.width) / 2, y: (screen.height - cell.height) / 2 }, FLIGHT_MS, Ease.backIn, () => void this.flying.delete(cell));
   }
 
+  private openingOf(position: number): PlaceOpening | undefined {
+    return ownGear.piece(position) ? undefined : this.worn.opening?.(position);
+  }
+
   private offer(position: number, cell: ItemIconRender): void {
+    const opening = this.openingOf(position);
+    if (opening) return opening.press();
     const better = betterFor(position);
-    if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
+    if (better && this.worn.isQuick) wear(better);
+    else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
     else if (better) wear(better);
     else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
   }

@@ -9,21 +9,24 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
-import { gearOf, ownGear } from '#game/items/gearOf';
+import { gearOf, type KnownGear, ownGear } from '#game/items/gearOf';
+import type { ShownSkill } from '#game/items/gearSkills';
 import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
 import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
-import { ownRole, Showcase } from '#game/looks/Showcase';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { HubPage } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileConst } from '#game/player/ProfileConst';
-import { can, heldColor, type Refusal } from '#game/shop/costs';
+import { can, heldColor, heldFor, type Refusal } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -31,7 +34,8 @@ import type { ItemList } from '#game/ui/ItemList';
 import { roleFigure } from '#game/ui/rank/RankView';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
-import { WornCells } from './WornCells';
+import { StringUtils } from '#game/utils/StringUtils';
+import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
 type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
@@ -50,7 +54,7 @@ export function goBack(page: SubPage): void {
 
 /** Where a button of the page leads. */
 export interface Way {
-  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. */
+  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. So is one that opens `sub` by a `press`. */
   page?: PageClass | string;
   /** The step that the page is about: its dot, and a worn piece leads there too. */
   step?: GrowthStepName;
@@ -64,15 +68,32 @@ export interface Way {
   refusal?(): Refusal | undefined;
 }
 
+/** Shows the piece of a place in a window's scene, one at a time. */
+export interface PieceFigure {
+  show(position: number, gear: KnownGear): void;
+  clear(): void;
+}
+/** `middle`: of the places round it, in the page's pixels. */
+export type PieceFigureClass = new (scene: UIScene3D, middle: number) => PieceFigure;
+
 interface Looks<Buttons extends string> {
   ways: Readonly<Record<Buttons, Way>>;
+  /** What stands in the player's place: the piece of the chosen one. Its layout has `select`. */
+  figure?: PieceFigureClass;
+  /** A monster's figure that stands there, whoever's gear it is. */
+  stands?: Figure;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
+  /** A press on a worn piece puts a better one on at once. */
+  isQuick?: boolean;
+  /** What its empty places take before a piece. */
+  opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
   notes?(): readonly string[];
 }
 
-const FIGURE = { x: 302, y: 316, size: 1.1 };
+/** The middle of a player's figure, and where a monster has its feet. */
+const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
 const ON = '#6bff1b';
 const OFF = '#838375';
 const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
@@ -91,11 +112,11 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, notes }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
-  const isLent = ({ page }: Way): boolean => typeof page === 'string';
+  const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
   const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
   abstract class GearPage extends (Layout as abstract new () => Page) {
@@ -108,12 +129,18 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       positions: placesOn(line, 0),
       gear: () => this.gear,
       cells: numbered<ItemIconRender>(this, '__item'),
+      select: (this as { __selectBox?: Sprite }).__selectBox,
+      chosen: () => this.standing?.show(this.slots.position, this.gear),
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
+      opening,
+      isQuick,
       actions: (position) => allWays.flatMap(([button, way]) => {
-        const step = way.page && way.step && module.steps[way.step];
-        return step ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
+        const step = way.page && way.step ? module.steps[way.step] : undefined;
+        return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
       }),
     });
+
+    private standing: PieceFigure | undefined;
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -135,6 +162,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
       if (this.gear === ownGear) this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
       else this.askFor(owner!);
+      this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
       const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
@@ -202,10 +230,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private showFigure(owner?: number): void {
       const { scene } = this;
       if (!scene) return;
-      const figure = new Showcase(scene, FIGURE.x, FIGURE.y, FIGURE.size);
+      if (Piece) {
+        const standing = (this.standing = new Piece(scene, FIGURE.x));
+        this.whileShown(() => standing.clear());
+        return;
+      }
+      const figure = new Showcase(scene, FIGURE.x, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
       const show = (): void => {
         const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
-        if (owner === undefined) figure.show(ownRole);
+        if (stands || owner === undefined) figure.show(stands ?? ownRole);
         else if (info) figure.show(roleFigure(info));
       };
       show();
@@ -223,7 +256,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private mark(): void {
       this.slots.refresh();
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || Logics.distributeLogic.isFunctionOpen(way.sub!)));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
       }
     }
@@ -236,19 +269,22 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     // ---- what it gives
 
-    private showSkills(): void {
-      const { skills } = module;
-      skills?.in(this.gear).forEach((one, i) => {
-        const { id, isLearned, isShown, next, skill } = one;
-        const { have, of } = (skill.counts ?? byRow)(next ?? {}, this.gear);
-        const isOwn = this.gear === ownGear && !skill.isGranted;
-        const cell = numbered<SkillIconRender>(this, '__skill')[i];
-        showSkill(cell, id, isLearned, {
-          skillLev: id % 1000, isShowWarning: isOwn && can(skills.refusal(one)),
-          ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, ...(isOwn && { callback: () => skills.learn(one) }) }),
-        });
-        cell.visible &&= isShown;
+    /** The skills in view, one for each cell. */
+    protected get skillsInView(): readonly ShownSkill[] {
+      return module.skills?.in(this.gear) ?? [];
+    }
+
+    protected showSkills(): void {
+      const all = this.skillsInView;
+      numbered<SkillIconRender>(this, '__skill').forEach((cell, i) => {
+        if (all[i]) showGearSkill(cell, module, all[i], this.gear);
+        else cell.visible = false;
       });
+    }
+
+    private lightUp(type: number): void {
+      const cell = numbered<SkillIconRender>(this, '__skill')[this.skillsInView.findIndex(({ skill }) => skill.type === type)];
+      if (cell) lightSkill(cell, this.scene);
     }
 
     private fill(): void {
@@ -268,6 +304,28 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
 }
 
+/** A skill of a line in its cell: what its next level asks for, and the way to learn it. */
+export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one: ShownSkill, gear: KnownGear): void {
+  const { id, isLearned, isShown, next, skill } = one;
+  const count = (skill.counts ?? byRow)(next ?? {}, gear);
+  const isOwn = gear === ownGear && !skill.isGranted;
+  const colour = heldColor(count.have, count.of);
+  const [price] = (next && skill.costs?.(next)) ?? [];
+  const paid = price && { have: heldFor(price), of: price.num, colour: heldColor(heldFor(price), price.num) };
+  const asked = next && (skill.asks?.(next, count, colour, paid) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
+  showSkill(cell, id, isLearned, {
+    skillLev: id % 1000, isShowWarning: isOwn && can(skills!.refusal(one)), levInfo: isLearned ? `${id % 1000}/${SkillUtils.getSkillMaxLevel(id)}` : '',
+    ...(next && { needDesc: asked, ...(isOwn && { callback: () => skills!.learn(one) }) }),
+  });
+  cell.visible &&= isShown;
+}
+
+/** It has just been learned. */
+function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined): void {
+  Object.assign(cell.dataSource!.data as object, { playEffect: true, scene3D });
+  cell.refresh();
+}
+
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
@@ -278,5 +336,5 @@ function setText(of: GearSet, gear: Gear): string[] {
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
-  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})</font>`, ...gainTexts(setGains([set], 1, bonus)).map((text) => `<font color='${colour}'>${text}</font>`)];
+  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})<br/>${gainTexts(setGains([set], 1, bonus)).join('   ')}</font>`];
 }

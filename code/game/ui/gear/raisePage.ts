@@ -1,8 +1,9 @@
 import type { Button } from '#engine/Button';
+import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { GearModule } from '#game/items/GearModule';
-import type { GrowthStep, GrowthStepName } from '#game/items/growthSteps';
+import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
@@ -13,7 +14,8 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
-import { goBack, numbered, type SubPage } from './gearPage';
+import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { goBack, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
 import { SlotCells } from './SlotCells';
 
 type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
@@ -24,9 +26,20 @@ type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button>
 interface Looks {
   /** What stands under the values: a condition, for one. */
   about?(position: number): string;
+  /** How a level is called. */
+  called?(level: number): string;
+  /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
+  skill?: number;
+  /** The piece of the chosen place stands among them. */
+  figure?: PieceFigureClass;
 }
 
+/** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
+const GROUP = 10;
+
 const EFFECT = { x: 794, y: 82 };
+/** Of the places. */
+const MIDDLE = 273;
 const COSTS = { middle: 780, step: 130 };
 const basics = ['atk', 'def', 'life'] as const;
 
@@ -36,11 +49,10 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp${level}`, skill, figure: Figure }: Looks = {}) {
   const step = module.steps[name]!;
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
-  const called = (level: number): string => `Cấp${level}`;
 
   abstract class RaisePage extends (Layout as abstract new () => Page) implements SubPage {
     data?: SubPage['data'];
@@ -56,9 +68,13 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
-      chosen: () => this.keepDrawn(this.fill),
+      chosen: () => {
+        this.keepDrawn(this.fill);
+        this.standing?.show(this.slots.position, ownGear);
+      },
     });
-    private readonly raising = new Repeated(() => this.slots.position, (isFirst) => step.raise(this.slots.position, isFirst));
+    private standing: PieceFigure | undefined;
+    private readonly raising = new Repeated(() => this.slots.position, (isFirst) => step.raise(this.slots.position, isFirst), () => this.nameGroup());
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -67,17 +83,43 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
     protected override onEnable(): void {
       super.onEnable();
       const { places, slot } = this.data ?? {};
+      if (Figure && this.scene) {
+        const standing = (this.standing = new Figure(this.scene, MIDDLE));
+        this.whileShown(() => standing.clear());
+      }
       if (places) this.slots.turnTo(places.filter((position) => step.positions.includes(position)));
       this.whileShown(this.slots.open(Number(slot) || 0));
       this.whileShown(() => this.raising.stop());
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));
+      if (this.own.__btnGroup) this.onClick(this.own.__btnGroup, this.raiseGroup);
+      if (skill !== undefined) this.keepDrawn(this.showSkill);
       this.onClick(this.__btnExit, () => goBack(this));
       this.listen(ItemEvents.SLOT_RAISED, this.onRaised);
     }
 
     private mark(): void {
       this.slots.refresh();
+    }
+
+    /** What only some layouts have. */
+    private get own(): { __btnGroup?: Button; __skill1?: SkillIconRender } {
+      return this as never;
+    }
+
+    private showSkill(): void {
+      showGearSkill(this.own.__skill1!, module, module.skills!.all[skill!], ownGear);
+    }
+
+    /** Goes on to the end of the group of levels that is begun, or stops that. */
+    private raiseGroup(): void {
+      if (this.raising.isRunning) this.raising.stop();
+      else this.raising.run(GROUP - (step.level(this.slots.position) % GROUP));
+      this.nameGroup();
+    }
+
+    private nameGroup(): void {
+      if (this.own.__btnGroup) this.own.__btnGroup.label = this.raising.isRunning ? 'Hủy Tăng Sao' : 'Tăng Sao Nhanh';
     }
 
     private onRaised(raised: GrowthStep, position: number): void {
@@ -88,11 +130,19 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
 
     private fill(): void {
       const { position } = this.slots;
+      const tooEarly = this.slots.piece !== undefined && isEarly(step.step, position, ownGear);
       const [now, next] = [step.shown(position, false), step.shown(position, true)];
       this.__imgNone.visible = !now;
-      this.__imgTipTop.visible = now !== undefined && !next;
-      this.__boxInfo.visible = this.__btnRun.visible = next !== undefined;
+      this.__imgTipTop.visible = now !== undefined && !next && !tooEarly;
+      this.__boxInfo.visible = next !== undefined;
+      this.__btnRun.visible = next !== undefined || tooEarly;
       this.__imgWarn2.visible = step.can(position);
+      if (this.own.__btnGroup) this.own.__btnGroup.visible = next !== undefined;
+      const level = step.level(position);
+      numbered<Clip>(this, '__star').forEach((star, i) => {
+        star.visible = now !== undefined;
+        star.index = !next || i < level % GROUP ? 1 : 0;
+      });
       for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;
         if (there) cell.showItem(there.piece, { param1: -1 });
@@ -110,7 +160,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         gains[i].text = growth ? `+${growth}` : '';
         arrows[i].visible = growth > 0;
       });
-      this.__txtDesc.innerHTML = (next && about?.(position)) ?? '';
+      this.__txtDesc.innerHTML = ((next || tooEarly) && about?.(position)) || '';
     }
   }
   return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;

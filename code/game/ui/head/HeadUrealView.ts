@@ -1,11 +1,9 @@
 import type { Image } from '#engine/Image';
-import { MovieAnimation } from '#game/ui/MovieAnimation';
+import type { MovieAnimation } from '#game/ui/MovieAnimation';
 import { HeadUrealViewUI } from '#layouts/profle/HeadUrealViewUI';
 import { headLooks } from './headLooks';
+import { headLight, headPicture } from './headPictures';
 
-const ATLAS = 'headeffect';
-const LAST_FRAME = 14;
-const FRAME_MS = 80;
 const EFFECT_SCALE = 0.5;
 const MAN = 1;
 
@@ -36,24 +34,20 @@ export class HeadUrealView extends HeadUrealViewUI {
   }
 
   private update(): void {
-    this.headEffect = this.show(this.__head, this.head, this.headEffect, this.profession !== MAN);
-    this.frameEffect = this.show(this.__frame, this.frame, this.frameEffect, false);
+    this.headEffect = this.show(this.__head, this.head, this.headEffect);
+    this.frameEffect = this.show(this.__frame, this.frame, this.frameEffect);
   }
 
   /** Answers the light that plays over the picture now. An unknown look leaves all as it was. */
-  private show(image: Image, look: number, effect: MovieAnimation | null, isHers: boolean): MovieAnimation | null {
+  private show(image: Image, look: number, effect: MovieAnimation | null): MovieAnimation | null {
     image.visible = look > 0;
     const row = headLooks.row(look);
     if (look > 0 && !row) return effect;
-    if (row) image.skin = `commonuncompress/${(isHers && row.rid2) || row.rid}.png`;
-    const name = row?.effect ?? '';
-    if (effect && effect.effectname === name) return effect;
+    if (row) image.skin = headPicture(look, this.profession);
+    if (effect && effect.effectname === row?.effect) return effect;
     effect?.destroy();
-    if (!name || !this.isPopup) return null;
-    const next = new MovieAnimation(name, ATLAS, LAST_FRAME, true);
-    next.interval = FRAME_MS;
-    next.scale = EFFECT_SCALE;
-    next.mouseEnabled = false;
+    const next = this.isPopup ? headLight(look, EFFECT_SCALE) : undefined;
+    if (!next) return null;
     this.addChildAt(next.pos(image.x, image.y), this.getChildIndex(image) + 1);
     next.play(0, true);
     return next;

@@ -1,4 +1,5 @@
 import type { Reward } from '#game/items/rewards';
+import type { Ranking } from '#game/rank/RankList';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -6,22 +7,28 @@ import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
 const MEDALS = 3;
+/** Names move up where the place asks for something. */
+const NAME_Y = { alone: 12, above: 3 };
 
-/** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings. */
+/** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings, `param2` what it asks for. */
 export class RankListRender extends RankListRenderUI {
   override draw(): void {
     super.draw();
-    const { id: place = 0, data, isSelected, param0, param1 } = this.dataSource;
+    const { id: place = 0, data, isSelected, param0, param1, param2 } = this.dataSource;
     const record = data as RankRecord | undefined;
     this.__rank.text = `${place}${RankStringTable.STRINGS[1]}`;
     this.__rank.visible = place > MEDALS;
     this.__imgRank.visible = place <= MEDALS;
     if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
-    this.__name.text = record?.name ?? '';
+    const asks = param2 as ReturnType<NonNullable<Ranking['asks']>>;
+    this.__name.text = record?.name ?? (asks ? RankStringTable.FREE : '');
+    this.__name.y = asks ? NAME_Y.above : NAME_Y.alone;
+    this.__asks.text = asks?.words ?? '';
+    this.__asks.color = asks?.isMet ? '#6bff1b' : '#ff3d3d';
     this.__imgSelect.visible = Boolean(record && isSelected);
     const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
     showRewards(this.__prizes, prizes ?? []);
     this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
-    this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'string' ? param0 : undefined) : RankStringTable.RANK_NO_PLAYER_STRING;
+    this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc'])) : asks ? '0' : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }

@@ -28,6 +28,8 @@ export class RankView extends RankViewUI {
   private list = new RankList(this.data);
   private chosen: RankRecord | undefined;
   private showcase: Showcase | undefined;
+  /** It has turned to where the first one stands. */
+  private hasBegun = false;
   private readonly cells = this.__list.of(RankListRender, true);
 
   constructor(private readonly scene?: UIScene3D) {
@@ -39,6 +41,7 @@ export class RankView extends RankViewUI {
     const { __pages, cells } = this;
     this.list = new RankList(this.data);
     this.chosen = undefined;
+    this.hasBegun = false;
     const { x, y } = this.scene?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
     this.showcase = new Showcase(this.scene, x, y, SIZE);
     this.whileShown(() => {
@@ -69,13 +72,20 @@ export class RankView extends RankViewUI {
   }
 
   private fill(): void {
+    const { firstPage } = this.list;
+    if (this.hasBegun || firstPage === 0) return this.keepDrawn(this.drawPage);
+    this.hasBegun = true;
+    this.turn(firstPage);
+  }
+
+  private drawPage(): void {
     const { list, __pages, cells } = this;
-    const { type, desc } = this.data;
+    const { type, desc, counts } = this.data;
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
-    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), isSelected: record?.idKey === this.chosen?.idKey }));
+    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place), isSelected: record?.idKey === this.chosen?.idKey }));
     const { mine } = list;
-    const place = mine?.place ? [StringUtils.format(RankStringTable.STRINGS[3], mine.place), scoreText(type, mine.score, desc)] : [RankStringTable.STRINGS[2]];
+    const place = mine?.place ? [StringUtils.format(RankStringTable.STRINGS[3], mine.place), `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}`] : [RankStringTable.STRINGS[2]];
     this.__mine.text = [...place, this.data.note?.()].filter(Boolean).join('  ·  ');
     this.__mine.visible = mine !== undefined;
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;

@@ -12,6 +12,10 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
+/** Where the price before stands, and the better one that the player could have. */
+const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
+const OFFER = { x: 176, y: 50, width: 152, align: 'right' };
+
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
   private readonly knb = this.__imgyb1.skin;
@@ -50,9 +54,12 @@ export class ShopRender extends ShopRenderUI {
     this.showPaidIn(cost?.item);
     showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = digits(now);
-    this.__txtPrice.text = digits(origPrice);
+    // In place of the price before: what it would cost with a card.
+    const offer = gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
+    Object.assign(this.__txtPrice, offer ? { ...OFFER, text: `${gate!.name}: ${digits(offer.num)}` } : { ...BEFORE, text: digits(origPrice) });
     this.__font.value = `${reduced}折`;
-    for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
+    this.__txtPrice.visible = reduced > 0 || offer !== undefined;
+    for (const part of [this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
     this.__txtLimit.text = hindranceOf(goods) ?? limitOf(goods);
     this.__imgOut.visible = left !== undefined && left <= 0;
   }

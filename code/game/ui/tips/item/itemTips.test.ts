@@ -14,7 +14,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
-import { sampleLines } from '../../../../../sandbox/gearLines';
+import { growingType, sampleLines } from '../../../../../sandbox/gearLines';
 import { type GearSet, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
@@ -26,6 +26,8 @@ import type { SuitSkillMainTips } from './SuitSkillMainTips';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
 
 const gearSets = Object.assign({}, ...sampleLines.map(({ sets }) => sets)) as Record<number, GearSet>;
+/** A set of four. */
+const titlePieces = [0, 1, 2, 3].map((i) => growingType(P.ITEMPOSITION_TOUXIANEQUIP_START + i, 'isTouXianEquip', 9));
 const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
 const names = (list: readonly Said[]): (string | undefined)[] => list.map(({ title }) => title);
 const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip).values(), ...said(side, item, tip).values()]; };
@@ -95,7 +97,7 @@ test('what is no item, or of an unknown type, has no tip', () => {
 test('another player\'s gear is asked for once, and counts when it has come', () => {
   const asked: unknown[][] = [];
   Logics.profileLogic.requestOtherEquip = (...values) => void asked.push(values);
-  const [first, ...others] = piecesOf(gearSets[1020]);
+  const [first, ...others] = titlePieces;
   const item = Object.assign(Item.fromTypeId(first), { ownerid: 9 });
   const tips = show(item);
   const counted = (): string => tips.main.parts.map((one) => one.__divMark.text).join(' ').trim();
@@ -109,9 +111,9 @@ test('another player\'s gear is asked for once, and counts when it has come', ()
 });
 
 test('a higher piece of the same place counts for a set, and only the whole set brings its skill', () => {
-  const pieces = piecesOf(gearSets[1020]);
+  const pieces = titlePieces;
   const item = Item.fromTypeId(pieces[0]);
-  const state = (): unknown[] => [part(item, 'Bộ Thượng Khanh')?.mark, part(item, 'Kỹ năng bộ')?.skill?.isActive];
+  const state = (): unknown[] => [part(item, 'Bộ Nhất Phẩm')?.mark, part(item, 'Kỹ năng bộ')?.skill?.isActive];
   for (const type of pieces.slice(1)) wear(type);
   expect(state()).toEqual(['3/4', false]);
   Object.assign(wear(pieces[0]), { itemTypeId: pieces[0] + 1 });
@@ -157,7 +159,7 @@ describe('pills', () => {
 
 test('a missing row leaves out its part, never the tip', () => {
   for (const name of ['reelsuit', 'magiceffecttype', 'itemresource', 'godweapon']) Game.jsons[name] = {};
-  const item = Item.fromTypeId(piecesOf(gearSets[1003])[0]);
+  const item = Item.fromTypeId(growingType(P.ITEMPOSITION_GODWEAPONEQUIP_START, 'isGodWeaponEquip', 3));
   expect(names(all(item))).toEqual(['Thuộc tính', undefined]);
 });
 
@@ -170,9 +172,9 @@ test('a tip is never higher than the screen; what finds no room moves into sight
 });
 
 test('beside a set item stand its skills, each lit by its own number of pieces', () => {
-  const pieces = piecesOf(gearSets[1020]);
+  const pieces = titlePieces;
   // Two pieces for the first, four for the second.
-  Object.assign(Game.jsons.reelsuit[1020], { flag: 0b1010, magic1_1: 7101001, magic2_1: 7102001 });
+  Object.assign(Game.jsons.reelsuit[Item.fromTypeId(pieces[0]).equipsetid1], { flag: 0b1010, magic1_1: 7101001, magic2_1: 7102001 });
   for (const type of pieces.slice(0, 3)) wear(type);
   const column = new SuitSkillHeaderTips();
   column.dataSource = Item.fromTypeId(pieces[3]);
@@ -182,7 +184,7 @@ test('beside a set item stand its skills, each lit by its own number of pieces',
 });
 
 test('what the worn piece becomes: its copy in the pack stands apart', () => {
-  const [first] = piecesOf(gearSets[1020]);
+  const [first] = titlePieces;
   const { equipposition } = wear(first);
   Object.assign(Game.jsons, { treasurechestiteminformation: { [equipposition]: { id: equipposition, type: 1 } } });
   Object.assign(Game.jsons, { synthesis: { 1: { id: 1, group: 1, needitem1: first, needcount1: 3, needitem2: 980000715, needcount2: 5, itemtype: first + 1 } } });

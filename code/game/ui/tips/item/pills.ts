@@ -1,10 +1,9 @@
 import type { Item } from '#game/items/Item';
-import { lowestCap } from '#game/items/growthSteps';
+import { equipLines } from '#game/items/equipLines';
+import { lowestCap, setPellets, setReached } from '#game/items/growthSteps';
 import { ItemConst as C } from '#game/items/ItemConst';
 import type { FamilyTest } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { suits } from '#game/items/suits';
-import { itemTypes } from '#game/items/itemTables';
 import { MINIKERUNPellet as M } from '#game/items/MINIKERUNPellet';
 import { pillWorth } from '#game/items/lineGrowth';
 import { ownGear } from '#game/items/SlotStep';
@@ -42,7 +41,7 @@ export const godPelletLook = ({ itemTypeId }: Item): number => common().waiguanG
 
 /** First match wins. */
 export const pillKinds: readonly PillKind[] = [
-  { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => capOf(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Dị Thú' },
+  { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => setPellets(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Dị Thú' },
   { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
   { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
   { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], ...pillWorth.body },
@@ -70,18 +69,5 @@ export function pillKindOf(item: Item): PillKind | undefined {
   return pillKinds.find(({ is }) => (typeof is === 'string' ? item[is]() : is(item)));
 }
 
-const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);
-
 /** The set that at least four of the six beast pieces reach; 0 for none. */
-export function beastSet(): number {
-  const sets = Array.from({ length: 6 }, (_, i) => worn(P.ITEMPOSITION_RAREANIMALSEQUIPB + i)?.equipsetid1 ?? 0);
-  return sets.sort((a, b) => a - b)[2];
-}
-
-const WITHOUT_SET = 8;
-
-/** How many pills a worn set allows: its first piece says it. */
-export function capOf(set: number): number {
-  const first = set ? suits.row(set)?.part?.split('-')[0] : undefined;
-  return first ? (itemTypes.row(first)?.param1 ?? 0) : WITHOUT_SET;
-}
+export const beastSet = (): number => setReached(ownGear, equipLines.isKerunEquip.sets[0]);

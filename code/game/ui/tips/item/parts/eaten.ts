@@ -1,9 +1,10 @@
 import { StringTable } from '#game/data/StringTable';
 import type { Item } from '#game/items/Item';
+import { setPellets } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
-import { beastSet, capOf, godPelletLook, pillKindOf } from '../pills';
+import { beastSet, godPelletLook, pillKindOf } from '../pills';
 import { basics, coloured, lit, nameOf, type Part, percent, plus, tone, valueOf } from '../said';
 
 /** What the pills of the kind eaten so far give. */
@@ -42,7 +43,7 @@ const tiers = ({ first, last, reached, below }: Tiers): Part => (item) => {
   const lowest = below ? first - 1 : first;
   const now = set > 0 ? set : set === 0 ? lowest : lowest - 1;
   const lines = [now - 1, now, now + 1].filter((tier) => tier >= lowest && tier <= last).map((tier) => {
-    const [name, cap] = tier < first ? below! : [suits.row(tier)?.name ?? `Bộ ${tier}`, capOf(tier)];
+    const [name, cap] = tier < first ? below! : [suits.row(tier)?.name ?? `Bộ ${tier}`, setPellets(tier)];
     const isReached = below ? tier <= now : tier <= set;
     return [lit(name, isReached), lit(`tối đa ${cap} viên`, isReached)] as const;
   });

@@ -1,8 +1,11 @@
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { divineWeaponSteps, holyBeastForging } from '#game/items/itemSums';
+import { holyBeastForging } from '#game/items/itemSums';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { divineWeaponSteps } from '#game/items/lines/isGodWeaponEquip';
+import { blessings } from '#game/items/lines/isZodiacEquip';
 import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
@@ -11,8 +14,6 @@ import { amountOf, coloured, type Line, lit, nameOf, type Part, percent, shares,
 const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 /** Primordial spirits: 1000 x place + degree. */
 const spirits = table('yuanshen', { ...values, attrvalue1: maybeNum, attrvalue2: maybeNum, attrvalue3: maybeNum });
-/** The blessing of the zodiac: 1000 x beast + level. */
-const blessings = table('shengxiao', values);
 
 const beastNames = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ', 'Kỳ Lân', 'Phượng Hoàng'];
 
@@ -106,7 +107,8 @@ export const grownParts = {
   TPartGodEquipStepProPerty: weapon('Thần Khí tăng bậc', 1_000_000, (item) => item.bless, 'Bậc'),
   TPartGodEquipDragonProPerty: weapon('Đúc rồng', 2_000_000, (item) => item.bless2, 'Cấp'),
   TPartZodiacBlessProperty: grown({
-    title: 'Chúc phúc', level: (item) => Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0, row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: step,
+    title: 'Chúc phúc', level: (item) => Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0, row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
+    lines: (row) => [[nameOf(PropertyEnum.PROPERTY_ATK), amountOf(PropertyEnum.PROPERTY_ATK, (row as { attrnum?: number }).attrnum ?? 0)]],
   }),
   TPartJinShenProperty: body,
   TPartRealmProperty: (item) => (item.typeData.param1 ? { lines: [['Thuộc tính cơ bản', coloured(`+${percent(item.typeData.param1)}`, tone.percent)]] } : undefined),

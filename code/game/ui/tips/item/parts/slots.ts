@@ -2,7 +2,8 @@ import { skills } from '#game/data/skills';
 import { putiAwakenings } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
 import { mainAttribute } from '#game/items/equipLines';
-import { effectsOf, openLights, spiritBeastEffect, spiritBeasts } from '#game/items/itemSums';
+import { effectsOf, spiritBeastEffect, spiritBeasts } from '#game/items/itemSums';
+import { openLights } from '#game/items/lineTables';
 import { suits } from '#game/items/suits';
 import { enchants, pairsOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
@@ -143,7 +144,7 @@ export const slotParts = {
   TpartBodhifightImg: (item) => { const power = bodhiPower(item); return power ? { title: 'Lực chiến thức tỉnh', power } : undefined; },
   TPartShenQiEquipBaseProperty: revelation('Thuộc tính'),
   TPartShenQiEquipFuLingProperty: enchanted('Phụ linh'),
-  TPartShenQiEquipBaseProperty1: ofBeside(revelation('Khải Thị')),
-  TPartShenQiEquipFuLingProperty1: ofBeside(enchanted('Phụ linh Khải Thị')),
+  TPartShenQiEquipBaseProperty1: ofBeside(revelation('Thần Khởi')),
+  TPartShenQiEquipFuLingProperty1: ofBeside(enchanted('Phụ linh Thần Khởi')),
   TPartLingShouProperty: beastEffects,
 } satisfies Record<string, Part>;

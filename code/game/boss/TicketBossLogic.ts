@@ -1,0 +1,58 @@
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { can, heldAmount } from '#game/shop/costs';
+import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { FightStringTable } from './FightStringTable';
+
+/** Free tries a day, and as many for tickets. */
+export const TRIES = 6;
+const SECONDS_TO_LEAVE = 30;
+
+interface Tickets {
+  /** Of its monsters. */
+  sort: number;
+  ticket: number;
+  /** "kerunboss": the feature whose dialog uses tickets, and its window for who has no try left. */
+  dialog: readonly [feature: string, uses: string, leaves: string];
+  /** Goods of the mall that are offered to who has no ticket; else he learns where to get one. */
+  goods?: number;
+}
+
+/** A family whose bosses can be fought six times a day, and as often again for tickets. Who has used all of them up must leave. */
+export abstract class TicketBossLogic extends BaseFightBossLogic {
+  /** Tries used and bought today. */
+  times = 0;
+  recoverTimes = 0;
+
+  constructor(form: BossForm, readonly tickets: Tickets) {
+    const { dialog: [feature, , leaves], sort } = tickets;
+    super({
+      has: (_row, own) => own === sort, order: 'best', returns: true, tries: () => this.left, addTries: () => this.openTickets(),
+      exit: { seconds: SECONDS_TO_LEAVE, view: `${feature}.${leaves}` }, ...form,
+    });
+  }
+
+  get left(): number { return TRIES + this.recoverTimes - this.times; }
+  get buyable(): number { return TRIES - this.recoverTimes; }
+  /** How many tickets can be used now. */
+  get mostTickets(): number { return Math.min(this.buyable, heldAmount(this.tickets.ticket)); }
+
+  /** Opens the dialog that turns tickets into tries, or shows where to get some. */
+  openTickets(): void {
+    if (!can(this.buyable > 0 ? undefined : FightStringTable.TOO_MANY, true)) return;
+    const { dialog: [feature, uses], goods, ticket } = this.tickets;
+    const item = Logics.itemLogic.getItemByType(ticket);
+    if (item) Common.dlgMgr.openByName(feature, uses, item);
+    else if (goods) Logics.shopLogic.open(goods);
+    else can({ item: ticket, num: 1 }, true);
+  }
+
+  /** The server tells the tries of some family. */
+  protected onTimes(sort: number, used: number, bought: number): void {
+    if (sort !== this.tickets.sort) return;
+    this.times = used;
+    this.recoverTimes = bought;
+    Logics.commonLogic.setTodayBossKillNum(sort, used);
+    this.recount();
+  }
+}

@@ -1,0 +1,191 @@
+import type { EName } from '#core/EName';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { claim, type Offer } from '#game/activity/claim';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import type { Line } from '#game/activity/contentTypes';
+import { configboss, monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { bossType } from '#game/data/bossReturn';
+import { Showcase } from '#game/looks/Showcase';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { mapTable } from '#game/map/mapTables';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { KillPrizesViewUI } from '#layouts/fightboss/KillPrizesViewUI';
+import { PrizeBossRenderUI } from '#layouts/fightboss/PrizeBossRenderUI';
+import { PrizeGroupRenderUI } from '#layouts/fightboss/PrizeGroupRenderUI';
+import { PrizeLineRenderUI } from '#layouts/fightboss/PrizeLineRenderUI';
+
+/** A boss whose fall brings something. */
+export interface PrizeBoss {
+  /** His row. */
+  id: number;
+  isKilled: boolean;
+  /** Who was first, or that nobody was. */
+  killer: string;
+  go(): void;
+}
+/** Bosses that stand side by side, and the prizes of them all or of the chosen one. */
+export interface PrizeSet {
+  bosses: readonly PrizeBoss[];
+  lines(boss: PrizeBoss): readonly Line[];
+  /** Each has prizes of his own. */
+  each?: boolean;
+}
+export interface PrizeGroup {
+  name: string;
+  note: string;
+  sets: readonly PrizeSet[];
+}
+
+const MOST = 4;
+/** A boss's cell with the gap behind it, and where the lists have their middle. */
+const [PITCH, GAP, MIDDLE] = [186, 8, 604];
+/** From the window's corner to the page's, and down to a figure's feet. */
+const FIGURE = { x: 7, y: 264, size: 0.56 };
+
+const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.lines(boss)]);
+const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
+const isOver = (lines: readonly Line[]): boolean => lines.every(({ parts }) => parts.every(({ isGone }) => isGone));
+/** Where something can be taken; else where something is still open; else the last. */
+function best<T>(all: readonly T[], lines: (one: T) => readonly Line[]): number {
+  const ready = all.findIndex((one) => waits(lines(one)));
+  if (ready >= 0) return ready;
+  const open = all.findIndex((one) => !isOver(lines(one)));
+  return open >= 0 ? open : all.length - 1;
+}
+
+/** Bosses and the prizes of their fall. A feature gives the groups, and says what is heard when they change. */
+export abstract class KillPrizesBase extends KillPrizesViewUI {
+  protected abstract readonly changed: EName<[]>;
+  protected abstract groups(): readonly PrizeGroup[];
+  /** A line below, each second. */
+  protected time(): string { return ''; }
+
+  /** Where the guide points: at the prize, and at the way to the chosen boss. */
+  protected readonly spots: { claim: string; go: string } | undefined;
+
+  private readonly groupList = this.__listGroup.of(PrizeGroupRender, true);
+  private readonly bossList = this.__listBoss.of(PrizeBossRender, true);
+  private readonly lineList = this.__listLine.of(PrizeLineRender);
+  private figures: readonly Showcase[] = [];
+  private all: readonly PrizeGroup[] = [];
+  private group = -1;
+  private set = 0;
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.groupList.selectHandler = (index: number) => void (index >= 0 && index !== this.group && this.chooseGroup(index));
+    this.bossList.selectHandler = (index: number) => this.chooseBoss(index);
+    this.whileShown(() => {
+      for (const figure of this.figures) figure.clear();
+      for (const list of [this.groupList, this.bossList, this.lineList]) list.release();
+      this.group = -1;
+    });
+    this.onClick(this.__btnLeft, () => this.chooseSet(this.set - 1));
+    this.onClick(this.__btnRight, () => this.chooseSet(this.set + 1));
+    this.listen(this.changed, this.fill);
+    this.keepDrawn(this.fill);
+    this.every(1000, this.tick);
+    this.tick();
+  }
+
+  private tick(): void { this.__labTime.text = this.time(); }
+
+  /** The chosen group stays; what is next in it is found anew. */
+  private fill(): void {
+    this.all = this.groups();
+    this.groupList.array = [...this.all];
+    if (this.all.length) this.chooseGroup(this.all[this.group] ? this.group : best(this.all, ({ sets }) => sets.flatMap(linesOf)));
+  }
+
+  private chooseGroup(index: number): void {
+    this.group = index;
+    this.groupList.selectedIndex = index;
+    this.chooseSet(best(this.all[index].sets, linesOf));
+  }
+
+  private chooseSet(index: number): void {
+    const { sets } = this.all[this.group];
+    const set = sets[index] as PrizeSet | undefined;
+    this.set = index;
+    this.__btnLeft.visible = index > 0;
+    this.__btnRight.visible = index < sets.length - 1;
+    this.__tispLeft.visible = sets.slice(0, Math.max(0, index)).some((one) => waits(linesOf(one)));
+    this.__tispRight.visible = sets.slice(index + 1).some((one) => waits(linesOf(one)));
+    const bosses = (set?.bosses ?? []).slice(0, MOST);
+    const left = MIDDLE - (PITCH * bosses.length - GAP) / 2;
+    this.__listBoss.x = left;
+    this.bossList.selectedIndex = -1;
+    this.bossList.array = bosses.map((boss) => ({ boss, waits: set!.each === true && waits(set!.lines(boss)) }));
+    for (const figure of this.figures) figure.clear();
+    this.figures = bosses.map(({ id }, i) => {
+      const figure = new Showcase(this.scene, FIGURE.x + left + PITCH * i + (PITCH - GAP) / 2, FIGURE.y, FIGURE.size);
+      figure.show({ code: 6, id: bossType(id) });
+      return figure;
+    });
+    if (set && bosses.length) this.bossList.selectedIndex = best(bosses, (boss) => set.lines(boss));
+    else this.lineList.array = [];
+  }
+
+  private chooseBoss(index: number): void {
+    const entry = this.bossList.array[index];
+    if (!entry) return;
+    this.lineList.array = [...this.all[this.group].sets[this.set].lines(entry.boss)];
+    const { spots } = this;
+    if (!spots) return;
+    const [line, boss] = [this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null];
+    if (line) Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.STRINGS[9]);
+    if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo);
+  }
+}
+
+export class PrizeGroupRender extends PrizeGroupRenderUI<PrizeGroup> {
+  override draw(): void {
+    super.draw();
+    const { name, note, sets } = this.dataSource;
+    this.__labName.text = name;
+    this.__labNote.text = note;
+    this.__tisp.visible = sets.some((set) => waits(linesOf(set)));
+  }
+}
+
+export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits: boolean }> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnGo, () => this.dataSource.boss.go());
+  }
+
+  override draw(): void {
+    super.draw();
+    const { boss: { id, isKilled, killer }, waits: isReady } = this.dataSource;
+    this.__labName.text = monstertype.row(bossType(id))?.name ?? '';
+    this.__labPlace.text = mapTable.row(configboss.row(id)?.refreshmap ?? 0)?.name ?? '';
+    this.__labKiller.text = killer;
+    this.__imgDone.visible = isKilled;
+    this.__btnGo.visible = !isKilled;
+    this.__tisp.visible = isReady;
+  }
+}
+
+export class PrizeLineRender extends PrizeLineRenderUI<Line> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => claim(this.dataSource.parts[0] as Offer));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { words, parts: [part] } = this.dataSource;
+    const isReady = isWaiting(part);
+    this.__labDesc.text = words;
+    showRewards(this.__list, part.items);
+    this.__btn.visible = !part.isGone;
+    this.__btn.gray = !isReady;
+    this.__imgwarning.visible = isReady;
+    this.__imgHasGain.visible = part.isGone === true;
+  }
+}

@@ -1,0 +1,55 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { SingleView } from '#game/module/screens';
+import { type Cost, costs } from '#game/shop/costs';
+import type { Collected } from './Collected';
+
+/** One that can be activated now. */
+export interface Ready {
+  id: number;
+  // Each collection has rows and records of its own, which the cards never look into.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  collected: Collected<any, any>;
+  price: Cost;
+  press(): void;
+}
+
+/**
+ * Corner cards about items that activate one of a collection: how many are still missing, or that there are enough. One of each stands
+ * at a time, and it leaves with its reason.
+ *
+ *     private readonly tips = new ActivationTips(this.looks, { press: (id) => this.open(id) });
+ */
+export class ActivationTips {
+  private readonly shortage = new SingleView<Sprite & { price: Cost }>('common', 'ShortageTipView', addToCorner);
+  private readonly ready = new SingleView<Sprite & { ready: Ready }>('common', 'ReadyTipView', addToCorner);
+
+  constructor(
+    private readonly collected: Ready['collected'],
+    private readonly about: { press(id: number): void; listed?(): readonly { id: number }[]; isQuiet?(): boolean },
+  ) {}
+
+  /** From now on it hears of new items. */
+  start(): void {
+    Common.evtMgr.listen(ItemEvents.ITEM_CLIENT_ADDED, this, this.added);
+  }
+
+  private added({ itemTypeId }: Item): void {
+    const { about, collected } = this;
+    if (about.isQuiet?.()) return;
+    for (const { id } of about.listed?.() ?? collected.listed()) {
+      if (collected.own(id)) continue;
+      const [price] = costs(collected.next(id));
+      if (price?.item !== itemTypeId) continue;
+      const isEnough = collected.canRaise(id);
+      (isEnough ? this.shortage : this.ready).close();
+      if (isEnough) this.ready.show({ ready: { id, collected, price, press: () => about.press(id) } });
+      else this.shortage.show({ price });
+    }
+  }
+}
+
+const addToCorner = (view: Sprite): void => void Logics.mainScreenLogic.addViewClean(view);

@@ -1,0 +1,30 @@
+import { Item } from '#game/items/Item';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { type Cost, heldFor } from '#game/shop/costs';
+import { ShortageTipViewUI } from '#layouts/common/ShortageTipViewUI';
+
+const STAYS_MS = 4000;
+
+/** Something has come that activates a look, and more of it is needed. */
+export class ShortageTipView extends ShortageTipViewUI {
+  /** What activates the look, and how much of it. */
+  price: Cost = { item: 0, num: 1 };
+
+  constructor() {
+    super();
+    placeReminder(this);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__close, () => this.removeSelf());
+    this.after(STAYS_MS, () => this.removeSelf());
+    const { price } = this;
+    const item = Item.fromTypeId(price.item, 1);
+    const held = heldFor(price);
+    this.__item.showItem(item);
+    this.__name.innerHTML = item.name;
+    this.__barnum.text = `${held}/${price.num}`;
+    this.__bar.value = Math.min(1, held / price.num);
+  }
+}

@@ -1,0 +1,18 @@
+import type { Sprite } from '#engine/Sprite';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+
+const { STEPFLOATER: TRIED, STEPFLOATERCOLOR: COLOURS } = StringTable;
+/** What a try at a star or a level may bring, in points. */
+const LUCK = [1, 2, 5, 10];
+const ABOVE = 30;
+
+/** Tells over something what a try has brought; lucky ones in their own colours. */
+export function tellPoints(over: Sprite, points: number): void {
+  const place = LUCK.indexOf(points);
+  if (place < 0) return;
+  const text = place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
+  const at = over.localToGlobal({ x: over.width / 2, y: -ABOVE });
+  Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
+}

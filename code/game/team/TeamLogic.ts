@@ -1,0 +1,224 @@
+import { configboss, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/data/bossReturn';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Channel } from '#game/chat/channels';
+import { Common } from '#game/Common';
+import { duplicates } from '#game/dungeon/dungeonTables';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { mapTable } from '#game/map/mapTables';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
+import type { SeekHelp, WesternHeavenGangInfo } from '#game/net/FeatureRecords';
+import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
+import { StringUtils } from '#game/utils/StringUtils';
+import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { TeamStringTable } from './TeamStringTable';
+import type { TeamHelpView } from './ui/TeamHelpView';
+
+/** A member of the guild against a boss, or one whose carriage was robbed. */
+export type HelpCall = SeekHelp | WesternHeavenGangInfo;
+export const isEscort = (call: HelpCall): call is WesternHeavenGangInfo => 'idKey' in call;
+
+const { HELPSTRING, GONGGAO } = TeamStringTable;
+const { format } = StringUtils;
+const GUILD_BOSS = 125;
+/** On such maps nobody leaves to help others. */
+const KEEPS = 128;
+
+/** Members of the guild who ask for help against a boss, and who goes there. */
+export class TeamLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+
+  /** By when they called. */
+  helpInfo: SeekHelp[] = [];
+  private escorts: WesternHeavenGangInfo[] = [];
+  /** The helping team that the player is in; 0 for none. */
+  teamPower = 0;
+  private timesLeft = 0;
+  /** A call of somebody who is not known as a member: his own record decides. */
+  private pending: SeekHelp | undefined;
+  private readonly notice = new SingleView<TeamHelpView>('common', 'TeamHelpView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly result = new SingleView('common', 'TeamResultView', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  get helpTimes(): number { return this.timesLeft; }
+  set helpTimes(count: number) {
+    this.timesLeft = count;
+    Common.evtMgr.dispatch(ModuleEvent.helpChanged);
+  }
+
+  override loginOk(): void {
+    if (!this._isLoginOk) {
+      Common.evtMgr.listen(ModuleEvent.otherPlayerInfo, this, this._onOtherPlayerInfo);
+      Common.evtMgr.listen(ModuleEvent.XianMengName, this, this.ask);
+      Common.evtMgr.listen(ModuleEvent.westernHelpDelete, this, (key) => this.onEscortCalls(this.escorts.filter(({ idKey }) => idKey !== key)));
+    }
+    this.ask();
+  }
+
+  override onMapChanged({ mapId }: MapChangedInfo): void {
+    const call = this.helpInfo.find(({ teamId }) => teamId === this.teamPower);
+    if (!call || call.mapId === mapId) return;
+    this.teamPower = 0;
+    this.updateView();
+  }
+
+  /** Without a guild nobody is heard. */
+  private ask(): void {
+    if (Logics.commonLogic.xianmengName) return Game.commander.team.queryHelp();
+    this.pending = undefined;
+    this.escorts = [];
+    this.onHelpList([]);
+  }
+
+  // ---- questions
+
+  /** In a helping team, in one for a dungeon, or in a troop. */
+  get isInTeam(): boolean {
+    return this.teamPower > 0 || Boolean(Logics.teamUpLogic.teamUpInfo) || Game.player.id in Logics.commonLogic.myTroopInfoMap;
+  }
+  isOwn({ captainId, teamId }: SeekHelp): boolean { return captainId === Game.player.id || (teamId > 0 && teamId === this.teamPower); }
+
+  /** The player's own team stands first. */
+  getHelpArray(): HelpCall[] {
+    const all: HelpCall[] = [...this.helpInfo, ...this.escorts];
+    const own = all.findIndex((call) => !isEscort(call) && this.isOwn(call));
+    if (own > 0) [all[0], all[own]] = [all[own], all[0]];
+    return all;
+  }
+
+  /** Whether he may go and help there; a refusal is told. */
+  canJoinTeam(captainId: number, mapId = 0): boolean {
+    const { distributeLogic, mapLogic, messageLogic } = Logics;
+    const isSeason = mapId >= MapIdConst.FOURSEASON_BAIHU_START && mapId <= MapIdConst.FOURSEASON_XUANWU_END;
+    const tooLow = isSeason && Game.player.level < (functionTable.row(GameFunNumber.FOURSEASON)?.openparam ?? 0);
+    if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, true)) return false;
+    const refusal = tooLow ? HELPSTRING[7]
+      : this.helpTimes <= 0 ? HELPSTRING[3]
+      : this.isInTeam ? HELPSTRING[0]
+      : mapTable.row(mapLogic.mapId)?.type === KEEPS ? HELPSTRING[6]
+      : this.helpInfo.some((call) => call.captainId === captainId) ? undefined : HELPSTRING[1];
+    if (refusal) messageLogic.showSystemTips(refusal);
+    return !refusal;
+  }
+
+  // ---- wishes
+
+  /** Calls the guild to the boss on the player's map. */
+  seekHelp(): void {
+    const { mapId } = Logics.mapLogic;
+    if (!Logics.commonLogic.xianmengName) Logics.messageLogic.showSystemTips(HELPSTRING[10]);
+    else if (!bossOn(mapId)) Logics.messageLogic.showSystemTips(HELPSTRING[2]);
+    else Game.commander.team.seekHelp(mapId);
+  }
+
+  /** A row of the list, or a link of the chat, leads there. */
+  onToHelpTeam(captainId: number, mapId: number): void {
+    if (captainId === Game.player.id) return;
+    if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) Game.commander.team.toJoinHelp(captainId);
+  }
+
+  /** Fights whoever has robbed a member of the guild. */
+  helpEscort({ idUser, idKey }: WesternHeavenGangInfo): void {
+    if (!Logics.mapLogic.isCanFly(true)) return;
+    Game.commander.team.westernHelp(WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, idUser, idKey);
+    Common.evtMgr.dispatch(ModuleEvent.westernHelpDelete, idKey);
+  }
+
+  // ---- what the server tells
+
+  onHelpList(calls: SeekHelp[]): void {
+    this.helpInfo = calls;
+    this.teamPower = calls.find((call) => this.isOwn(call))?.teamId ?? 0;
+    this.updateView();
+  }
+
+  onEscortCalls(calls: WesternHeavenGangInfo[]): void {
+    this.escorts = calls;
+    this.updateView();
+  }
+
+  /** A new call. Members are known; for anybody else his record is asked for. */
+  onAddHelp(call: SeekHelp): void {
+    if (call.captainId === Game.player.id || Logics.commonLogic.xianmengMember[call.captainId]) return this._onUpdateTeam(call);
+    this.pending = call;
+    Logics.profileLogic.requestOtherPlayerInfo(call.captainId);
+  }
+
+  _onOtherPlayerInfo({ playerId, gangName }: OtherBaseInfoAction): void {
+    const call = this.pending;
+    if (playerId !== call?.captainId) return;
+    this.pending = undefined;
+    if (!gangName || gangName !== Logics.commonLogic.xianmengName) return;
+    const known = this.helpInfo.find(({ captainId }) => captainId === playerId);
+    if (known) Object.assign(known, { teamId: call.teamId, teamType: call.teamType });
+    else this.helpInfo.push(call);
+    this.updateView();
+  }
+
+  _onUpdateTeam(call: SeekHelp): void {
+    if (Logics.mapLogic.isinHePingJingYingMap()) return;
+    const { captainId, name, sex, mapId, count } = call;
+    const known = this.helpInfo.find((one) => one.captainId === captainId);
+    if (known) Object.assign(known, { name, sex, mapId, count });
+    else this.helpInfo.push(call);
+    if (captainId === Game.player.id) this.teamPower = call.teamId;
+    const boss = bossOn(mapId);
+    const words = format(GONGGAO[Number(boss?.sort === GUILD_BOSS)], name, boss?.name ?? mapTable.row(mapId)?.name ?? '', captainId, mapId, GameFunNumber.XIANMENGBOSS);
+    Logics.messageLogic.post({ channel: Channel.guild, text: words, senderName: name, needMarqueeText: false });
+    this.updateView();
+  }
+
+  onDeleteHelp(captainId: number): void {
+    const over = this.helpInfo.find((call) => call.captainId === captainId);
+    if (!over) return;
+    this.helpInfo = this.helpInfo.filter((call) => call !== over);
+    if (this.isOwn(over)) this.teamPower = 0;
+    this.updateView();
+  }
+
+  /** The boss has fallen: whoever has helped is thanked. */
+  onHelpWon(captainId: number): void {
+    if (captainId !== Game.player.id && this.helpInfo.some((call) => call.captainId === captainId && this.isOwn(call))) this.result.show();
+    this.onDeleteHelp(captainId);
+  }
+
+  onJoinHelp(captainId: number, result: number): void {
+    if (result === Result.JOINSEEKHELPRESULT_Sucess) this.teamPower = this.helpInfo.find((call) => call.captainId === captainId)?.teamId ?? 0;
+    if (result === Result.JOINSEEKHELPRESULT_NoSeekHelp || result === Result.JOINSEEKHELPRESULT_NostSameGang) this.onDeleteHelp(captainId);
+    const refusal = refusals[result];
+    if (refusal) Logics.messageLogic.showSystemTips(refusal);
+    this.updateView();
+  }
+
+  /** The notice stands while others call; in a team the player knows of his own. */
+  updateView(): void {
+    if (this.getHelpArray().length > Number(this.isInTeam)) {
+      if (this.notice.shown) this.notice.shown.updateText();
+      else this.notice.show();
+    } else {
+      this.notice.close();
+    }
+    Common.evtMgr.dispatch(ModuleEvent.helpChanged);
+  }
+
+}
+
+const refusals: Readonly<Record<number, string | undefined>> = {
+  [Result.JOINSEEKHELPRESULT_NotOnline]: HELPSTRING[5],
+  [Result.JOINSEEKHELPRESULT_NoSeekHelp]: HELPSTRING[11],
+  [Result.JOINSEEKHELPRESULT_Full]: HELPSTRING[4],
+  [Result.JOINSEEKHELPRESULT_NotExist]: HELPSTRING[9],
+  [Result.JOINSEEKHELPRESULT_NostSameGang]: HELPSTRING[8],
+  [Result.JOINSEEKHELPRESULT_InTeam]: HELPSTRING[0],
+};
+
+/** Whom one fights on a map: a boss of the field, or one of a dungeon. */
+function bossOn(mapId: number) {
+  const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
+  return monstertype.row(row ? bossType(row.id) : (duplicates.rows().find(({ mapid }) => mapid === mapId)?.monstertype1 ?? 0));
+}

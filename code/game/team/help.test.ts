@@ -1,0 +1,124 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Channel } from '#game/chat/channels';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP } from '#game/net/commands/teamActs';
+import { int64, record, uint8 } from '#game/net/record';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import * as xianmeng from '#modules/xianmeng/index';
+import { GangAct } from '#modules/xianmeng/XianmengRecords';
+import * as westernheaven from '#modules/westernheaven/index';
+import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
+import { bossesOf } from '#sandbox/server/bosses';
+import type { Player } from '#sandbox/server/Player';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { isEscort } from './TeamLogic';
+import { TeamStringTable } from './TeamStringTable';
+
+const { HELPSTRING } = TeamStringTable;
+let play: TestPlay;
+let member: Player;
+const tips = vi.fn();
+const post = vi.fn();
+
+beforeAll(async () => {
+  play = await startPlay();
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(tips);
+  vi.spyOn(Logics.messageLogic, 'post').mockImplementation(post);
+  Object.assign(Common.dlgMgr, { openByName() {}, getDialogByName() {} });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 0 });
+  play.there.saved.attributes[PlayerAttrib.ATTRIB_LEV] = Game.player.level = 90;
+  play.open(xianmeng);
+  xianmeng.module.proxy.toCreateGang('LạcHồng');
+  await play.until(() => xianmeng.module.myMemberInfo);
+  play.cheat('guild 10');
+});
+afterAll(() => play.stop());
+
+test('a member calls from a boss, who helps stands beside him and is thanked', async () => {
+  const { teamLogic } = Logics;
+  const { world } = play.host;
+  play.cheat('callhelp');
+  await play.until(() => teamLogic.helpInfo.length && teamLogic.helpTimes);
+  const [call] = teamLogic.helpInfo;
+  expect(post.mock.lastCall?.[0]).toMatchObject({ channel: Channel.guild, senderName: call.name, text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string });
+
+  teamLogic.onToHelpTeam(call.captainId, call.mapId);
+  await play.until(() => teamLogic.teamPower === call.captainId);
+  expect([play.there.room?.id, teamLogic.helpTimes]).toEqual([call.mapId, 9]);
+  const won = vi.spyOn(teamLogic, 'onHelpWon');
+  const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
+  boss.hurt(boss.life, play.there);
+  await play.until(() => won.mock.calls.length);
+  expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
+});
+
+test('the player calls from a boss, and a member who hears it comes', async () => {
+  const { world } = play.host;
+  const lan = await TestClient.play(play.host.url, 'Lan');
+  member = world.players.get(lan.role.id)!;
+  member.saved.attributes[PlayerAttrib.ATTRIB_LEV] = 90;
+  const asks = (command: number, act: number, value: number): void => lan.send(command, record({ act: uint8, value: int64 }), { act, value });
+  asks(Commands.MSG_GANG, GangAct.join, xianmeng.module.myXianmengId);
+  await play.until(() => xianmeng.module.myXianmengMembers[lan.role.id]);
+
+  lan.send(Commands.MSG_WesternHeaven, escortRequest, { act: EscortAct.escort, data1: 0, data2: 0, data3: 0, data4: 0 });
+  const row = bossesOf(world).rows.find((one) => !bossesOf(world).refusal(play.there, one) && !bossesOf(world).returnsAtMs(one))!;
+  bossesOf(world).fly(play.there, row.id);
+  Object.assign(Logics.mapLogic, { mapId: row.refreshmap });
+  Logics.teamLogic.seekHelp();
+  await play.until(() => Logics.teamLogic.teamPower === Game.player.id);
+  asks(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_JoinHelp, Game.player.id);
+  await play.until(() => Logics.teamLogic.helpInfo[0].count === 2);
+  expect(member.room === play.there.room).toBe(true);
+  bossesOf(world).leave(play.there);
+  await play.until(() => !Logics.teamLogic.helpInfo.length);
+});
+
+test('a member was robbed on the way, and who wins it back is thanked', async () => {
+  const { host: { world }, there } = play;
+  play.open(westernheaven);
+  world.cheat(member, 'escort 1');
+  const { teamLogic } = Logics;
+  await play.until(() => teamLogic.getHelpArray().some(isEscort));
+  const call = teamLogic.getHelpArray().find(isEscort)!;
+  expect(call.name).toBe(member.name);
+  const lost = vi.spyOn(Common.dlgMgr, 'openByName');
+  teamLogic.helpEscort(call);
+  expect(teamLogic.getHelpArray()).toEqual([]);
+  await play.until(() => there.room?.copy);
+  const [thief] = there.room!.roamers;
+  expect(thief.name).toBe(call.szrTargetName);
+  thief.hurt(thief.life, there);
+  await play.until(() => lost.mock.calls.some(([, name]) => name === 'WesternDupoverSuccessPanel'));
+});
+
+test('why one may not go is told in order, and a call that is over does not come back', () => {
+  const { teamLogic } = Logics;
+  const call = { captainId: 7, teamId: 7, teamType: 0, name: 'Lan', sex: 2, mapId: 44001, count: 1 };
+  const refusal = (): unknown => (teamLogic.canJoinTeam(7, 44001) ? undefined : tips.mock.lastCall?.[0]);
+  const told = [refusal()];
+  teamLogic.helpInfo = [{ ...call }];
+  teamLogic.helpTimes = 0;
+  told.push(refusal());
+  teamLogic.helpTimes = 3;
+  told.push(refusal());
+  teamLogic.teamPower = 9;
+  told.push(refusal());
+  expect(told).toEqual([HELPSTRING[1], HELPSTRING[3], undefined, HELPSTRING[0]]);
+  teamLogic.onJoinHelp(7, Result.JOINSEEKHELPRESULT_NoSeekHelp);
+  expect(teamLogic.helpInfo).toEqual([]);
+
+  vi.spyOn(Logics.profileLogic, 'requestOtherPlayerInfo').mockReturnValue(undefined as never);
+  teamLogic.onAddHelp(call);
+  const heard = (playerId: number, gangName = 'LạcHồng'): number => {
+    teamLogic._onOtherPlayerInfo({ playerId, gangName } as never);
+    return teamLogic.helpInfo.length;
+  };
+  const counts = [heard(8), heard(7)];
+  teamLogic.onDeleteHelp(7);
+  expect([...counts, heard(7)]).toEqual([0, 1, 0]);
+});

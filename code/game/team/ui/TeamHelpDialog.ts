@@ -1,0 +1,62 @@
+import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showHead } from '#game/ui/head/showHead';
+import { StringUtils } from '#game/utils/StringUtils';
+import { CommonHelpRenderUI } from '#layouts/common/CommonHelpRenderUI';
+import { TeamHelpDialogUI } from '#layouts/team/TeamHelpDialogUI';
+import { type HelpCall, isEscort } from '../TeamLogic';
+import { TeamStringTable } from '../TeamStringTable';
+
+const { STRING } = TeamStringTable;
+const { format } = StringUtils;
+const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
+
+/** Who of the guild calls for help. */
+export class TeamHelpDialog extends TeamHelpDialogUI {
+  private readonly calls = this.__list.of(CommonHelpRender);
+  private team = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.team = Logics.teamLogic.teamPower;
+    this.listen(ModuleEvent.helpChanged, () => {
+      // Nobody calls any more, or he is on his way there.
+      if (!Logics.teamLogic.getHelpArray().length || Logics.teamLogic.teamPower !== this.team) this.close();
+      else this.fill();
+    });
+    this.fill();
+  }
+
+  private fill(): void {
+    const { teamLogic } = Logics;
+    this.calls.array = teamLogic.getHelpArray();
+    this.__txtCount.text = format(STRING[0], teamLogic.helpTimes);
+    this.__txtCount.color = teamLogic.helpTimes > 0 ? ENOUGH : SHORT;
+    this.__roseNum.innerHTML = STRING[8];
+  }
+}
+
+export class CommonHelpRender extends CommonHelpRenderUI<HelpCall> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => {
+      const { teamLogic } = Logics;
+      const call = this.dataSource;
+      if (isEscort(call)) teamLogic.helpEscort(call);
+      else teamLogic.onToHelpTeam(call.captainId, call.mapId);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const call = this.dataSource;
+    const isOwn = !isEscort(call) && call.count > 0 && Logics.teamLogic.isOwn(call);
+    showHead(this.__imgHead, { profession: call.sex });
+    this.__txtName.text = call.name;
+    this.__txtMap.text = isEscort(call) ? format(STRING[9], call.szrTargetName) : format(STRING[4], mapTable.row(call.mapId)?.name ?? '');
+    this.__txtCount.text = isEscort(call) ? format(STRING[10], StringUtils.formatScore(call.fightPower)) : call.count ? format(STRING[3], call.count) : '';
+    this.__btn.label = STRING[isOwn ? 5 : 6];
+    this.__btn.disabled = isOwn;
+  }
+}

@@ -1,0 +1,26 @@
+import { Logics } from '#game/Logics';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { openShared } from '#game/module/screens';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TeamHelpViewUI } from '#layouts/team/TeamHelpViewUI';
+import { isEscort } from '../TeamLogic';
+import { TeamStringTable } from '../TeamStringTable';
+
+/** Somebody of the guild calls for help. */
+export class TeamHelpView extends TeamHelpViewUI {
+  constructor() {
+    super();
+    placeReminder(this);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => openShared('TeamHelpDialog'));
+    this.updateText();
+  }
+
+  updateText(): void {
+    const names = Logics.teamLogic.getHelpArray().filter((call) => isEscort(call) || !Logics.teamLogic.isOwn(call)).map(({ name }) => name);
+    this.__txtWords.text = StringUtils.format(TeamStringTable.STRING[7], names.join(', '));
+  }
+}

@@ -1,0 +1,18 @@
+import { Caption, Items } from '#layout/parts';
+
+/** A box that bounties bring: what it may hold, and one or ten at a time. */
+export default (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 555]} />
+    <image skin="drum" x={300} y={20} size={[396, 396]} alpha={0.14} />
+    <image skin="bountybox/img_box.png" x={378} y={50} size={[240, 240]} />
+    <text var="__labHeld" kind="name" x={298} y={296} width={400} align="center" />
+    <text var="__labBest" kind="dim" x={248} y={328} width={500} align="center" />
+    <Caption text="Có thể nhận" x={60} y={366} width={260} />
+    <Items name="__list" columns={4} x={358} y={400} />
+    <row gap={30} center="x" y={492}>
+      <button var="__btnOne" label="Mở 1 rương" size={[190, 54]} />
+      <button var="__btnTen" look="gold" label="Mở 10 rương" dot="__bubble" size={[190, 54]} />
+    </row>
+  </view>
+);

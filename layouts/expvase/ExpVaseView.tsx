@@ -1,0 +1,21 @@
+/** A bottle that kills fill, and what it is worth. */
+export default (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 555]} />
+    <image skin="drum" x={300} y={40} size={[400, 400]} alpha={0.14} />
+    <image var="__imgBottleBg" skin="expvase/img_qf_p1.png" x={388} y={40} size={[220, 300]} />
+    <group var="__fill" x={388} y={40} size={[220, 300]} mouseThrough>
+      <image skin="expvase/img_qf_p3.png" size={[220, 300]} />
+    </group>
+    <text var="__exp" kind="name" fontSize={26} x={298} y={352} width={400} align="center" />
+    <text var="__desc" x={248} y={388} width={500} align="center" />
+    <text var="__labTimes" kind="dim" x={298} y={416} width={400} align="center" />
+    <text var="__card" kind="note" x={40} y={446} width={440} align="right" mouseEnabled />
+    <text var="__card2lab" kind="note" x={516} y={446} width={440} />
+    <row gap={40} center="x" y={480}>
+      <button var="__btnAward" look="gold" label="Mở Bình" dot="__bubble" size={[200, 56]} />
+      <button var="__btn2Award" label="Mở gấp đôi (100 KNB)" dot="__bubble2" size={[260, 56]} />
+    </row>
+    <button var="__btnTip" label="?" size={[36, 36]} right={30} y={28} />
+  </view>
+);

@@ -1,0 +1,55 @@
+import { Dot, Items, Stamp } from '../parts';
+
+/** Bosses, and what their fall brings: groups at the left, the bosses of one set side by side, and below them the prizes. */
+export const KillPrizesView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={8} y={12} size={[210, 555]} />
+    <list var="__listGroup" cell={[190, 68]} shows="fightboss.PrizeGroupRender" columns={1} gap={6} x={18} y={24} size={[190, 531]} scroll="hidden" />
+    <list var="__listBoss" cell={[178, 300]} shows="fightboss.PrizeBossRender" rows={1} gap={8} x={232} y={14} size={[744, 300]} />
+    <button var="__btnLeft" look="arrow" dot="__tispLeft" x={262} y={546} size={[30, 30]} scaleX={-1} />
+    <button var="__btnRight" look="arrow" dot="__tispRight" x={276} y={546} size={[30, 30]} />
+    <list var="__listLine" cell={[760, 72]} shows="fightboss.PrizeLineRender" columns={1} gap={4} x={228} y={318} size={[760, 226]} />
+    <text var="__labTime" kind="note" x={360} y={552} width={620} align="right" />
+  </view>
+);
+
+export const PrizeGroupRender = (
+  <cell size={[190, 68]}>
+    <image skin="row" size={[190, 68]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 68]} mark />
+    <text var="__labName" kind="value" x={16} y={12} width={160} overflow="shrink" />
+    <text var="__labNote" kind="note" x={16} y={38} width={160} />
+    <Dot name="__tisp" right={-2} y={-4} />
+  </cell>
+);
+
+/** His figure stands in the middle. */
+export const PrizeBossRender = (
+  <cell size={[178, 300]}>
+    <image skin="row" size={[178, 300]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[178, 300]} mark />
+    <text var="__labName" kind="value" x={8} y={12} width={162} align="center" overflow="shrink" />
+    <text var="__labPlace" kind="note" x={8} y={36} width={162} align="center" overflow="shrink" />
+    <text var="__labKiller" kind="note" x={8} y={232} width={162} align="center" overflow="shrink" />
+    <image var="__imgDone" skin="done" center="x" y={254} size={[100, 37]} mark />
+    <button var="__btnGo" look="gold" label="Khiêu Chiến" labelSize={16} center="x" y={254} size={[130, 36]} mark />
+    <Dot name="__tisp" right={-2} y={-4} />
+  </cell>
+);
+
+export const PrizeLineRender = (
+  <cell size={[760, 72]}>
+    <image skin="row" size={[760, 72]} />
+    <text var="__labDesc" x={18} y={14} size={[260, 46]} valign="middle" wordWrap leading={3} fontSize={16} />
+    <Items name="__list" columns={4} x={290} y={4} />
+    <button var="__btn" look="gold" label="Nhận" dot="__imgwarning" right={16} y={14} size={[130, 44]} />
+    <Stamp name="__imgHasGain" right={20} y={7} />
+  </cell>
+);
+
+/** Holds such a page alone. */
+export const BossRewardDialog = (
+  <dialog size={[1010, 640]} autoDestroyAtClosed>
+    <frame title="Thưởng Diệt BOSS" />
+  </dialog>
+);

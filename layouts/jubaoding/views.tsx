@@ -1,0 +1,26 @@
+import { TabCell } from '#layout/parts';
+
+/** A cauldron and what is in it. */
+export const JuBaoDingView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 555]} />
+    <list var="__tabList" x={30} y={36} size={[196, 330]} cell={[190, 56]} shows="jubaoding.JuBaoDingTabRender" columns={1} gap={10} />
+    <image skin="drum" x={318} y={24} size={[400, 400]} alpha={0.16} />
+    <image var="__imgBg" skin="jubaoding/img_ding1_3.png" x={378} y={64} size={[280, 280]} />
+    <text var="__labTime" kind="heading" x={268} y={362} width={500} align="center" />
+    <image skin="row" x={760} y={96} size={[200, 190]} />
+    <text var="__labName" kind="heading" x={766} y={108} width={188} align="center" overflow="shrink" />
+    <item var="__itemPrize" x={828} y={144} />
+    <text var="__labAmount" kind="value" x={766} y={228} width={188} align="center" overflow="shrink" />
+    <text var="__labLeftTimes" kind="value" x={268} y={396} width={500} align="center" />
+    <item var="__item" x={486} y={390} visible={false} />
+    <row gap={40} x={288} y={466}>
+      <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" size={[200, 54]} />
+      <button var="__btnAwardAll" label="Nhận hết" dot="__imgAwardAllBubble" size={[200, 54]} />
+    </row>
+    <text var="__labCardDesc" kind="note" x={248} y={534} width={460} align="right" overflow="shrink" />
+    <text var="__goCard" kind="value" text="Xem thẻ>>" x={718} y={532} width={120} mouseEnabled />
+  </view>
+);
+
+export const JuBaoDingTabRender = <TabCell size={[190, 56]} button="__btn" dot="__tisp" />;

@@ -1,0 +1,9 @@
+import { GearPage, RaisePage } from '#layout/parts';
+
+export const PutiEquipView = (
+  <GearPage slots="__item1..6" buttons={{ __btnAwake: 'Thức Tỉnh', __btnOpenLight: 'Khai Quang', __btnUp: 'Nâng Cấp' }}>
+    <button var="__btnpack" label="Kho Bồ Đề" dot="__packDot" x={32} y={506} size={[160, 44]} />
+  </GearPage>
+);
+export const PutiEquipUpLevView = <RaisePage slots="__item1..6" texts="__lev1..6" />;
+export const PutiEquipOpenLightView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Khai Quang" />;

@@ -1,0 +1,22 @@
+import { Attrs, Caption, Scene } from '#layout/parts';
+
+/** The tree at the left with its prize and its six bonuses; what watering costs and brings at the right. */
+export const PutiTreeView = (
+  <view size={[996, 579]}>
+    <Scene name="bodhi" size={[996, 579]} />
+    <text var="__fontLev" kind="name" x={8} y={18} width={644} align="center" />
+    <digits var="__fontFight" value="" x={220} y={46} size={[220, 50]} />
+    <image skin="panel" x={40} y={408} size={[580, 150]} alpha={0.8} />
+    <row gap={10} x={60} y={424}><item var="__item1..3" size={[64, 64]} /></row>
+    <text var="__labAwardTime" kind="note" x={60} y={504} width={260} />
+    <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={60} y={498} size={[160, 46]} />
+    <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>
+    <image skin="panel" x={668} y={8} size={[320, 563]} alpha={0.8} />
+    <Attrs values="__label_attack __label_defense __label_life" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3" x={682} y={22} width={292} />
+    <Caption text="Thưởng mốc tiếp theo" x={682} y={150} width={292} />
+    <text var="__labPlusDesc" kind="good" x={696} y={192} width={264} />
+    <cost var="__itemNeed" x={766} y={400} />
+    <image var="__imgTipTop" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={698} y={410} size={[260, 48]} mark />
+    <button var="__btnWater" label="Tưới Cây" look="gold" dot="__imgWarn2" x={738} y={503} size={[180, 50]} />
+  </view>
+);

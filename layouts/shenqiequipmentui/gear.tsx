@@ -1,0 +1,36 @@
+import { GearPage, RecipePage } from '#layout/parts';
+
+export const ShenQiEquipmentView = <GearPage slots="__item1..12" buttons={{ __btnPack: 'Kho Thần Khởi' }} />;
+
+/** Both kinds of making. */
+export const ShenQiEquipSynView = (
+  <RecipePage members={{ __btnSyn: { x: 510, size: [250, 54] }, __amount: { y: 408 } }}>
+    <check var="__checkBox" label="" x={440} y={456} />
+    <text var="__txtcb" x={478} y={460} width={440} />
+  </RecipePage>
+);
+
+/** Nine enchants of a place. */
+export const ShenQiEnchantingView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={8} y={8} size={[330, 563]} />
+    <image skin="panel" x={346} y={8} size={[642, 563]} />
+    <grid columns={3} gap={36} x={38} y={44}><item var="__item1..12" /></grid>
+    <image var="__selectBox" skin="chosenSlot" size={[76, 76]} />
+    <text var="__rule" kind="dim" x={28} y={448} width={290} wordWrap fontSize={14} />
+    <list var="__list" x={360} y={20} size={[614, 430]} cell={[614, 46]} shows="shenqiequipmentui.ShenQiEnchantingRender" columns={1} gap={2} />
+    <text var="__none" kind="dim" text="Chưa đeo Trang Bị Thần Khởi" x={346} y={270} width={642} align="center" mark />
+    <cost var="__cost" x={420} y={500} />
+    <button var="__btn" label="Phụ Linh" look="gold" dot="__warning" size={[200, 54]} x={640} y={490} />
+  </view>
+);
+export const ShenQiEnchantingRender = (
+  <cell size={[614, 46]} inline>
+    <image skin="row" size={[614, 46]} />
+    <text var="__name" kind="note" x={12} y={13} width={190} />
+    <bar var="__progress" x={206} y={18} size={[120, 12]} />
+    <text var="__desc" kind="value" x={338} y={12} width={130} overflow="shrink" />
+    <text var="__end" kind="good" x={474} y={12} width={130} align="right" overflow="shrink" />
+    <image var="__max" skin="star" x={180} y={10} size={[26, 26]} mark />
+  </cell>
+);

@@ -1,0 +1,37 @@
+import { HubDialog } from '#layout/parts';
+
+export const ValdpriAllDialog = <HubDialog size={[700, 560]} title="Đặc Quyền Đang Có" shows="common.HubTabRender" autoDestroyAtClosed />;
+
+export const ValdContenView = (
+  <view size={[686, 510]}>
+    <image skin="panel" x={12} y={12} size={[662, 486]} />
+    <list var="__list" x={26} y={26} size={[640, 458]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={8} scroll />
+    <text var="__nopri" kind="dim" text="Chưa có đặc quyền nào. Hạ BOSS để tìm Lệnh Ưu Đãi." x={26} y={240} width={630} align="center" mark />
+  </view>
+);
+
+export const ValddetailRender = (
+  <cell size={[624, 84]}>
+    <image skin="row" size={[624, 84]} />
+    <item var="__item2" x={14} center="y" />
+    <text var="__lblNum" kind="value" x={96} y={14} width={360} overflow="shrink" />
+    <text var="__desc" kind="dim" x={96} y={44} width={510} overflow="shrink" />
+    <text var="__clipHurtUp" kind="price" right={20} y={14} width={60} align="right" />
+    <text var="__imgNow" kind="note" text="Hiện tại" right={84} y={16} width={80} align="right" mark />
+  </cell>
+);
+
+/** What monsters have dropped today for privileges, and how much they may. */
+export const ValdAttrView = (
+  <view size={[686, 510]}>
+    {['KNB', 'Thỏi Bạc', 'Tu vi'].map((name, i) => (
+      <area x={12} y={12 + i * 164} size={[662, 156]}>
+        <image skin="panel" size={[662, 156]} />
+        <text kind="heading" text={name} x={24} y={20} width={160} />
+        <text var={`__l${i + 1}`} kind="value" x={200} y={20} width={430} />
+        <text var={`__desc${i + 1}`} kind="dim" x={24} y={62} size={[610, 76]} wordWrap leading={6} />
+        <text var={i ? `__active${i}` : '__active'} kind="note" text="Chưa có đặc quyền này" x={24} y={62} width={610} mark />
+      </area>
+    ))}
+  </view>
+);

@@ -1,0 +1,1 @@
+export { actNoticeModule as module } from './ActNoticeModule';

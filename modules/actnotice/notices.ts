@@ -1,0 +1,34 @@
+import type { HallEvent } from '#game/activity/ActHallLogic';
+import { twoDigits } from '#game/utils/LocalDate';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { ActNoticeStringTable } from './ActNoticeStringTable';
+
+const { STRING } = ActNoticeStringTable;
+/** So shortly before an event its seconds are counted. */
+const SOON_S = 600;
+const MOST = 3;
+
+export type Noticed = Pick<HallEvent, 'isOpen' | 'openOverTime' | 'endOverTime' | 'config'>;
+
+/** Those that run or are still to come, in the order of the day's list. */
+export const nextEvents = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] => stillToday(events, secondsLeftToday).slice(0, MOST);
+
+const stillToday = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] => (
+  events.filter(({ isOpen, openOverTime }) => isOpen || (openOverTime > 0 && openOverTime < secondsLeftToday))
+);
+
+/** What the bar tells of: an event that runs, or the one that opens first. */
+export function nextEvent<Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event | undefined {
+  const all = stillToday(events, secondsLeftToday);
+  return all.find(({ isOpen }) => isOpen) ?? all.sort((a, b) => a.openOverTime - b.openOverTime)[0];
+}
+
+/** "09:59", or when it opens. */
+export const opensAt = ({ openOverTime, config: { time } }: Noticed): string => (openOverTime <= SOON_S ? TimeUtils.formatTimeSec(openOverTime) : time.slice(0, 5));
+
+export function barTime(event: Noticed): string {
+  if (!event.isOpen) return `${STRING[4]} ${event.openOverTime <= SOON_S ? 'sau ' : ''}${opensAt(event)}`;
+  const left = Math.max(0, event.endOverTime);
+  return StringUtils.format(STRING[5], ...[left / 3600, (left / 60) % 60, left % 60].map((part) => twoDigits(Math.floor(part))));
+}

@@ -1,0 +1,109 @@
+import type { Picture } from '#engine/Picture';
+import { Events, type PointerEvent } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import type { HallEvent } from '#game/activity/ActHallLogic';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ActNoticeViewUI } from '#layouts/actnotice/ActNoticeViewUI';
+import { ActPriefInfoDialogUI } from '#layouts/actnotice/ActPriefInfoDialogUI';
+import { ActPriefInfoRenderUI } from '#layouts/actnotice/ActPriefInfoRenderUI';
+import { actNoticeModule as module } from '../ActNoticeModule';
+import { ActNoticeStringTable } from '../ActNoticeStringTable';
+import { barTime, nextEvent, nextEvents, opensAt } from '../notices';
+
+const { STRING } = ActNoticeStringTable;
+const [OPEN, COMING] = ['#00ff00', '#ff0000'];
+const GAP = 4;
+
+const top = (): number => Logics.mainScreenLogic.rowsFoot + GAP;
+
+/** The next event and its time, below the icons. */
+export class ActNoticeView extends ActNoticeViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    Logics.mainScreenLogic.reserveStrip(this.height + 2 * GAP);
+    this.whileShown(() => Logics.mainScreenLogic.reserveStrip(0));
+    for (const name of [ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.gameResizeChange]) this.listen(name, this.stand);
+    this.listen(ModuleEvent.updateActNoticeView, this.updateAll);
+    this.onClick(this, () => void Common.dlgMgr.openByName('actnotice', 'ActPriefInfoDialog'));
+    this.every(1000, this.updateAll);
+    this.stand();
+    this.updateAll();
+  }
+
+  private stand(): void {
+    Common.layoutMgr.register(this, { x: -GAP, y: top() }, 'abs', 'rt', 'rt');
+  }
+
+  updateAll(): void {
+    const event = nextEvent(module.events, module.secondsLeftToday);
+    this.__labName.text = event ? event.config.name : STRING[3];
+    this.__labTime.text = event ? barTime(event) : '';
+    this.__labTime.color = event?.isOpen ? '#6bff1b' : '#f0d596';
+  }
+}
+
+/** The next three events. A press beside it closes it. */
+export class ActPriefInfoDialog extends ActPriefInfoDialogUI {
+  override isModal = false;
+  override isPopupCenter = false;
+  override _closeOther = false;
+  override _isneedEffect = false;
+  private readonly events = this.__list.of(ActPriefInfoRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => this.events.release());
+    this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.close(); });
+    this.onClick(this.__btn, this.enter);
+    this.listen(ModuleEvent.updateActNoticeView, this.fill);
+    Common.layoutMgr.arrangeOnce(this, { x: -GAP, y: Logics.mainScreenLogic.iconsFoot }, 'abs', 'rt', 'rt');
+    this.fill();
+  }
+
+  private fill(): void {
+    this.events.array = nextEvents(module.events, module.secondsLeftToday);
+    this.__btn.label = STRING[this.open ? 1 : 2];
+  }
+
+  private get open(): HallEvent | undefined { return this.events.array.find((event) => event.isOpen); }
+
+  private enter(): void {
+    const { open } = this;
+    if (open) Logics.actHallLogic.enter(open);
+    else DialogUtils.openDialogBySystmeId(GameFunNumber.ACTNOTICE, null, false);
+    this.close();
+  }
+}
+
+export class ActPriefInfoRender extends ActPriefInfoRenderUI<HallEvent> {
+  override _type = 'icon';
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.every(1000, this.showTime);
+  }
+
+  override draw(): void {
+    super.draw();
+    const { name, distributeid } = this.dataSource.config;
+    if (distributeid) this.setIconSkin(distributeid);
+    this.__lblName.text = name;
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const event = this.dataSource as HallEvent | undefined;
+    if (!event) return;
+    this.__lblTime.color = event.isOpen ? OPEN : COMING;
+    // Its end is told by the day's list.
+    if (event.isOpen || event.openOverTime > 0) this.__lblTime.text = event.isOpen ? STRING[0] : opensAt(event);
+  }
+
+  override updateIconTxture({ url }: Picture): void {
+    this.__icon.skin = url;
+  }
+}

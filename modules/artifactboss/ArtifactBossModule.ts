@@ -1,0 +1,22 @@
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { FightStringTable } from '#game/boss/FightStringTable';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { rareLayers } from './rareLayers';
+
+/** Rare bosses: each layer opens by two conditions of its own, and the two highest let the player in. */
+export class ArtifactBossModule extends BaseFightBossLogic {
+  constructor() {
+    super({
+      fun: GameFunNumber.ARTIFACTBOSS, has: (_row, sort) => sort === 104, place: 2, returns: true, remembers: true, top: 'highest', enter: 2, lists: 2, order: 'layer',
+      lock(layer) {
+        const row = rareLayers.row(layer);
+        return row ? Logics.fightBossLogic.unlockRefusal([row.condition1, row.condition2]) : FightStringTable.LAYER_CLOSED;
+      },
+      entrance: (layer) => rareLayers.row(layer)?.monstertype,
+      tells: { top: 'artifactbossMaxMap', living: 'artifactbossnum', beatable: 'artbosscanfightnum' },
+    });
+  }
+}
+
+export const artifactBossModule = new ArtifactBossModule();

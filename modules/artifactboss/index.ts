@@ -1,0 +1,1 @@
+export { artifactBossModule as module } from './ArtifactBossModule';

@@ -1,0 +1,98 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { record, uint8 } from '#game/net/record';
+import { memoryOf } from '#sandbox/players/PlayerFile';
+import type { HeldItem } from '#sandbox/server/Bag';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { mostToBuy } from './AuctionModule';
+import { AuctionAct, buyRequest, feeOf, GoodsKind, sellRequest } from './AuctionRecords';
+import * as auction from './index';
+
+const PILLS = 980000715;
+const { module } = auction;
+let play: TestPlay;
+let other: TestClient;
+const held = () => Logics.itemLogic.checkItemCountInPackage(PILLS);
+const pills = () => Logics.itemLogic.itemPack.ofType(PILLS)[0];
+const letters = (id: number) => memoryOf(play.host.world.file.withId(id)!, 'email', () => ({ mails: [] as { title: string; emoney: number; itemID: number; itemCount: number }[] })).mails;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.open(auction);
+  for (const cheat of [`give ${PILLS} 40`, 'recharge 5000']) play.cheat(cheat);
+  other = await TestClient.play(play.host.url, 'Lan');
+  other.cheat(`give ${PILLS} 7`);
+  other.cheat('recharge 5000');
+  await play.until(() => module.myScore === 5000 && held() >= 40);
+});
+
+afterAll(() => play.stop());
+
+test('a seller who is away finds his money in the mail, and of two who want the last ones one gets them', async () => {
+  const { world } = play.host;
+  const { id } = other.role;
+  await play.until(() => world.players.get(id)?.bag.count(PILLS));
+  const { id: item } = world.players.get(id)!.bag.items.find(({ type }: HeldItem) => type === PILLS)!;
+  other.send(Commands.MSG_AUCTIONHOUSE, record({ act: uint8, request: sellRequest }), { act: AuctionAct.sell, request: { item, price: 20, count: 7 } });
+  const trades = () => world.memory('auction', () => ({ trades: [] as { tradeId: number; ownerId: number; num: number }[] })).trades;
+  const trade = () => trades().find(({ ownerId }) => ownerId === id);
+  await play.until(trade);
+  const { tradeId } = trade()!;
+  world.leave(world.players.get(id)!);
+
+  const [before, balance] = [held(), Game.player.baseemoney];
+  module.toBuy(1, tradeId, 3);
+  await play.answered();
+  expect([held() - before, balance - Game.player.baseemoney, trade()!.num]).toEqual([3, 60, 4]);
+  expect(letters(id).at(-1)).toMatchObject({ title: 'Hàng đã bán', emoney: 57 });
+
+  const rival = await TestClient.play(play.host.url, 'Cúc');
+  rival.cheat('recharge 5000');
+  await play.until(() => world.players.get(rival.role.id)!.bag.count(5) === 105_000);
+  const purse = world.players.get(rival.role.id)!.bag.count(5);
+  module.toBuy(1, tradeId, 4);
+  await play.answered();
+  rival.send(Commands.MSG_AUCTIONHOUSE, record({ act: uint8, request: buyRequest }), { act: AuctionAct.buy, request: { type: 1, tradeId, count: 4 } });
+  await rival.next(Commands.MSG_AUCTIONHOUSE, (body) => body.readUint8() === AuctionAct.buy || undefined);
+  expect([held() - before, trade(), world.players.get(rival.role.id)!.bag.count(5)]).toEqual([7, undefined, purse]);
+});
+
+test('all own listings are seen; they come back when taken down and when their time has ended', async () => {
+  const before = held();
+  for (let i = 1; i <= 8; i++) module.toSell(pills().id, 20 + i, 2);
+  await play.until(() => module.myGoodList.length === 8);
+  expect([held(), module.leftTimes]).toEqual([before - 16, 2]);
+
+  const [{ type, tradeId }] = module.myGoodList;
+  const balance = Game.player.baseemoney;
+  module.toBuy(type, tradeId, 1);
+  module.toSell(pills().id, 19, 1);
+  module.toSell(pills().id, 100_000_000, 2);
+  await play.answered();
+  expect([held(), Game.player.baseemoney]).toEqual([before - 16, balance]);
+
+  module.toUnsale(type, tradeId);
+  await play.until(() => module.myGoodList.length === 7);
+  expect(held()).toBe(before - 14);
+  play.host.world.skip(86_400_000);
+  await play.until(() => module.myGoodList.length === 0);
+  expect(letters(Game.player.id).filter(({ title, itemID, itemCount }) => title === 'Hàng hết hạn' && itemID === PILLS && itemCount === 2)).toHaveLength(7);
+});
+
+test('goods come by kind, the cheapest first', async () => {
+  module.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.ofSort + 1, 1);
+  await play.until(() => module.goods.goods.length);
+  const { goods } = module.goods;
+  expect(goods.every(({ itemType }) => Item.fromTypeId(itemType).isEquip)).toBe(true);
+  expect(goods.map(({ price }) => price)).toEqual(goods.map(({ price }) => price).toSorted((a, b) => a - b));
+});
+
+test.each([[1000, 300, 5, 3], [100, 300, 5, 1], [1_000_000, 1, 50, 50], [1_000_000, 1, 5000, 999]])('with %i KNB at %i each, of %i one may buy %i', (balance, price, num, most) => {
+  expect(mostToBuy(balance, { price, num })).toBe(most);
+});
+
+test.each([[20, 1], [99, 4], [140, 7]])('the fee of %i KNB is %i', (total, fee) => expect(feeOf(total)).toBe(fee));

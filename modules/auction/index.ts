@@ -1,0 +1,4 @@
+import { auctionModule } from './AuctionModule';
+
+export const module = auctionModule;
+export const { proxy } = auctionModule;

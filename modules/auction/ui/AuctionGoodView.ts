@@ -1,0 +1,79 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { AuctionGoodRenderUI } from '#layouts/auction/AuctionGoodRenderUI';
+import { AuctionGoodViewUI } from '#layouts/auction/AuctionGoodViewUI';
+import { AuctionKindRenderUI } from '#layouts/auction/AuctionKindRenderUI';
+import { type AuctionGoods, auctionModule } from '../AuctionModule';
+import { PER_PAGE } from '../AuctionRecords';
+import { AuctionStringTable } from '../AuctionStringTable';
+
+const { KINDS, STRINGS } = AuctionStringTable;
+
+/** What others sell, by kind, the cheapest first. */
+export class AuctionGoodView extends AuctionGoodViewUI {
+  private readonly kinds = this.__listKind.of(AuctionKindRender, true);
+  private readonly goods = this.__list.of(AuctionGoodRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.kinds.array = [...KINDS];
+    this.kinds.selectHandler = () => this.ask(1);
+    this.whileShown(() => { this.kinds.selectedIndex = -1; });
+    this.hear(this.__pageTurn, Events.change, this.ask);
+    this.kinds.selectedIndex = 0;
+    this.keepDrawn(this.updateAll);
+  }
+
+  updateAll(): void {
+    const { goods, total, page } = auctionModule.goods;
+    this.goods.array = [...goods];
+    this.__txtNone.visible = !total;
+    this.__pageTurn.visible = total > PER_PAGE;
+    this.__pageTurn.maxPage = Math.max(1, Math.ceil(total / PER_PAGE));
+    this.__pageTurn.currentPage = page;
+    this.__txtHas.text = digits(Game.player.baseemoney);
+  }
+
+  private ask(page: number): void {
+    const kind = KINDS[this.kinds.selectedIndex]?.kind;
+    if (kind !== undefined) auctionModule.toResetAndQueryAuctionhouseGoodsInfo(kind, page);
+  }
+}
+
+class AuctionKindRender extends AuctionKindRenderUI<{ name: string }> {
+  override draw(): void {
+    super.draw();
+    this.__btn.label = this.dataSource.name;
+  }
+}
+
+export class AuctionGoodRender extends AuctionGoodRenderUI<AuctionGoods> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnBuy, this.buy);
+  }
+
+  override draw(): void {
+    super.draw();
+    const { itemType, num, price, ownerName } = this.dataSource;
+    const item = Item.fromTypeId(itemType, 1);
+    this.__icon.showItem(item, { isShowUpTag: Logics.itemLogic.checkEquip(item) });
+    this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
+    this.__txtPrice.text = StringUtils.formatScore(price);
+    this.__txtTotal.text = StringUtils.formatScore(price * num);
+    this.__txtOwner.text = ownerName;
+    this.__txtNum.text = `x${num}`;
+  }
+
+  private buy(): void {
+    const { ownerId, price } = this.dataSource;
+    if (ownerId === Game.player.id) Logics.messageLogic.showSystemTips(STRINGS[2]);
+    else if (auctionModule.myScore < price) Common.dlgMgr.openByName('auction', 'AuctionRemindDialog', { score: auctionModule.myScore, price });
+    else Common.dlgMgr.openByName('auction', 'AuctionBuyDialog', this.dataSource);
+  }
+}

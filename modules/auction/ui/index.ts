@@ -1,0 +1,3 @@
+export { AuctionHouseDialog } from './AuctionHouseDialog';
+export { AuctionBuyDialog, AuctionRemindDialog } from './buyDialogs';
+export { AuctionSaleDialog } from './AuctionSaleDialog';

@@ -1,0 +1,54 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { module as gear } from '#modules/putiequip/index';
+import { bodhiMaterial } from '#sandbox/tables/putiequipawaken';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module } from './index';
+
+const place = gear.positions[0];
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 70');
+  play.open({ module });
+  play.open({ module: gear });
+});
+afterAll(() => play.stop());
+
+test('two awakenings, in any order, bring the skill of the place to life; none is paid for twice', async () => {
+  const opened = vi.fn();
+  Object.assign(Common.dlgMgr, { openByName: opened });
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  play.cheat(`give ${bodhiMaterial + 2} 2`);
+  play.cheat(`give ${bodhiMaterial} 1`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(bodhiMaterial) === 1);
+  const use = (): void => void Common.evtMgr.dispatch(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, Logics.itemLogic.getItemByType(bodhiMaterial + 2)!);
+  use();
+  expect(told).toHaveBeenLastCalledWith('Vị trí này chưa trang bị');
+  play.cheat('gear puti 1');
+  await play.until(() => Logics.itemLogic.itemEquip.has(place));
+  expect(gear.getJuexinItem(place)?.itemTypeId).toBe(bodhiMaterial);
+  use();
+  expect(opened).toHaveBeenLastCalledWith('bodhiawake', 'BodhiEquipAwakeDialog', 100 * place + 3);
+  const total = gear.totals[0];
+  const [atk, def] = [total.atk, total.def];
+  module.awake(100 * place + 3);
+  await play.until(() => module.done(place).length === 1);
+  expect([total.atk - atk, total.def - def]).toEqual([1500, 0]);
+  module.awake(100 * place + 1);
+  await play.until(() => module.done(place).length === 2);
+  // 500 more, and the second level of the skill.
+  expect([total.atk - atk, total.def - def, module.done(place)]).toEqual([2000, 1200, [1, 3]]);
+  use();
+  expect(told).toHaveBeenLastCalledWith('Đã Thức Tỉnh Thuộc Tính Này');
+  // The server answers in turn: it has refused the third once the second is done.
+  play.cheat(`give ${bodhiMaterial + 1} 1`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(bodhiMaterial + 1) === 1);
+  Game.commander.item.toAwakeBodhiEquip(place, 3);
+  module.awake(100 * place + 2);
+  await play.until(() => module.done(place).length === 3);
+  expect(Logics.itemLogic.itemPack.countOf(bodhiMaterial + 2)).toBe(1);
+});

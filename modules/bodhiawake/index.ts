@@ -1,0 +1,57 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { putiAwakenings } from '#game/items/activationTables';
+import { ownGear } from '#game/items/gearOf';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { awakeningsDone } from '#game/items/lines/isPutiEquip';
+import { Logics } from '#game/Logics';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { BodhiawakeStringTable } from './BodhiawakeStringTable';
+
+const { strs } = BodhiawakeStringTable;
+
+/** Six awakenings for each bodhi place, in any order: an item of its own begins each. */
+class BodhiAwakeModule extends ModuleBase {
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, (item: Item) => this.offer(item.typeData.qualityorder ?? 0));
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
+  }
+
+  done(position: number): number[] {
+    return awakeningsDone(ownGear.growth(position).param1);
+  }
+
+  /** Why an awakening cannot be done now. */
+  refusal(id: number): Refusal | undefined {
+    const row = putiAwakenings.row(id);
+    const position = Math.floor(id / 100);
+    if (!row || !ownGear.worn(position)) return strs[3];
+    return this.done(position).includes(id % 100) ? strs[4] : shortOf(costs(row));
+  }
+
+  awake(id: number): boolean {
+    if (!can(this.refusal(id), true)) return false;
+    Game.commander.item.toAwakeBodhiEquip(Math.floor(id / 100), id % 100);
+    return true;
+  }
+
+  private offer(id: number): void {
+    const refusal = this.refusal(id);
+    if (typeof refusal !== 'string') Common.dlgMgr.openByName('bodhiawake', 'BodhiEquipAwakeDialog', id);
+    else can(refusal, true);
+  }
+
+  /** The answer names the place and the awakening. */
+  private onForge({ act, data0: position, data1: step }: ForgeAction): void {
+    if (act !== Act.EquipForgeAction_BodhiEquipAwaken || !putiAwakenings.row(100 * position + step)) return;
+    Logics.partLogic.setSlot(position, { param1: ownGear.growth(position).param1 | (1 << (step - 1)) });
+    Common.dlgMgr.openByName('bodhiawake', 'BodhiSucessDialog', 100 * position + step);
+  }
+}
+
+export const module = new BodhiAwakeModule();

@@ -1,0 +1,73 @@
+import { skills } from '#game/data/skills';
+import { StringTable } from '#game/data/StringTable';
+import { putiAwakenings } from '#game/items/activationTables';
+import { ownGear } from '#game/items/gearOf';
+import { percent } from '#game/looks/growing';
+import { can, costs } from '#game/shop/costs';
+import { BodhiEquipAwakeDialogUI } from '#layouts/bodhiawake/BodhiEquipAwakeDialogUI';
+import { BodhiSucessDialogUI } from '#layouts/bodhiawake/BodhiSucessDialogUI';
+import { module } from '../index';
+
+const SECONDS = 5;
+const GOOD = '#6bff1b';
+
+/** What the awakenings of a place give by now, and what this one adds. */
+function gainTexts(id: number, isComing: boolean): string[] {
+  const position = Math.floor(id / 100);
+  const info = putiAwakenings.row(id);
+  const rows = module.done(position).map((step) => putiAwakenings.row(100 * position + step));
+  const nameOf = (type = 0): string => StringTable.PROPERTY_SPECIAL[type]?.name ?? '';
+  const more = (value: string): string => (isComing ? ` <font color='${GOOD}'>+${value}</font>` : '');
+  const flat = rows.reduce((sum, row) => sum + (row?.attrtype === info?.attrtype ? (row?.attrvalue ?? 0) : 0), 0);
+  const share = rows.reduce((sum, row) => sum + (row?.attrtype2 === info?.attrtype2 ? (row?.attrvalue2 ?? 0) : 0), 0);
+  return [`${nameOf(info?.attrtype)} +${flat}${more(String(info?.attrvalue ?? 0))}`, `${nameOf(info?.attrtype2)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`];
+}
+
+/** The skill of a place with so many awakenings; the first brings none. */
+const skillText = (id: number, count: number): string => {
+  const skill = count > 1 ? skills.row(1000 * (putiAwakenings.row(id)?.skill ?? 0) + count) : undefined;
+  return skill ? `Kỹ năng: ${skill.name}` : '';
+};
+
+/** Begins an awakening: opened with its row. */
+export class BodhiEquipAwakeDialog extends BodhiEquipAwakeDialogUI<number> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnStartOnce, () => { if (module.awake(this.data)) this.close(); });
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { data: id } = this;
+    const position = Math.floor(id / 100);
+    this.__item1.showItem(ownGear.piece(position), { param1: -1 });
+    this.__imgItem1.showCost(costs(putiAwakenings.row(id))[0]);
+    this.__txtAttr.innerHTML = [...gainTexts(id, true), putiAwakenings.row(id)?.wakendesc, skillText(id, module.done(position).length + 1)].filter(Boolean).join('<br/>');
+    this.__btnwarn.visible = can(module.refusal(id));
+  }
+}
+
+/** An awakening is done. It closes by itself. */
+export class BodhiSucessDialog extends BodhiSucessDialogUI<number> {
+  override _closeOther = false;
+  private left = SECONDS;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { data: id } = this;
+    const position = Math.floor(id / 100);
+    this.__icon.showItem(ownGear.piece(position), { param1: -1 });
+    this.__text.innerHTML = [...gainTexts(id, false), skillText(id, module.done(position).length)].filter(Boolean).join('<br/>');
+    this.onClick(this.__btnok, () => this.close());
+    this.left = SECONDS + 1;
+    this.every(1000, this.count);
+  }
+
+  private count(): void {
+    this.left -= 1;
+    this.__btnok.label = `Đồng ý (${Math.max(0, this.left)})`;
+    if (this.left <= 0) this.close();
+  }
+}

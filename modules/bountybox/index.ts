@@ -1,0 +1,1 @@
+export { bountyBoxModule as module } from './BountyBoxModule';

@@ -1,0 +1,125 @@
+import { CoreEName } from '#core/EName';
+import { configboss } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { bossType } from '#game/data/bossReturn';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemResource } from '#game/items/ItemResource';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { askPlayer, confirm } from '#game/module/screens';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { ALL_STARS, type BountyBossInfo, BountyTaskConst as C, format, Status, TaskAct, taskPrizes, TASKS } from './tasks';
+import { BountyTaskStringTable as T } from './BountyTaskStringTable';
+
+const { BOUNTYBOSS } = GameFunNumber;
+const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
+
+export const BountyTaskEName = { bountybossrefresh: CoreEName.getNext() };
+
+/** Bosses on whose heads there is a prize: some tasks at a time, of which one can be in hand. */
+export class BountyTaskModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  bossInfo: readonly BountyBossInfo[] = [];
+  todayHasTimes = 0;
+  todayCompleteTimes = 0;
+
+  override readonly dots = new Dots(BOUNTYBOSS, { done: () => this.isWaiting });
+
+  readonly proxy = new BountyTaskProxy((fields) => this.onTasks(fields));
+
+  override loginOk(): void { this.proxy.toTask(TaskAct.query); }
+  override midNight(): void { this.loginOk(); }
+
+  get isWaiting(): boolean { return this.bossInfo.some(({ status }) => status === Status.done); }
+  isProcess(): boolean { return this.bossInfo.some(({ status }) => status === Status.accepted); }
+
+  prizesOf(star: number, times = 1): Reward[] {
+    const { item1 = '', item2 = '' } = taskPrizes.row(star) ?? {};
+    return rewardsOf([item1, item2].filter((text) => text && text !== '0')).map(({ item, num }) => ({ item, num: num * times }));
+  }
+
+  private onTasks([left, done, ...tasks]: readonly number[]): void {
+    this.todayHasTimes = left;
+    this.todayCompleteTimes = done;
+    this.bossInfo = tasks.map(format);
+    // Their lines and pages mark the boss.
+    Logics.commonLogic.bountyTaskBosses = this.bossInfo.filter(({ status }) => status === Status.accepted).map(({ bossType: type }) => type);
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(BountyTaskEName.bountybossrefresh);
+  }
+
+  // ---- presses; a task by its place from 1
+
+  private acceptRefusal(): Refusal | undefined {
+    if (this.todayHasTimes <= 0) return T.noneLeft;
+    return this.isProcess() ? T.busy : undefined;
+  }
+
+  /** What the task's button says: takes it in hand, goes to its boss, or takes its prize. */
+  press(place: number): void {
+    const { bossType: type, star, status } = this.bossInfo[place - 1];
+    if (status === Status.offered) {
+      if (can(this.acceptRefusal(), true)) this.proxy.toTask(TaskAct.accept, place);
+    } else if (status === Status.accepted) this.goTo(type);
+    else if (status === Status.done && Logics.itemLogic.checkPackageCount(this.prizesOf(star).length, true)) this.proxy.toTask(TaskAct.award, place);
+  }
+
+  giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
+
+  /** By the rules of his family, which tells why he cannot be fought. */
+  private goTo(type: number): void {
+    const { fightBossLogic } = Logics;
+    const row = configboss.rows().find(({ id }) => bossType(id) === type);
+    if (!row) return;
+    const family = [...fightBossLogic.families.values()].find((one) => one.getBossInfo(row.id));
+    if (family) family.toFight(row.id);
+    else fightBossLogic.toFight(row.id);
+  }
+
+  private get hasTicket(): boolean { return heldAmount(C.RefreshItemTypeID) > 0; }
+
+  refreshTask(): void {
+    const price = this.hasTicket ? undefined : shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: C.YBCount }]);
+    if (!can(this.todayHasTimes <= 0 ? T.noneLeft : price, true)) return;
+    const refresh = (): void => this.proxy.toTask(TaskAct.refresh);
+    const pay = (): void => {
+      if (this.hasTicket) refresh();
+      else askPlayer(T.refreshPaid, (yes) => void (yes && refresh()), { key: BOUNTYBOSS + 5, canSilence: true });
+    };
+    if (this.isProcess()) askPlayer(T.refreshBusy, (yes) => void (yes && pay()), { key: BOUNTYBOSS + 4, canSilence: true });
+    else pay();
+  }
+
+  /** What finishing all of today's tasks at once costs in KNB: tickets pay for one each. */
+  get allPrice(): number { return Math.max(0, this.todayHasTimes - heldAmount(C.RefreshItemTypeID)) * C.YBCount; }
+
+  toGetAllAward(): void {
+    if (!can(this.todayHasTimes <= 0 ? T.noneLeft : undefined, true)) return;
+    const { allPrice: price, todayHasTimes: tasks } = this;
+    const tickets = Math.min(tasks, heldAmount(C.RefreshItemTypeID));
+    const missing = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]);
+    const colour = missing && price ? SHORT : ENOUGH;
+    const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
+    confirm(text, () => {
+      if (can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(this.prizesOf(ALL_STARS).length, true)) this.proxy.toTask(TaskAct.all);
+    });
+  }
+}
+
+class BountyTaskProxy extends FeatureHandler {
+  protected readonly answers = {};
+  override readonly actions = { [TASKS]: ({ strArr }: { strArr: string[] }) => this.told(strArr.map(Number)) };
+
+  constructor(private readonly told: (fields: readonly number[]) => void) {
+    super();
+  }
+
+  toTask(act: number, place = 0): void { this.act(TASKS, act, place); }
+}
+
+export const bountyTaskModule = new BountyTaskModule();

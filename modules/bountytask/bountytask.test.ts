@@ -1,0 +1,75 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { bossesOf } from '#sandbox/server/bosses';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { guardianPiece } from '#modules/bountybox/box';
+import * as box from '#modules/bountybox/index';
+import * as feature from './index';
+import { BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
+
+const { module } = feature;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 300');
+  await play.until(() => Game.player.level === 300);
+  Object.assign(Common.dlgMgr, { openByName: () => {} });
+  play.open(feature);
+  play.open(box);
+  await play.until(() => module.bossInfo.length === C.MaxTaskCount);
+});
+afterAll(() => play.stop());
+
+test('a task is one number', () => {
+  const task = { bossType: 3_110_021, bossNum: 3, killNum: 2, status: 1, star: 4 };
+  expect([pack(task), format(pack(task)), format(321).bossType]).toEqual([31_100_213_214, task, 0]);
+});
+
+test('one task at a time: its boss is marked, his fall completes it, and the prize comes once', async () => {
+  const { there, host: { world } } = play;
+  module.press(1);
+  await play.until(() => module.isProcess());
+  const { bossNum, bossType, star } = module.bossInfo[0];
+  expect([Logics.commonLogic.isShowBountyTaskTag(bossType), module.bossInfo[1].status]).toEqual([true, Status.offered]);
+  const told = vi.spyOn(there, 'tip').mockClear();
+  module.proxy.toTask(TaskAct.accept, 2);
+  module.proxy.toTask(TaskAct.award, 1);
+  await play.until(() => told.mock.calls.length === 2);
+  for (let i = 0; i < bossNum; i++) {
+    const room = world.room(bossesOf(world).rows.find(({ monsterid }) => monsterid === bossType)!.refreshmap!);
+    world.bring(there, room);
+    const boss = room.monsters.find(({ table }) => table.id === bossType)!;
+    boss.hurt(boss.life, there);
+    world.skip(boss.returnsAtMs - world.nowMs + 1000);
+  }
+  await play.until(() => module.bossInfo[0].status === Status.done);
+  const before = there.bag.count(C.BoxItemTypeID);
+  module.press(1);
+  await play.until(() => module.bossInfo[0].status === Status.claimed);
+  expect([there.bag.count(C.BoxItemTypeID) - before, module.todayCompleteTimes, Logics.commonLogic.bountyTaskBosses]).toEqual([Math.ceil(star / 2), 1, []]);
+});
+
+test('others are drawn for KNB, and ten boxes opened at once', async () => {
+  const { bag } = play.there;
+  const before = bag.count(5);
+  module.proxy.toTask(TaskAct.refresh);
+  await play.until(() => bag.count(5) === before - C.YBCount && module.bossInfo[0].status === Status.offered);
+  play.cheat(`give ${C.BoxItemTypeID} 12`);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(C.BoxItemTypeID) >= 12);
+  const held = bag.count(C.BoxItemTypeID);
+  box.module.open(10);
+  await play.until(() => box.module.openTimes === 10);
+  expect([held - bag.count(C.BoxItemTypeID), box.module.untilBest]).toEqual([10, 10]);
+});
+
+test.each([
+  { name: 'neither place filled', dragon: undefined, tiger: undefined, piece: 145_802_001 },
+  { name: 'one place empty', dragon: 1, tiger: undefined, piece: 145_202_001 },
+  { name: 'the tiger behind', dragon: 3, tiger: 1, piece: 145_203_001 },
+  { name: 'both as far as boxes lead', dragon: 4, tiger: 4, piece: 145_805_001 },
+])('a box may hold the guardian\'s piece that helps most: $name', ({ dragon, tiger, piece }) => {
+  expect(guardianPiece((position) => (position === 458 ? dragon : tiger))).toBe(piece);
+});

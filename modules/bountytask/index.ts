@@ -1,0 +1,4 @@
+import { bountyTaskModule } from './BountyTaskModule';
+
+export const module = bountyTaskModule;
+export const { proxy } = bountyTaskModule;

@@ -1,0 +1,1 @@
+export { BountyBossView } from './BountyBossView';

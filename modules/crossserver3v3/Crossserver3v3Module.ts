@@ -1,0 +1,304 @@
+import { CoreEName } from '#core/EName';
+import type { Goal } from '#game/activity/Occasion';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { ArenaModule, isTaken, type PlacePrize } from '#game/arena/ArenaModule';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { fightChecks, goFight } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { TransferResult } from '#game/map/TransferKind';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ValueOf } from '#game/net/record';
+import { StatusType } from '#game/status/StatusType';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { Crossserver3v3Proxy } from './Crossserver3v3Proxy';
+import { type arenaInfo, type Crossserver3v3Info, type dayInfo, readCamps, readKills } from './Crossserver3v3Records';
+import { Crossserver3v3StringTable as T } from './Crossserver3v3StringTable';
+import { BATTLE_MS, FIGHTS_A_DAY, POINT, pointsFor, READY_MS } from './rules';
+
+const { format } = StringUtils;
+/** In the hall of the day's events. */
+const HALL_ENTRIES = [9, 10];
+/** The arena's gate in the city. */
+const GATE = { column: 225, row: 207 };
+const NO_TELEPORT_MS = 100_000;
+
+export const acrossmparealev = table('acrossmparealev', { id: num, name: text, lev1: num, lev2: num, award: maybeText });
+/** What so many battles of a day bring. */
+export const acrossmpareaday = table('acrossmpareaday', { id: num, need: num, award: text });
+/** What places bring: each row from the place behind the row before. */
+export const acrossmpareaseaprize = table('acrossmpareaseaprize', {
+  id: num, needrank: num, prize1: maybeNum, prizenum1: maybeNum, prize2: maybeNum, prizenum2: maybeNum, prize3: maybeNum, prizenum3: maybeNum, prize4: maybeNum, prizenum4: maybeNum,
+});
+
+export const Crossserver3v3EName = {
+  /** The camps have scored. */
+  scores: CoreEName.getNext<[gain: number]>(),
+  /** The time of the show before the battle is known. */
+  countdown: CoreEName.getNext(),
+};
+
+/** Three against three, each with three lives. */
+export class Crossserver3v3Module extends ArenaModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+
+  readonly proxy = new Crossserver3v3Proxy(this);
+  readonly dialogs = 'crossserver3v3';
+  protected override readonly icon = F.CROSSSERVER3v3;
+  readonly grades = acrossmparealev;
+  readonly rules = T.rules;
+  override readonly queueCovers = true;
+  override readonly dots = new Dots(F.CROSSSERVER3v3, { prizes: () => this.hasPrize });
+
+  integral = 0;
+  levAwardMash = 0;
+  equipNo = 0;
+  dayTimes = 0;
+  dayWimTimes = 0;
+  dayAwardMash = 0;
+  readonly timesMax = FIGHTS_A_DAY;
+  /** Server time in ms before which nobody may ask again; 0 for none. */
+  nextMatchingTime = 0;
+  /** A choice at the end of a battle: look for the next one at once. */
+  exitMatching = false;
+  campInfoArrs: readonly Crossserver3v3Info[] = [];
+  crossserver3v3Kill: ReadonlyMap<number, number> = new Map();
+  resultData = { isWin: false, num: 0, mvpId: 0 };
+  /** Scores of the own camp and of the other. */
+  leftNum = 0;
+  rightNum = 0;
+  /** Server time in ms at which the show before the battle ends. */
+  endBattleShow = 0;
+  /** The grade reached, from 0; -1 before the first answer. */
+  levNum = -1;
+
+  /** The grade changed during a battle: it is shown afterwards. */
+  private _mapChangeUpdate = false;
+  /** On the way to town, to wait there. */
+  private comesToWait = false;
+  private endsAtMs = 0;
+  private readonly topTips = new SingleView('crossserver3v3', 'Crossserver3v3TopTips', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  constructor() {
+    super({
+      fun: F.CROSSSERVER3v3, prizes: F.CROSSSERVER3V3AWARD, map: MapIdConst.CROSSSERVER3V3,
+      ranking: { type: 154, desc: T.score }, placePrizes,
+    });
+  }
+
+  protected override registerUI(): void {
+    super.registerUI();
+    DialogUtils.register(F.CROSSSERVER3v3, 'crossserver3v3.Crossserver3v3Dialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.player_walking, this.lookForFoes);
+    // One flight, one answer: refused, it leads to no queue later.
+    this.listen(ModuleEvent.msgTransferSuccessed, (_kind, result) => { if (result !== TransferResult.done) this.comesToWait = false; });
+  }
+
+  override loginOk(): void {
+    this.comesToWait = false;
+    this.askAll();
+    this.proxy.queryMatching();
+    this.fight.follow();
+  }
+
+  override midNight(): void { this.askAll(); }
+
+  private askAll(): void {
+    this.proxy.query();
+    this.proxy.queryDayInfo();
+  }
+
+  override onMapChanged(): void {
+    super.onMapChanged();
+    const { comesToWait } = this;
+    this.comesToWait = false;
+    if (comesToWait && Logics.mapLogic.isMainCity()) this.match();
+  }
+
+  // ---- questions
+
+  get score(): number { return this.integral; }
+  get leftText(): string { return format(T.left, this.dayTimes, this.timesMax, this.dayWimTimes); }
+  get queueText(): string { return format(T.queue, this.dayTimes); }
+
+  get seasonText(): string {
+    const open = this.entries.find(({ isOpen }) => isOpen);
+    return open ? format(T.open, TimeUtils.formatTimeSec(open.endOverTime)) : T.hours;
+  }
+
+  private get entries() { return HALL_ENTRIES.flatMap((id) => Logics.actHallLogic.actDataMap[id] ?? []); }
+  isActivityTime(): boolean { return this.entries.some(({ isOpen }) => isOpen); }
+  isMyCamp(camp: number): boolean { return Logics.commonLogic.crossserver3v3Camp.get(Game.player.id) === camp; }
+
+  protected dailyGoals(): readonly Goal[] {
+    return acrossmpareaday.rows().map(({ id, need, award }) => (
+      { words: format(T.fights, need), have: this.dayTimes, need, prize: award, isTaken: isTaken(this.dayAwardMash, id - 1), take: () => this.proxy.awardDayPrize(id) }
+    ));
+  }
+
+  protected isGradeTaken(id: number): boolean { return isTaken(this.levAwardMash, id - 1); }
+  protected takeGrade(id: number): void { this.proxy.awardLevPrize(id); }
+
+  // ---- presses
+
+  /** Waits for a battle; from elsewhere the player comes to town first. */
+  match(): void {
+    if (this.isMatching || this.fight.isIn) return;
+    const { mapLogic } = Logics;
+    const isHere = mapLogic.isMainCity();
+    goFight([
+      () => (this.dayTimes >= this.timesMax ? T.usedUp : undefined),
+      fightChecks.alive,
+      () => (isHere && this.nextMatchingTime >= Common.timMgr.serverTime ? T.coolDown : undefined),
+      () => (isHere && !this.isActivityTime() ? T.closed : undefined),
+    ], () => {
+      if (isHere) this.proxy.sendMatching();
+      else this.comesToWait = mapLogic.requestTransfer(MapIdConst.MAINCITY_MAPID, GATE.column, GATE.row);
+    });
+  }
+
+  protected toCancelMatch(): void { this.proxy.cancelMatching(); }
+  toExit(): void { this.proxy.onExit(); }
+
+  // ---- what the server tells
+
+  onInfo({ points, gradeMask, suit }: ValueOf<typeof arenaInfo>): void {
+    Object.assign(this, { integral: points, levAwardMash: gradeMask, equipNo: suit || 1 });
+    const reached = (this.grade?.id ?? 1) - 1;
+    const isNew = this.levNum >= 0 && reached > 0 && reached !== this.levNum;
+    this.levNum = reached;
+    if (isNew && this.fight.isIn) this._mapChangeUpdate = true;
+    else if (isNew) this.showGrade();
+    this.changed();
+  }
+
+  onDay({ battles, wins, mask }: ValueOf<typeof dayInfo>): void {
+    Object.assign(this, { dayTimes: battles, dayWimTimes: wins, dayAwardMash: mask });
+    this.changed();
+  }
+
+  onMatching(next: number, start: number): void {
+    this.nextMatchingTime = TimeUtils.millSecondByTimeString(next, 6);
+    this.onQueue(start);
+  }
+
+  protected override changed(): void {
+    Logics.commonLogic.crossServer3v3IsMatching = this.isMatching;
+    super.changed();
+  }
+
+  onCamps(text: string): void {
+    this.campInfoArrs = readCamps(text);
+    Logics.commonLogic.crossserver3v3Camp = new Map(this.campInfoArrs.map(({ playerId, campId }) => [playerId, campId]));
+    for (const id of Logics.storyLogic.getAllActor().keys()) this.showLives(id);
+    // Back in a battle that is on, there is nothing to wait for.
+    if (!this.leftNum && !this.rightNum) this.openShow();
+  }
+
+  private openShow(): void {
+    if (this.fight.isIn) Logics.mapLogic.whenSeen(() => { if (this.fight.isIn) Common.dlgMgr.openByName('crossserver3v3', 'BattleShowDialog'); }, 3000);
+  }
+
+  onScores(one: number, two: number): void {
+    const [own, other] = this.isMyCamp(1) ? [one, two] : [two, one];
+    const gain = own * POINT - this.leftNum;
+    Object.assign(this, { leftNum: own * POINT, rightNum: other * POINT });
+    Common.evtMgr.dispatch(Crossserver3v3EName.scores, gain);
+  }
+
+  onResult(camp: number, mvpId: number, kills: string): void {
+    const isWin = this.isMyCamp(camp);
+    this.crossserver3v3Kill = readKills(kills);
+    this.resultData = { isWin, mvpId, num: pointsFor(isWin, mvpId === Game.player.id) };
+    Common.dlgMgr.openByName('crossserver3v3', 'Crossserver3v3ResultDialog');
+  }
+
+  // ---- on the map
+
+  protected override begin(): void {
+    const { commonLogic, statusSimulatorLogic } = Logics;
+    const { serverTime } = Common.timMgr;
+    // A battle that has begun goes on behind the hours.
+    if (!this.entries.some(({ window: [from, to] }) => from <= serverTime && serverTime < to + READY_MS + BATTLE_MS)) return this.toExit();
+    // He follows the call.
+    for (const { id } of this.entries) Logics.actHallLogic.tryCloseViewEnter(id);
+    commonLogic.crossServer3v3IsMatching = false;
+    commonLogic.crossserver3v3prepare = true;
+    this.endsAtMs = serverTime + READY_MS + BATTLE_MS;
+    statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
+    this.topTips.show({ endTime: this.endsAtMs } as object);
+  }
+
+  /** The show is over: whoever stands at a start runs to the middle, and fights. */
+  startBattle(): void {
+    Logics.commonLogic.crossserver3v3prepare = false;
+    Logics.statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
+  }
+
+  protected override end(): void {
+    const { commonLogic, storyLogic, statusSimulatorLogic } = Logics;
+    this.topTips.close();
+    statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
+    Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, campInfoArrs: [] });
+    commonLogic.crossserver3v3prepare = true;
+    commonLogic.crossserver3v3Camp = new Map();
+    storyLogic.player?.actor2dName?.crossServer3v3Remove();
+    if (this._mapChangeUpdate) this.showGrade();
+    this._mapChangeUpdate = false;
+    if (this.exitMatching) this.match();
+    this.exitMatching = false;
+  }
+
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (!this.fight.isIn) return;
+    const { autoFightLogic, statusLogic } = Logics;
+    if (changedIDs.includes(StatusType.lives)) this.showLives(roleID);
+    if (roleID !== Game.player.id) return;
+    const countdown = changedIDs.includes(StatusType.countdown) && statusLogic.getStatus(roleID, StatusType.countdown);
+    if (countdown) {
+      this.endBattleShow = Common.timMgr.serverTime + countdown.keep;
+      Common.evtMgr.dispatch(Crossserver3v3EName.countdown);
+    }
+    // Back to life, he fights on.
+    if (changedIDs.includes(StatusType.dead) && !statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.star();
+  }
+
+  /** Pips over somebody's name. */
+  private showLives(roleId: number): void {
+    const role = Logics.storyLogic.getActorById(roleId);
+    const lives = Logics.statusLogic.getStatus(roleId, StatusType.lives);
+    if (lives && role instanceof PlayerRole && role.actor2dName) role.actor2dName.crossServer3v3 = lives.value;
+  }
+
+  /** Who comes upon somebody fights. */
+  private lookForFoes(): void {
+    const { autoFightLogic, commonLogic, fightersLogic, hookLogic } = Logics;
+    if (!this.fight.isIn || commonLogic.crossserver3v3prepare || autoFightLogic.autoFighting) return;
+    if (fightersLogic.getFighterInRange(hookLogic.hookRange)) autoFightLogic.star();
+  }
+
+  private showGrade(): void {
+    Common.dlgMgr.openByName('crossserver3v3', 'Crossserver3v3UpDialog');
+  }
+}
+
+function placePrizes(): PlacePrize[] {
+  const rows = acrossmpareaseaprize.rows();
+  return rows.map((row, i): PlacePrize => ({
+    place: row.id, words: format(T.rank, (rows[i - 1]?.needrank ?? 0) + 1, row.needrank),
+    items: ([2, 3, 4, 1] as const).flatMap((n) => (row[`prize${n}`] ? [{ item: row[`prize${n}`]!, num: row[`prizenum${n}`] ?? 1 }] : [])),
+  }));
+}
+
+export const crossserver3v3Module = new Crossserver3v3Module();

@@ -1,0 +1,16 @@
+export const Crossserver3v3StringTable = {
+  closed: 'Luận Kiếm mở từ 13:00 đến 13:30 và từ 21:30 đến 22:00',
+  coolDown: 'Vừa rời trận, đợi một lát rồi tìm tiếp',
+  usedUp: 'Hôm nay đã đấu đủ 10 trận',
+  left: 'Hôm nay đã đấu <font color="#6bff1b">%1/%2</font> trận, thắng %3',
+  queue: 'Hôm nay đã đấu %1 trận',
+  hours: 'Mỗi ngày 13:00 và 21:30',
+  open: 'Đang mở, còn %1',
+  fights: 'Đấu %1 trận trong ngày',
+  rules: 'Sáu người chia hai phe, mỗi người ba mạng.\nHạ một đối thủ phe mình được 100 điểm.\nPhe nào hết mạng trước thì thua. Hết giờ, phe còn nhiều mạng hơn thắng.\nThắng nhận 30 điểm, người giỏi nhất phe thắng 45 điểm, thua 10 điểm.\nSáu trận đầu trong ngày có thêm phần thưởng.',
+  desc: 'Ba người một phe. Ai ngã cuối cùng, phe đó thắng.',
+  rank: 'Hạng %1-%2',
+  score: '%1 điểm',
+  points: 'Điểm Luận Kiếm: %1 (+%2)',
+  kills: 'Hạ %1',
+} as const;

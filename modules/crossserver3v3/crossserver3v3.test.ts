@@ -1,0 +1,111 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { TransferKind, TransferResult } from '#game/map/TransferKind';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { Commands } from '#game/net/Commands';
+import { StatusType } from '#game/status/StatusType';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { readCamps, TeamArenaAct } from './Crossserver3v3Records';
+import * as feature from './index';
+import { battleRewards, pointsFor } from './rules';
+
+const { module, proxy } = feature;
+const ARENA = 9301;
+let play: TestPlay;
+let results = 0;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  await play.until(() => Game.player.level === 60);
+  Object.assign(Logics.mapLogic, { mapId: 1103, whenSeen() {} });
+  Object.assign(Logics.storyLogic, { getAllActor: () => new Map() });
+  const { onResult } = module;
+  module.onResult = (...result) => {
+    onResult.apply(module, result);
+    results += 1;
+  };
+  // The queue's window is no business of these tests.
+  Object.assign(module, { leaveQueue() {} });
+  play.open(feature);
+  await play.until(() => module.levNum === 0);
+});
+afterAll(() => play.stop());
+
+test('a record that names nobody ends the camps; one without a grade or looks is known by name', () => {
+  expect(readCamps('7>1>Mai>22>150>3>4<8>2>Lan<>2>Hoa<9>1>An').map(({ name, campId, score }) => [name, campId, score])).toEqual([['Mai', 1, 150], ['Lan', 2, 0]]);
+  expect([pointsFor(true, true), pointsFor(true, false), pointsFor(false, false)]).toEqual([45, 30, 10]);
+  expect([[6, 24], [6, 25], [7, 25]].map(([battles, day]) => battleRewards(battles, day).length)).toEqual([2, 3, 0]);
+});
+
+test('six fight in two camps until one has no lives left; the best of the winners reads 45 points', async () => {
+  play.cheat('battle');
+  await play.until(() => play.there.room?.id === ARENA && module.campInfoArrs.length === 6);
+  expect([module.isMyCamp(1), play.there.hasStatus(StatusType.countdown)]).toEqual([true, true]);
+  const own = (): number | undefined => Logics.statusLogic.getStatus(Game.player.id, StatusType.lives)?.value;
+  await play.until(() => own() === 3);
+  play.cheat('beat 1');
+  await play.until(() => own() === 2);
+  // He gets up again by himself.
+  play.host.world.skip(6000);
+  await play.until(() => play.there.isAlive);
+  for (let round = 0; round < 20 && !results; round++) {
+    play.cheat('beat');
+    await play.answered();
+    play.host.world.skip(6000);
+    await play.answered();
+  }
+  expect([results, module.leftNum]).toEqual([1, 900]);
+  expect([module.resultData, module.integral, module.dayTimes, module.dayWimTimes]).toEqual([{ isWin: true, num: 45, mvpId: Game.player.id }, 45, 1, 1]);
+  module.toExit();
+  await play.until(() => !play.there.room?.copy);
+  expect([play.there.team, play.there.hasStatus(StatusType.quietDeath)]).toEqual([0, false]);
+});
+
+test('two who wait meet on opposite sides, with four others; whoever leaves at once waits before the next', async () => {
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  proxy.sendMatching();
+  await play.answered();
+  const isClosed = told.mock.calls.length === 1;
+  // Into the hours of the arena, whatever the clock says now: 13:00, by the server.
+  const { world } = play.host;
+  world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
+  expect(isClosed || world.hour === 13).toBe(true);
+  proxy.sendMatching();
+  await play.until(() => module.isMatching);
+  const other = await TestClient.play(play.host.url, 'Lan');
+  other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(TeamArenaAct.match));
+  await other.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
+  module.campInfoArrs = [];
+  world.skip(9000);
+  await play.until(() => play.there.room?.id === ARENA && module.campInfoArrs.length === 6);
+  const side = (account: string): number | undefined => module.campInfoArrs.find(({ playerId }) => playerId === play.host.world.file.find(account)!.id)?.campId;
+  expect([side('Mai'), side('Lan')].sort()).toEqual([1, 2]);
+  module.toExit();
+  await play.until(() => module.nextMatchingTime > 0);
+  proxy.sendMatching();
+  await play.answered();
+  expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
+});
+
+test('from elsewhere he comes to town first; a refused flight leads to no queue later', () => {
+  const sent = vi.spyOn(proxy, 'sendMatching').mockReturnValue();
+  const land = (mapId: number): void => {
+    Object.assign(Logics.mapLogic, { mapId, isMainCity: () => mapId === 1103, requestTransfer: () => true, isCanFly: () => true, cancelAutoRun() {} });
+    module.onMapChanged();
+  };
+  Object.assign(module, { nextMatchingTime: 0, isActivityTime: () => true });
+  land(1104);
+  module.match();
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.badPlace);
+  land(1103);
+  expect(sent).not.toHaveBeenCalled();
+  land(1104);
+  module.match();
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.done);
+  land(1103);
+  expect(sent).toHaveBeenCalledTimes(1);
+});

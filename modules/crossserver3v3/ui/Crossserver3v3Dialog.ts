@@ -1,0 +1,12 @@
+import { ArenaDialogBase } from '#game/arena/ui/ArenaDialogBase';
+import { crossserver3v3Module } from '../Crossserver3v3Module';
+import { Crossserver3v3StringTable as T } from '../Crossserver3v3StringTable';
+
+export class Crossserver3v3Dialog extends ArenaDialogBase {
+  protected override readonly arena = crossserver3v3Module;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__labdesc.text = T.desc;
+  }
+}

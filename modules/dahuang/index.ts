@@ -1,0 +1,1 @@
+export { daHuangModule as module } from './DaHuangModule';

@@ -1,0 +1,5 @@
+import { daHuangModule } from '../DaHuangModule';
+import { WildernessPageBase } from './WildernessPageBase';
+
+export class DaHuangView extends WildernessPageBase { protected readonly family = daHuangModule; }
+export { DaHuangTaskDialog, DaHuangTaskRender } from './DaHuangTaskDialog';

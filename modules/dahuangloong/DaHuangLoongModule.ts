@@ -1,0 +1,18 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DaHuangEName, daHuangModule } from '#modules/dahuang/DaHuangModule';
+import { WildernessLogic } from '#modules/dahuang/WildernessLogic';
+
+/** The mountains where dragons breathe. */
+export class DaHuangLoongModule extends WildernessLogic {
+  constructor() {
+    super([MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB + 1, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE], { fun: GameFunNumber.DAHUANG_LOONG, place: 7, aside: daHuangModule.form.aside });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(DaHuangEName.refreshUi, this.dataChanged);
+  }
+}
+
+export const daHuangLoongModule = new DaHuangLoongModule();

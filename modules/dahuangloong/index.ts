@@ -1,0 +1,1 @@
+export { daHuangLoongModule as module } from './DaHuangLoongModule';

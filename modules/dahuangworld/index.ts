@@ -1,0 +1,1 @@
+export { daHuangWorldModule as module } from './DaHuangWorldModule';

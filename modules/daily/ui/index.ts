@@ -1,0 +1,6 @@
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { dailyHub } from '../daily';
+
+export class DailyDialog extends HubDialogBase {
+  override readonly hub = dailyHub;
+}

@@ -1,0 +1,1 @@
+export { dailySignModule as module, proxy } from './DailySignModule';

@@ -1,0 +1,77 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { rewardsOf } from '#game/items/rewards';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DailySignRenderUI } from '#layouts/dailysignui/DailySignRenderUI';
+import { DailySignTipsUI } from '#layouts/dailysignui/DailySignTipsUI';
+import { DailySignViewUI } from '#layouts/dailysignui/DailySignViewUI';
+import { DailySignEName, dailySignModule as module } from '../DailySignModule';
+import { DailySignStringTable as T } from '../DailySignStringTable';
+import { prizesAt, type SignRow } from '../days';
+
+const { format } = StringUtils;
+const [KING_RULE, GOLD_RULE] = T.STRING[4].split('|');
+
+/** The month's gifts: today stands in light, missed days can be made up for. */
+export class DailySignView extends DailySignViewUI {
+  private readonly days = this.__list.of(DailySignRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => this.days.release());
+    this.__labRule.text = KING_RULE;
+    this.__labCard.text = GOLD_RULE;
+    this.onClick(this.__labCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.onClick(this.__btnSign, () => module.sign());
+    this.listen(DailySignEName.refreshView, this.fill);
+    this.fill();
+    this.days.scrollTo(Math.max(0, module.today - 1));
+  }
+
+  private fill(): void {
+    const isSigned = module.isSigned(module.today);
+    this.__labDays.text = format(T.STRING[0], module.signedDays);
+    this.__labFree.text = format(T.STRING[8], module.freeLeft);
+    this.__btnSign.label = T.STRING[2];
+    this.__btnSign.visible = this.__tisp.visible = !isSigned;
+    this.__imgOver.visible = isSigned;
+    this.days.array = module.rows;
+  }
+}
+
+export class DailySignRender extends DailySignRenderUI<SignRow> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => (this.dataSource.id === module.today ? module.sign() : module.makeUp(this.dataSource.id)));
+    Common.tipsManager.register(this.__txtDay, DailySignTips, () => this.dataSource);
+    this.whileShown(() => Common.tipsManager.unregister(this.__txtDay));
+  }
+
+  override draw(): void {
+    super.draw();
+    const row = this.dataSource;
+    const [prize] = rewardsOf(prizesAt(row, Game.player.level));
+    const isToday = row.id === module.today;
+    const isSigned = module.isSigned(row.id);
+    this.__txtDay.text = format(T.STRING[1], row.id);
+    this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
+    this.__imgLight.visible = isToday;
+    this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
+    this.__btn.label = T.STRING[isToday ? 2 : 3];
+    this.__imgGet.visible = this.__mask.visible = isSigned;
+  }
+}
+
+/** All that a day brings. */
+export class DailySignTips extends DailySignTipsUI {
+  protected override fill(): void {
+    const { _content: content } = this;
+    const row = (typeof content === 'function' ? content() : content) as SignRow | undefined;
+    if (!row) return this.close();
+    showRewards(this.__listaward, rewardsOf(prizesAt(row, Game.player.level)));
+  }
+}

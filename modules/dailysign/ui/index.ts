@@ -1,0 +1,1 @@
+export { DailySignView } from './DailySignView';

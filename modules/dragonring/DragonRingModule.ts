@@ -1,0 +1,79 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { SkillUtils } from '#game/fight/SkillUtils';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { type CollectionForm, stepOf } from '#game/looks/collection';
+import type { LookLine } from '#game/looks/LookLine';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { WorldEvent } from '#game/WorldEvent';
+import { DragonRingProxy } from './DragonRingProxy';
+import { cast, castBar, starBar, starred } from './rings';
+
+interface RingPart {
+  part: number;
+  star: number;
+  castLev: number;
+}
+
+/** The divine ring: each of its eight parts gains stars and is cast. */
+export class DragonRingModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  protected override readonly icon = F.DRAGONRING;
+  readonly proxy = new DragonRingProxy(this);
+  readonly stars: Collected = new Collected(starred, { raise: (part) => this.proxy.toUpStar(part), bar: (part) => starBar(part, this.starOf) }, { joins: 'role', id: F.DRAGONRING });
+  readonly casts: Collected = new Collected(cast, { raise: (part) => this.proxy.toCastLev(part), bar: (part) => castBar(part, this.starOf) }, { joins: 'role', id: F.DRAGONRING, part: 1 });
+
+  readonly starLine = lineOf('Tăng Sao', starred, this.stars, 'Tăng sao để kích hoạt', (part) => starBar(part, this.starOf) ?? `${this.starOf(part)} Sao`);
+  readonly castLine = lineOf('Đúc Rồng', cast, this.casts, 'Đúc rồng để kích hoạt', (part) => castBar(part, this.starOf) ?? `Cấp đúc ${this.casts.own(part)?.star ?? 0}`);
+
+  readonly hub = hub(F.DRAGONRING, [
+    { fun: F.DRAGONRINGUPSTAR, name: 'Tăng Sao', page: 'dragonring.DragonRingUpStarView', dot: () => this.stars.ready().length > 0 },
+    { fun: F.DRAGONRINGSHENZHU, name: 'Đúc Rồng', page: 'dragonring.DragonRingShenZhuView', dot: () => this.casts.ready().length > 0 },
+  ]);
+
+  protected override registerUI(): void {
+    this.hub.register('dragonring.DragonRingDialog');
+  }
+
+  override loginOk(): void {
+    for (const { id } of starred.rows.rows()) this.keep({ part: id, star: 0, castLev: 0 });
+    this.proxy.toQueryInfo();
+  }
+
+  readonly starOf = (part: number): number => this.stars.own(part)?.star ?? 0;
+
+  onParts(parts: readonly RingPart[]): void {
+    for (const part of parts) this.keep(part);
+  }
+
+  onStar(part: number, star: number): void {
+    this.keep({ part, star, castLev: this.casts.own(part)?.star ?? 0 });
+  }
+
+  onCast(part: number, castLev: number): void {
+    this.keep({ part, star: this.starOf(part), castLev });
+  }
+
+  /** Of a part that does not exist nothing is kept. */
+  private keep({ part, star, castLev }: RingPart): void {
+    if (!starred.rows.row(part)) return;
+    this.stars.put(part, { star });
+    this.casts.put(part, { star: castLev });
+    Logics.commonLogic.dragonRingType = { ...Logics.commonLogic.dragonRingType, [part]: { star, castLev } };
+  }
+}
+
+/** What a page shows: the skill is that of the present level, before the first one that of the next. */
+function lineOf(name: string, form: CollectionForm, collected: Collected, needDesc: string, aboutOf: (part: number) => string): LookLine {
+  return {
+    name, collected, aboutOf, growing: name,
+    skillsOf(part) {
+      const level = collected.own(part)?.star ?? 0;
+      const { magic = 0 } = (stepOf(form, part, level) ?? stepOf(form, part, level + 1) ?? {}) as { magic?: number };
+      return magic ? [{ id: magic, isActive: level > 0, level, needDesc: magic % 1000 < SkillUtils.getSkillMaxLevel(magic) || !level ? needDesc : '' }] : [];
+    },
+  };
+}
+
+export const dragonRingModule = new DragonRingModule();

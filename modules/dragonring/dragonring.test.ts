@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Logics } from '#game/Logics';
+import { growthItems } from '#sandbox/tables/itemtype.pills';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module, proxy } from './index';
+
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 70');
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+test('five stars grow the skill, open the next part and the casting; what is closed is refused by the game and by the server', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  play.cheat(`give ${growthItems.ring} 100`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(growthItems.ring) === 100);
+  module.stars.raise(2);
+  module.casts.raise(1);
+  expect(told.mock.calls.flat()).toEqual(['Thanh Long Giới đạt 5 Sao để mở', 'Thanh Long Giới cần đạt 5 Sao để đúc']);
+  proxy.toUpStar(2);
+  const [skill] = module.starLine.skillsOf!(1);
+  expect(skill.isActive).toBe(false);
+  for (let star = 1; star <= 5; star++) {
+    module.stars.raise(1);
+    await play.until(() => module.starOf(1) === star);
+  }
+  expect([module.starOf(2), Logics.itemLogic.itemPack.countOf(growthItems.ring)]).toEqual([0, 85]);
+  expect(module.starLine.skillsOf!(1)[0]).toMatchObject({ id: skill.id + 1, isActive: true });
+  module.casts.raise(1);
+  await play.until(() => module.casts.own(1)?.star === 1);
+  expect([module.stars.canRaise(2), Logics.commonLogic.dragonRingType[1], module.hub.pages[0].dot!()]).toEqual([true, { star: 5, castLev: 1 }, true]);
+  // The fifth star: 800 each, and 1000 by the skill's second level.
+  expect(module.stars.total.atk).toBe(5000);
+});
+
+test('an unknown part in an answer is left out, those behind it count', () => {
+  module.onParts([{ part: 9, star: 3, castLev: 0 }, { part: 3, star: 4, castLev: 0 }]);
+  expect([module.stars.own(9), module.starOf(3)]).toEqual([undefined, 4]);
+});

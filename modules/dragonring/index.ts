@@ -1,0 +1,4 @@
+import { dragonRingModule } from './DragonRingModule';
+
+export const module = dragonRingModule;
+export const { proxy } = dragonRingModule;

@@ -1,0 +1,50 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { Game } from '#game/Game';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { Claim, DOUBLE_PRICE, FULL } from './bottle';
+import * as feature from './index';
+
+const { module } = feature;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 30');
+  await play.until(() => Game.player.level === 30);
+  play.open(feature);
+  await play.until(() => module.expBottleInfo.max > 0);
+});
+afterAll(() => play.stop());
+
+test('ten kills fill the bottle, which brings the level\'s experience; for KNB twice as much', async () => {
+  const { there } = play;
+  const exp = (): number => there.attribute(PlayerAttrib.ATTRIB_EXP);
+  const kill = async (count: number): Promise<void> => {
+    for (let i = 0; i < count; i++) {
+      const room = play.host.world.room(1104);
+      play.host.world.bring(there, room);
+      const wolf = room.monsters.find(({ isAlive, table }) => isAlive && table.sort === 1)!;
+      wolf.hurt(wolf.life, there);
+    }
+    await play.answered();
+  };
+  await kill(FULL - 1);
+  expect([module.refusal(Claim.plain), module.dots.has('full')]).toEqual(['Diệt thêm 1 quái vật để đầy Bình', false]);
+  await kill(1);
+  await play.until(() => module.refusal(Claim.plain) === undefined);
+  let before = exp();
+  Game.commander.msgAction.toAwardExp(2, Claim.plain);
+  await play.until(() => module.expBottleInfo.killNum === 0);
+  expect(exp() - before).toBe(module.getExp());
+  const told = vi.spyOn(there, 'tip').mockClear();
+  Game.commander.msgAction.toAwardExp(2, Claim.plain);
+  await play.until(() => told.mock.calls.length);
+  await kill(FULL);
+  await play.until(() => module.refusal(Claim.double) === undefined);
+  before = exp();
+  const knb = there.bag.count(5);
+  module.claim(Claim.double);
+  await play.until(() => module.expBottleInfo.killNum === 0);
+  expect([exp() - before, knb - there.bag.count(5)]).toEqual([2 * module.getExp(), DOUBLE_PRICE]);
+});

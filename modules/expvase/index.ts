@@ -1,0 +1,1 @@
+export { expVaseModule as module } from './ExpVaseModule';

@@ -1,0 +1,61 @@
+import { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ExpVaseViewUI } from '#layouts/expvase/ExpVaseViewUI';
+import { Claim, FULL } from '../bottle';
+import { ExpVaseEName, expVaseModule as module } from '../ExpVaseModule';
+import { ExpVaseStringTable as T } from '../ExpVaseStringTable';
+
+const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
+const [WIDTH, HEIGHT] = [220, 300];
+/** The bottle's body within its picture. */
+const BODY = { top: 0.26, bottom: 0.74 };
+const POURS_MS = 600;
+
+/** The bottle fills before one's eyes. */
+export class ExpVaseView extends ExpVaseViewUI {
+  private readonly window = new Sprite();
+  private filled = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    module.toQueryInfo();
+    Common.tipsManager.register(this.__btnTip, CommonTips, T.TIP);
+    this.whileShown(() => Common.tipsManager.unregister(this.__btnTip));
+    this.__fill.mask = this.window;
+    this.onClick(this.__btnAward, () => module.claim(Claim.plain));
+    this.onClick(this.__btn2Award, () => module.claim(Claim.double));
+    this.onClick(this.__card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    this.listen(ExpVaseEName.ExpBottleInfoChange, this.fill);
+    this.level = 0;
+    this.keepDrawn(this.fill);
+  }
+
+  /** How full it stands there, up to 1. */
+  get level(): number { return this.filled; }
+  set level(share: number) {
+    this.filled = share;
+    const top = HEIGHT * (BODY.bottom - (BODY.bottom - BODY.top) * share);
+    this.window.pos(0, top).size(WIDTH, HEIGHT - top);
+  }
+
+  private fill(): void {
+    const { killNum, max, sum } = module.expBottleInfo;
+    const { vipCardLogic } = Logics;
+    this.__exp.text = StringUtils.format(T.exp, digits(module.getExp()));
+    this.__labTimes.text = `${max - sum}/${max}`;
+    this.__desc.text = killNum < FULL ? StringUtils.format(T.needs, FULL - killNum) : sum ? T.ready : T.none;
+    this.__card.text = T.card;
+    this.__card.color = vipCardLogic.hasCard(2) ? HELD : MISSING;
+    this.__card2lab.text = T.card3;
+    this.__card2lab.color = vipCardLogic.hasCard(3) ? HELD : MISSING;
+    this.__bubble.visible = module.dots.has('full');
+    this.__bubble2.visible = module.dots.has('double');
+    this.tween(this, { level: Math.min(1, killNum / FULL) }, POURS_MS);
+  }
+}

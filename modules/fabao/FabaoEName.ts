@@ -1,0 +1,6 @@
+import { CoreEName } from '#core/EName';
+
+export const FabaoEName = {
+  /** A try at a level has brought so many points. */
+  updateMouseTips: CoreEName.getNext<[treasure: number, points: number]>(),
+};

@@ -1,0 +1,26 @@
+/** Said of magic treasures. */
+export const FabaoStringTable = {
+  notOwned: 'Hãy lấy sao đầu tiên của Pháp Bảo này trước',
+  stepsClosed: 'Cần cảnh giới %1 hoặc Pháp Bảo đạt %2 sao để luyện cấp',
+  skillTop: 'Kỹ năng đã đạt cấp cao nhất',
+  stepTooLow: '%1 cần đạt bậc %2',
+  realmTooLow: 'Cần đạt cảnh giới %1',
+  fourFirst: 'Bốn kỹ năng hàng trên phải đạt cấp 2',
+  oneBefore: 'Hãy học kỹ năng trước đó',
+  comesByItself: 'Đủ sao và cấp là kỹ năng tự thức tỉnh',
+  needsStar: '%1 sao', needsLevel: 'cấp %1',
+  pelletTop: 'Đã dùng tối đa Pháp Bảo Đan, hãy nâng trang bị Pháp Bảo', noPellet: 'Trong ba lô không có Pháp Bảo Đan',
+  auto: 'Tự Động', stop: 'Dừng Lại', level: 'Cấp %1', step: 'Bậc %1', top: 'Đã đạt cấp cao nhất',
+  damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1% (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
+  show: 'Mang Theo', shown: 'Đang Mang',
+  lit: 'Đã thắp', fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
+  /** What each gives once it is whole. */
+  whole: {
+    1: 'Đủ sáu mảnh: đỉnh đếm giúp bạn từng đồng bạc kiếm được.', 2: 'Đủ sáu mảnh: mỗi ngày thắp đèn, sát thương pháp bảo tăng thêm 25.',
+    3: 'Đủ sáu mảnh: mưa to đến đâu cũng không ướt áo.', 4: 'Đủ sáu mảnh: ấn đóng dấu lên từng KNB kiếm được.',
+  } as Readonly<Record<number, string | undefined>>,
+  notItsTurn: 'Hãy hoàn thành Pháp Bảo truyền thế trước đó',
+  newStep: 'Pháp Bảo Thăng Bậc', wholeTitle: 'Truyền Thế Hoàn Chỉnh',
+  /** What whole heirlooms have counted. */
+  bonus: { 1: 'Bạc kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>', 2: 'Đèn đã thắp, tính theo ngày: <font color=\'#6bff1b\'>%1</font>', 4: 'KNB kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>' } as Readonly<Record<number, string | undefined>>,
+};

@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { ItemConst } from '#game/items/ItemConst';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { XByteArray } from '#game/net/XByteArray';
+import { can } from '#game/shop/costs';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { FabaoEName } from './FabaoEName';
+import * as fabao from './index';
+import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
+import { heirloomsWith, isWhole } from './heirlooms';
+import { lessonAt, MAIN } from './treasures';
+
+const { module } = fabao;
+const { heirlooms, levels, proxy, stars } = module;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open(fabao);
+  await play.until(() => module.huanHuaType);
+});
+afterAll(() => play.stop());
+
+test('the main treasure rises level by level; the tenth makes a step, which everybody sees', async () => {
+  play.cheat('treasure 1 9');
+  play.cheat('treasures 200');
+  await play.until(() => levels.own(MAIN)?.star === 9 && levels.canRaise(MAIN));
+  expect(play.there.looks.fabaoInfo).toBe(1);
+  const goesOn = vi.fn();
+  Common.evtMgr.listen(FabaoEName.updateMouseTips, module, goesOn);
+  expect(module.tryLevel(MAIN, false)).toBe(true);
+  await play.until(() => levels.own(MAIN)!.star === 10);
+  // What raises by itself stops there.
+  expect(goesOn).not.toHaveBeenCalled();
+  expect([play.there.looks.fabaoInfo, Logics.commonLogic.getFaBaoStepByType(MAIN)]).toEqual([101, 1]);
+});
+
+test('a further treasure is won by its first star, which opens its levels', async () => {
+  expect(levels.raiseRefusal(2)).toBeTypeOf('string');
+  stars.raise(2);
+  await play.until(() => stars.own(2));
+  const { star } = levels.own(2)!;
+  while (levels.own(2)!.star === star) {
+    expect(module.tryLevel(2, false)).toBe(true);
+    await play.answered();
+  }
+  expect([stars.own(2)!.star, levels.own(2)!.star]).toEqual([1, 1]);
+  // The third asks for two stars.
+  stars.raise(3);
+  await play.until(() => stars.own(3));
+  expect(module.tryLevel(3, false)).toBe(false);
+});
+
+describe('skills of the main treasure', () => {
+  test.each([
+    { name: 'the second waits for the third step', place: 2, known: [], level: 29, isFree: false },
+    { name: 'and comes with it', place: 2, known: [], level: 30, isFree: true },
+    { name: 'the sixth waits for four skills at level 2', place: 6, known: [0, 2, 2, 1, 3], level: 130, isFree: false },
+    { name: 'and comes with them', place: 6, known: [0, 2, 2, 2, 3], level: 130, isFree: true },
+    { name: 'the seventh waits for the sixth', place: 7, known: [0, 2, 2, 2, 3, 0], level: 130, isFree: false },
+    { name: 'and comes with it', place: 7, known: [0, 2, 2, 2, 3, 1], level: 130, isFree: true },
+  ])('$name', ({ place, known, level, isFree }) => {
+    expect(typeof lessonAt(place, known, level, 2) === 'object').toBe(isFree);
+  });
+
+  test('one is learned, and raises the damage of all', async () => {
+    play.cheat('treasure 1 35');
+    await play.until(() => can(module.skillRefusal(2)));
+    module.raiseSkill(2);
+    await play.until(() => module.skillLevelArr[1] === 1);
+    expect(module.magicWeaponHurtPre).toBe(300);
+  });
+});
+
+test('without gear in every place one pellet is the most', async () => {
+  play.cheat(`give ${ItemConst.FABAOPELLET} 5`);
+  await play.until(() => can(module.eatRefusal()));
+  proxy.toEatPellet();
+  await play.until(() => Logics.commonLogic.fabaoPelletNum === 1);
+  const refused = vi.spyOn(play.there, 'tip');
+  proxy.toEatPellet();
+  await play.until(() => refused.mock.calls.length);
+  expect(module.fabaoPelletAttr.life).toBe(15_000);
+});
+
+test('the sixth fragment makes an heirloom whole, and the next one opens', async () => {
+  play.cheat('fragments 1');
+  play.cheat('fragments 2');
+  await play.until(() => can(module.clipRefusal(1, 6)));
+  expect(module.clipRefusal(2, 1)).toBeTypeOf('string');
+  for (let fragment = 1; fragment <= 6; fragment++) module.lightFragment(1, fragment);
+  await play.until(() => isWhole(heirlooms.own(1)));
+  expect(can(module.clipRefusal(2, 1))).toBe(true);
+  const refused = vi.spyOn(play.there, 'tip');
+  proxy.toChuanShiActive(1, 3);
+  await play.until(() => refused.mock.calls.length);
+  play.there.bag.give(4, 500);
+  proxy.toQueryChuanShiUpdate(1);
+  await play.until(() => Logics.commonLogic.jinYuDingYinDing === 500);
+});
+
+test('the days of the second heirloom strengthen treasures, rounded down', () => {
+  const sum: Record<number, number> = {};
+  heirloomsWith(() => ({ times: 10, share: 0.25 })).adds!((type, value) => { sum[type] = (sum[type] ?? 0) + value; }, 2, { star: 0 }, () => undefined);
+  expect(sum[P.ROLE_PROPERTY_MAGICWEAPONHRUT]).toBe(312);
+});
+
+test('what was reached is there after a lost line, and others are told of it', async () => {
+  await play.reconnect();
+  await play.until(() => heirlooms.own(1) && stars.own(2));
+  expect([levels.own(MAIN)!.star, module.skillLevelArr[1], Logics.commonLogic.fabaoPelletNum]).toEqual([35, 1, 1]);
+  Logics.profileLogic.requestOtherTreasures(play.there.id);
+  await play.until(() => Logics.profileLogic.getOtherTreasures(play.there.id));
+  expect(Logics.profileLogic.getOtherTreasures(play.there.id)).toMatchObject({ unRealType: MAIN, step: 3, pelletnum: 1, info: { 2: { star: 1, step: 1 } } });
+});
+
+test('a treasure that no table has is left out, in what others have too', () => {
+  const body = new XByteArray();
+  body.writeByte(FabaoAct.query);
+  const one = { type: 99, process: 0, level: 5, star: 2, skills: [], pellets: 0, isShown: true };
+  treasuresRecord.write(body, { unused: [], treasures: [one, { ...one, type: 4, isShown: false }] });
+  body.pos = 0;
+  proxy.execute(Commands.MSG_FABAO, body);
+  expect([levels.own(99), levels.own(4)?.star]).toEqual([undefined, 5]);
+  const other = new XByteArray();
+  othersTreasures.write(other, { playerId: 77, pellets: 0, treasures: [{ type: 1, level: 36, star: 0, skills: [] }, { type: 99, level: 1, star: 1, skills: [] }] });
+  other.pos = 0;
+  (module as unknown as { onOther(read: XByteArray): void }).onOther(other);
+  expect(Logics.profileLogic.getOtherTreasures(77)).toMatchObject({ unRealType: 1, step: 3 });
+});

@@ -1,0 +1,4 @@
+import { fabaoModule } from './FabaoModule';
+
+export const module = fabaoModule;
+export const { proxy } = fabaoModule;

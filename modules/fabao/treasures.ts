@@ -1,0 +1,155 @@
+import { realms } from '#game/actors/actorTables';
+import { type Gain, gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
+import { equipLines } from '#game/items/equipLines';
+import { type Gear, lowestCap, setGainsOf } from '#game/items/growthSteps';
+import { PELLET_SHARE } from '#game/looks/companionPellets';
+import type { CollectionForm, Owned } from '#game/looks/collection';
+import type { Cost } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FabaoStringTable as TEXTS } from './FabaoStringTable';
+
+export const treasures = table('magicweapontype', {
+  id: num, name: maybeText,
+  /** Colour of its name. */
+  color: maybeNum,
+  /** Its skills, joined by "|". */
+  skill1: maybeText,
+  /** What opens its levels: this realm, or so many stars. */
+  opentype: maybeNum, openstar: maybeNum,
+});
+export type TreasureRow = RowOf<typeof treasures>;
+
+/** Levels, by 1000 x treasure + level: what a try costs, and for further treasures the points that complete one. */
+export const levels = table('magicweaponlevel', {
+  id: num, itemtype: maybeNum, itemnum: maybeNum, needprocess: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum,
+  /** In hundredths of a percent, and the highest level of monsters that it works on. */
+  petrifaction: maybeNum, petri_monsterlev: maybeNum,
+  /** Damage of the treasure itself. */
+  true_hurt: maybeNum,
+});
+/** Stars of further treasures, by 1000 x treasure + star. */
+const stars = table('magicweaponstar', { id: num, itemtype: maybeNum, itemnum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+/** Of the main treasure by 10000 + 1000 x place + level, of further ones by 100 x treasure + place. */
+const treasureSkills = table('magicweaponskill', {
+  id: num,
+  /** The star, level and step that they take. */
+  cond1: maybeNum, cond2: maybeNum, cond4: maybeNum,
+  /** 7: it raises the damage of all treasures, in hundredths of a percent. */
+  effecttype: maybeNum, param1: maybeNum,
+});
+
+/** The first treasure has levels alone. */
+export const MAIN = 1;
+export const LEVELS_OF_A_STEP = 10;
+export const SKILL_PLACES = 8;
+const RAISES_DAMAGE = 7;
+const WHOLE = 10_000;
+
+/** Levels or stars of a treasure. */
+export interface Raised extends Owned {
+  process: number;
+}
+type RaisedOf = (treasure: number) => Raised | undefined;
+
+export const stepOf = (treasure: number, level: number): number => (treasure === MAIN ? Math.floor(level / LEVELS_OF_A_STEP) : level);
+/** Its model beside a player: the main treasure is another at each step, the others stay what they are. */
+export const modelOf = (treasure: number, level: number): number => (treasure === MAIN ? 100 * stepOf(MAIN, level) + MAIN : treasure);
+export const levelRow = (treasure: number, level: number): RowOf<typeof levels> | undefined => levels.row(1000 * treasure + level);
+
+// ---- levels and stars
+
+/** `world`: what pellets, skills and stars decide about levels. */
+export function levelsWith(world: { pellets(): number; bonus(): number; stars: RaisedOf }): CollectionForm<TreasureRow, Raised> {
+  return {
+    rows: treasures,
+    colour: ({ color }) => color,
+    steps: levels,
+    key: (treasure, level) => 1000 * treasure + level,
+    points: (step) => (step as RowOf<typeof levels>).needprocess ?? 0,
+    refusal: (treasure, _step, { owner }) => levelsRefusal(treasure, owner.realm, world.stars(treasure)),
+    adds(add, treasure, { star }) {
+      const row = levelRow(treasure, star);
+      for (const [type, value] of gainsOf(row)) add(type, Math.floor(value * (1 + PELLET_SHARE * world.pellets())));
+      add(P.ROLE_PROPERTY_MAGICWEAPONHRUT, Math.ceil((row?.true_hurt ?? 0) * (1 + world.bonus() / WHOLE)));
+    },
+  };
+}
+
+/** Why a further treasure has no levels yet: its realm or its stars open them. */
+export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
+  const { opentype = 0, openstar = 0 } = treasures.row(treasure) ?? {};
+  if (treasure === MAIN || realm >= opentype || (own?.star ?? 0) >= openstar) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
+  return StringUtils.format(TEXTS.stepsClosed, realms.row(opentype)?.realmname ?? opentype, openstar);
+}
+
+let known: { all: readonly TreasureRow[]; further: readonly TreasureRow[] } | undefined;
+const furtherTreasures: Table<TreasureRow> = {
+  ...treasures,
+  row: (id) => (Number(id) > MAIN ? treasures.row(id) : undefined),
+  rows() {
+    const all = treasures.rows();
+    if (known?.all !== all) known = { all, further: all.filter(({ id }) => id > MAIN) };
+    return known.further;
+  },
+};
+
+/** Further treasures are won by their first star. */
+export const starForm: CollectionForm<TreasureRow, Raised> = {
+  rows: furtherTreasures, colour: ({ color }) => color, steps: stars, key: (treasure, star) => 1000 * treasure + star, from: () => 1,
+};
+
+// ---- skills
+
+const idsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').filter(Boolean).map(Number);
+const MAIN_SKILL = 5001;
+/** The kind of the main treasure's skill in a place, from 1 on. */
+export const skillTypeAt = (place: number): number => (place === 1 ? MAIN_SKILL : Math.floor((idsOf(MAIN)[place - 2] ?? 0) / 1000));
+export const skillRowAt = (place: number, level: number) => skills.row(1000 * skillTypeAt(place) + level);
+const mainSkill = (place: number, level: number): RowOf<typeof treasureSkills> | undefined => treasureSkills.row(10_000 + 1000 * place + level);
+
+/** The places that wait for a step each; the next one waits for all of them. */
+const [FIRST_STEPPED, LAST_STEPPED] = [2, 5];
+const LEVEL_FOR_SIXTH = 2;
+/** From this realm on there is a second row of skills. */
+export const SECOND_ROW_REALM = 2;
+
+/** Why the main treasure's skill in a place cannot be raised, whatever it costs; else what it costs. */
+export function lessonAt(place: number, known: readonly number[], level: number, realm: number): string | Cost {
+  const next = skillRowAt(place, (known[place - 1] ?? 0) + 1);
+  if (!next?.needitemtype) return TEXTS.skillTop;
+  const { cond4 = 0 } = mainSkill(place, (known[place - 1] ?? 0) + 1) ?? {};
+  if (place <= LAST_STEPPED && stepOf(MAIN, level) < cond4) return StringUtils.format(TEXTS.stepTooLow, treasures.row(MAIN)?.name, cond4);
+  if (place > LAST_STEPPED && realm < SECOND_ROW_REALM) return StringUtils.format(TEXTS.realmTooLow, realms.row(SECOND_ROW_REALM)?.realmname ?? SECOND_ROW_REALM);
+  if (place === LAST_STEPPED + 1 && known.slice(FIRST_STEPPED - 1, LAST_STEPPED).some((one) => one < LEVEL_FOR_SIXTH)) return TEXTS.fourFirst;
+  if (place > LAST_STEPPED + 1 && !known[place - 2]) return TEXTS.oneBefore;
+  return { item: next.needitemtype, num: next.needitemcount ?? 1 };
+}
+
+/** A further treasure's skills come by themselves: each with what it takes. */
+export function skillsOf(treasure: number, own: Raised | undefined, raised: Raised | undefined): { id: number; star: number; level: number; isActive: boolean }[] {
+  return idsOf(treasure).map((id, i) => {
+    const { cond1 = 0, cond2 = 0 } = treasureSkills.row(100 * treasure + i + 1) ?? {};
+    return { id, star: cond1, level: cond2, isActive: own !== undefined && own.star >= cond1 && (raised?.star ?? 0) >= cond2 };
+  });
+}
+
+/** By how much skills raise the damage of all treasures, in hundredths of a percent. */
+export function damageBonus(known: readonly number[], starsOf: RaisedOf, levelsOf: RaisedOf): number {
+  let sum = 0;
+  const count = (row: RowOf<typeof treasureSkills> | undefined): void => { if (row?.effecttype === RAISES_DAMAGE) sum += row.param1 ?? 0; };
+  for (let place = 1; place <= LAST_STEPPED; place++) if (known[place - 1]) count(mainSkill(place, known[place - 1]));
+  for (const { id } of furtherTreasures.rows()) skillsOf(id, starsOf(id), levelsOf(id)).forEach(({ isActive }, i) => { if (isActive) count(treasureSkills.row(100 * id + i + 1)); });
+  return sum;
+}
+
+// ---- pellets
+
+const { first, last } = equipLines.isFabaoEquip;
+export const pelletRefusal = (eaten: number, gear: Gear, count = 1): string | undefined => (eaten + count > pelletCap(gear) ? TEXTS.pelletTop : undefined);
+export const pelletCap = (gear: Gear): number => lowestCap(gear, first, last);
+
+/** What the divine weapons' set gives treasures: its other gifts are counted with the weapons. */
+export const weaponSetGives = (gear: Gear): Gain[] => setGainsOf(gear, [{ first: 440, last: 445 }]).filter(([type]) => type === P.ROLE_PROPERTY_MAGICWEAPONHRUT);

@@ -1,0 +1,103 @@
+import { Common } from '#game/Common';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { Logics } from '#game/Logics';
+import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import { linePage } from '#game/looks/ui/LineView';
+import { Repeated } from '#game/net/Repeated';
+import { can } from '#game/shop/costs';
+import { WornCells } from '#game/ui/gear/WornCells';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
+import { FabaoEName } from '../FabaoEName';
+import { fabaoModule } from '../FabaoModule';
+import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
+import { lessonAt, levelRow, LEVELS_OF_A_STEP, MAIN, SECOND_ROW_REALM, SKILL_PLACES, skillRowAt, stepOf } from '../treasures';
+
+const GUIDE = 'demonsoul_uplev_btn';
+const FIRST_ROW = 5;
+
+const line: LookLine = {
+  name: 'Pháp Bảo', growing: 'Nâng Cấp', collected: fabaoModule.levels,
+  groups: () => [{ name: 'Pháp Bảo', ids: [MAIN] }],
+  figureOf: (type) => fabaoModule.figureOf(type),
+  aboutOf: about,
+  skillsOf: () => shownPlaces().map(skillAt),
+  gear: () => [fabaoModule.pelletToEat()],
+};
+
+/** The main treasure: its levels, what it wears, eats and learns. */
+export class FabaoView1 extends linePage(FabaoView1UI) {
+  protected readonly line = line;
+  private readonly gear = new WornCells(this, { positions: fabaoModule.fabaoEquipAttr.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14] });
+  /** One request after each answer, until the next step. */
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(MAIN, isFirst), () => this.keepDrawn(this.show));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(this.gear.open());
+    this.keepDrawn(this.markGear);
+    this.listen(FabaoEName.updateMouseTips, () => this.raising.came());
+    this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(MAIN));
+    Common.hotSpotManager.registerHotspot(GUIDE, this.__upstarbtn, GuideStringTable.STRINGS[18], 2, this);
+    this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__upstarbtn));
+  }
+
+  /** Ten lights make a step. */
+  protected override starsOf(_top: number, level: number): number[] {
+    return Array.from({ length: LEVELS_OF_A_STEP }, (_, i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
+  }
+
+  protected override show(): void {
+    super.show();
+    const level = fabaoModule.levels.own(MAIN)?.star ?? 0;
+    this.__name.text = `${line.name} · ${StringUtils.format(TEXTS.step, stepOf(MAIN, level))} · ${StringUtils.format(TEXTS.level, level)}`;
+    this.__fightnum.value = fabaoModule.allAttribute.fightPower + fabaoModule.fabaoEquipAttr.fightPower;
+    this.__btnwarn.visible = fabaoModule.stepBubbleByType(MAIN);
+    // The second button goes on by itself.
+    this.__ural.visible = fabaoModule.levels.next(MAIN) !== undefined;
+    this.__ural.label = this.raising.isRunning ? TEXTS.stop : TEXTS.auto;
+    showCompanion(this.__btnhh, MAIN);
+  }
+
+  private markGear(): void {
+    this.gear.refresh();
+  }
+}
+
+/** The button that lets a treasure float beside the player. */
+export function showCompanion(button: { visible: boolean; label: string }, type: number): void {
+  button.visible = fabaoModule.levels.own(type) !== undefined;
+  button.label = fabaoModule.stars.worn() === type ? TEXTS.shown : TEXTS.show;
+}
+
+/** Damage and petrifying, each with what the next level adds. */
+function about(type: number): string {
+  const level = fabaoModule.levels.own(type)?.star ?? 0;
+  const [now, next] = [levelRow(type, level), levelRow(type, level + 1)];
+  const more = (gain: number): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, gain) : '');
+  const damage = Math.ceil((now?.true_hurt ?? 0) * (1 + fabaoModule.magicWeaponHurtPre / 10_000));
+  const percent = (row: typeof now): number => (row?.petrifaction ?? 0) / 100;
+  return [
+    StringUtils.format(TEXTS.damage, damage) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
+    ...(percent(now) || percent(next) ? [StringUtils.format(TEXTS.petrify, percent(now), now?.petri_monsterlev ?? 0) + more(percent(next) - percent(now))] : []),
+  ].join('<br/>');
+}
+
+/** The second row comes with a realm, and then skill by skill. */
+function shownPlaces(): number[] {
+  const known = fabaoModule.skillLevelArr;
+  return Array.from({ length: SKILL_PLACES }, (_, i) => i + 1).filter((place) => place <= FIRST_ROW || (Logics.commonLogic.realmlevel >= SECOND_ROW_REALM && (place === FIRST_ROW + 1 || known[place - 2] > 0)));
+}
+
+function skillAt(place: number): LineSkill {
+  const known = fabaoModule.skillLevelArr;
+  const level = known[place - 1];
+  const lesson = lessonAt(place, known, fabaoModule.levels.own(MAIN)?.star ?? 0, Logics.commonLogic.realmlevel);
+  const next = skillRowAt(place, level + 1);
+  return {
+    id: skillRowAt(place, Math.max(1, level))?.id ?? 0, isActive: level > 0, level: Math.max(1, level), waits: can(fabaoModule.skillRefusal(place)),
+    note: level ? StringUtils.format(TEXTS.level, level) : '',
+    needDesc: typeof lesson === 'string' ? lesson : [`${lesson.item}*${lesson.num}`],
+    ...(next && { learn: () => fabaoModule.raiseSkill(place) }),
+  };
+}

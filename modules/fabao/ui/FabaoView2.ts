@@ -1,0 +1,67 @@
+import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import { linePage } from '#game/looks/ui/LineView';
+import { tellPoints } from '#game/looks/ui/tellPoints';
+import { Repeated } from '#game/net/Repeated';
+import { costs } from '#game/shop/costs';
+import { showCost } from '#game/ui/cell/showCost';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FabaoView2UI } from '#layouts/fabaoui/FabaoView2UI';
+import { FabaoEName } from '../FabaoEName';
+import { fabaoModule } from '../FabaoModule';
+import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
+import { levelRow, skillsOf, starForm } from '../treasures';
+import { showCompanion } from './FabaoView1';
+
+const line: LookLine = {
+  name: 'Phong Thần', collected: fabaoModule.stars,
+  figureOf: (type) => fabaoModule.figureOf(type),
+  aboutOf: (type) => StringUtils.format(TEXTS.level, fabaoModule.levels.own(type)?.star ?? 0),
+  skillsOf: (type) => skillsOf(type, fabaoModule.stars.own(type), fabaoModule.levels.own(type)).map(({ id, star, level, isActive }): LineSkill => {
+    const needs = [StringUtils.format(TEXTS.needsStar, star), ...(level ? [StringUtils.format(TEXTS.needsLevel, level)] : [])];
+    return { id, isActive, note: isActive ? '' : needs[0], needDesc: isActive ? '' : `${TEXTS.comesByItself}: ${needs.join(', ')}` };
+  }),
+  waits: (type) => fabaoModule.tabBubbleByType(type),
+};
+
+/** Further treasures: won and raised by stars, and by levels beside them. */
+export class FabaoView2 extends linePage(FabaoView2UI) {
+  /** The treasure that is to be seen first. */
+  data: unknown;
+  protected readonly line = line;
+  /** One request after each answer. */
+  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst), () => this.keepDrawn(this.show));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(FabaoEName.updateMouseTips, (type, points) => {
+      if (type !== this.chosen) return;
+      this.raising.came();
+      tellPoints(this.__slider, points);
+    });
+    this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(this.chosen));
+  }
+
+  protected override get first(): number {
+    return starForm.rows.row(Number(this.data)) ? Number(this.data) : super.first;
+  }
+
+  protected override show(): void {
+    super.show();
+    const { chosen: type } = this;
+    const own = fabaoModule.levels.own(type);
+    const next = own && levelRow(type, own.star + 1);
+    const [price] = costs(next);
+    this.__fightnum.value = own ? fabaoModule.levels.totals[type].fightPower + fabaoModule.stars.totals[type].fightPower : 0;
+    this.__box.visible = price !== undefined;
+    if (own && next && price) {
+      const whole = next.needprocess ?? 1;
+      showCost(this.__imgItem, this.__labComsume, price);
+      this.__slider.value = Math.min(1, own.process / whole);
+      this.__labslider.text = `${own.process}/${whole}`;
+    }
+    this.__ural.visible = price !== undefined;
+    this.__ural.label = this.raising.isRunning ? TEXTS.stop : 'Luyện Cấp';
+    this.__warnStep.visible = fabaoModule.stepBubbleByType(type);
+    showCompanion(this.__btnhh, type);
+  }
+}

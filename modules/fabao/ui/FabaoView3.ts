@@ -1,0 +1,77 @@
+import type { Sprite } from '#engine/Sprite';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import type { LookLine } from '#game/looks/LookLine';
+import { linePage } from '#game/looks/ui/LineView';
+import { can, heldAmount, heldColor } from '#game/shop/costs';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { numbered } from '#game/ui/gear/gearPage';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FabaoView3UI } from '#layouts/fabaoui/FabaoView3UI';
+import { fabaoModule } from '../FabaoModule';
+import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
+import { fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens } from '../heirlooms';
+
+const own = (type: number) => fabaoModule.heirlooms.own(type);
+
+const line: LookLine = {
+  name: 'Truyền Thế', collected: fabaoModule.heirlooms,
+  figureOf: (type) => ({ code: 11, id: 1 + type }),
+  aboutOf: (type) => TEXTS.whole[type] ?? '',
+  waits: (type) => fabaoModule.checkChuanShiTypeBubble(type),
+};
+
+/** Heirlooms: six fragments each, lit one by one. */
+export class FabaoView3 extends linePage(FabaoView3UI) {
+  protected readonly line = line;
+  private readonly cells = numbered<ItemIconRender>(this, '__item1');
+  private readonly labels = numbered<HTMLDivCustom>(this, '__labClip');
+  private readonly dots = numbered<Sprite>(this, '__warn');
+
+  protected override onEnable(): void {
+    super.onEnable();
+    fabaoModule.askCounted();
+    this.cells.forEach((cell, i) => this.onClick(cell, () => fabaoModule.lightFragment(this.chosen, i + 1)));
+  }
+
+  protected override get first(): number {
+    const ids = heirlooms.rows().map(({ id }) => id);
+    return ids.find((id) => own(id) && fabaoModule.checkChuanShiTypeBubble(id)) ?? ids.findLast((id) => own(id)) ?? ids[0] ?? 0;
+  }
+
+  /** One whose turn has not come is refused, and the one before stays in view. */
+  protected override standsFor(type: number): number {
+    if (opens(type, own)) return type;
+    Logics.messageLogic.showSystemTips(TEXTS.notItsTurn);
+    this.callLater(this.stay);
+    return this.chosen;
+  }
+
+  private stay(): void {
+    this.choose(this.chosen);
+  }
+
+  protected override starsOf(): number[] {
+    return [];
+  }
+
+  protected override show(): void {
+    super.show();
+    const { chosen: type } = this;
+    for (const part of [this.__desc, this.__upstarbtn, this.__ural, this.__upstar]) part.visible = false;
+    this.cells.forEach((cell, i) => this.showFragment(type, i + 1, cell));
+    const count = fabaoModule.speDataInfo[type];
+    this.__labGet.innerHTML = isWhole(own(type)) ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0) : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
+  }
+
+  private showFragment(type: number, fragment: number, cell: ItemIconRender): void {
+    const row = fragmentOf(type, fragment);
+    const lit = isLit(own(type), fragment);
+    cell.showItem(row && Item.fromTypeId(row.needitem, 1));
+    cell.gray = !lit;
+    const held = row ? heldAmount(row.needitem) : 0;
+    this.labels[fragment - 1].innerHTML = lit ? `<font color='#6bff1b'>${TEXTS.lit}</font>` : `<font color='${heldColor(held, row?.neednum ?? 1)}'>${held}/${row?.neednum ?? 0}</font>`;
+    this.dots[fragment - 1].visible = can(fabaoModule.clipRefusal(type, fragment));
+  }
+}

@@ -1,0 +1,138 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
+import { worthOfMissed } from '#game/data/missedWorth';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { AWAY, AWAY_SHARE, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
+import { isHoliday } from './holiday';
+import { FindResourceStringTable as T } from './FindResourceStringTable';
+
+const { FINDRESOURCE, LABORFINDRESOURCE } = GameFunNumber;
+/** For KNB it brings twice as much. */
+export const Way = { normal: 1, paid: 2 } as const;
+
+export const FindResourceEName = { refreshView: CoreEName.getNext() };
+
+export interface FindResourceData { uncompleteTimes: number; hasGain: number }
+const none: FindResourceData = { uncompleteTimes: 0, hasGain: 0 };
+
+/** What was left undone yesterday, and the time away: it can be had back, simply or for KNB. On holidays in a window of its own. */
+export class FindResourceModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  /** Seconds for which the player was away. */
+  outLineTime = 0;
+  private activityInfos: Readonly<Record<number, FindResourceData | undefined>> = {};
+
+  readonly proxy = new FindResourceProxy((answer) => this.onAnswer(answer));
+  override readonly dots = new Dots(FINDRESOURCE, { missed: () => this.waits() });
+
+  protected override registerUI(): void {
+    DialogUtils.register(LABORFINDRESOURCE, 'findresource.LaborFindResourceDialog');
+  }
+
+  override loginOk(): void {
+    if (!this._notifyData) this.showIcon(LABORFINDRESOURCE);
+    for (const { itemid, param1 = 0 } of missedRows.rows()) if (itemid) Logics.itemLogic.findResourceBox[itemid] = param1;
+    this.midNight();
+    this.proxy.toMissed(MissedAct.away);
+  }
+
+  override midNight(): void {
+    if (this._notifyData) this._notifyData.isShow = isHoliday();
+    this.proxy.toMissed(MissedAct.query);
+  }
+
+  // ---- one kind of missed things
+
+  infoOf({ id }: MissedRow): FindResourceData { return this.activityInfos[id] ?? none; }
+
+  /** Those that there is something to say about. */
+  rows(): MissedRow[] {
+    return missedRows.rows().filter((row) => {
+      const { hasGain, uncompleteTimes } = this.infoOf(row);
+      return uncompleteTimes + hasGain > 0 && (!row.functionid || Logics.distributeLogic.isFunctionOpen(row.functionid)) && this.itemNum(row) > 0;
+    });
+  }
+
+  /** What one missed time is worth. */
+  itemNum(row: MissedRow): number {
+    const { standardexp = 0 } = levels.row(Game.player.level) ?? {};
+    return row.id === AWAY ? Math.round(standardexp * AWAY_SHARE) : (worthOfMissed(row.id) ?? rewardsOf(row.item ?? '')[0]?.num ?? 0);
+  }
+
+  prizeOf(row: MissedRow, way: number, times = 1): Reward[] {
+    const [first, ...rest] = rewardsOf(row.item ?? '');
+    return first ? [{ item: first.item, num: this.itemNum(row) }, ...rest].map(({ item, num }) => ({ item, num: num * times * way })) : [];
+  }
+
+  costOf({ needitem, yb = 0 }: MissedRow, way: number, times: number): Cost[] {
+    return [...(needitem ? [{ item: needitem, num: times }] : []), ...(way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: yb * times }] : [])];
+  }
+
+  /** Why so many times cannot be had back. */
+  refusal(row: MissedRow, way: number, times = this.infoOf(row).uncompleteTimes): Refusal | undefined {
+    if (times < 1 || times > this.infoOf(row).uncompleteTimes || (way === Way.paid && !row.yb)) return T.nothing;
+    return shortOf(this.costOf(row, way, times));
+  }
+
+  take(row: MissedRow, way: number, times: number): void {
+    if (can(this.refusal(row, way, times), true) && Logics.itemLogic.checkPackageCount(1, true)) this.proxy.toMissed(MissedAct.take, row.id, times, Number(way === Way.paid));
+  }
+
+  // ---- all at once
+
+  /** Simply what takes no ticket; for KNB what has a price. The time away is taken by itself. */
+  allOf(way: number): MissedRow[] {
+    return this.rows().filter((row) => row.id !== AWAY && this.infoOf(row).uncompleteTimes > 0 && (way === Way.paid ? row.yb : !row.needitem));
+  }
+  priceOfAll(): number { return this.allOf(Way.paid).reduce((sum, row) => sum + (row.yb ?? 0) * this.infoOf(row).uncompleteTimes, 0); }
+
+  getAll(way: number): void {
+    const rows = this.allOf(way);
+    const price = rows.flatMap((row) => this.costOf(row, way, this.infoOf(row).uncompleteTimes));
+    const sums = [...new Set(price.map(({ item }) => item))].map((item) => ({ item, num: price.filter((one) => one.item === item).reduce((sum, { num }) => sum + num, 0) }));
+    if (!can(rows.length ? shortOf(sums) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(rows.length, true)) return;
+    for (const row of rows) this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid));
+  }
+
+  private waits(): number[] {
+    return this.rows().filter((row) => row.id !== AWAY && (can(this.refusal(row, Way.normal, 1)) || can(this.refusal(row, Way.paid, 1)))).map(({ id }) => id);
+  }
+
+  private onAnswer({ param1, param2, param3, param4 }: Answer): void {
+    if (param1 === MissedAnswer.record && missedRows.row(param2)) this.activityInfos = { ...this.activityInfos, [param2]: { uncompleteTimes: param3, hasGain: param4 } };
+    else if (param1 === MissedAnswer.away) {
+      this.outLineTime = param2;
+      this.activityInfos = { ...this.activityInfos, [AWAY]: { uncompleteTimes: Math.floor(param2 / HOUR_S), hasGain: 0 } };
+      if (param2 > HOUR_S) Common.dlgMgr.openByName('findresource', 'FindResourceExpView');
+    }
+    this.dots.dataChanged();
+    this.markIcon(this.waits().length > 0);
+    Common.evtMgr.dispatch(FindResourceEName.refreshView);
+  }
+}
+
+type Answer = Record<'param1' | 'param2' | 'param3' | 'param4', number>;
+
+class FindResourceProxy extends FeatureHandler {
+  protected readonly answers = {};
+  override readonly actions = { [MISSED]: (answer: Answer) => this.told(answer) };
+
+  constructor(private readonly told: (answer: Answer) => void) {
+    super();
+  }
+
+  toMissed(act: number, ...values: number[]): void { this.act(MISSED, act, ...values); }
+}
+
+export const findResourceModule = new FindResourceModule();

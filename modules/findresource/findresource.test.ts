@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import * as dreams from '#modules/shengjiechallenge/index';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { Way } from './FindResourceModule';
+import { isHoliday } from './holiday';
+import * as feature from './index';
+import { MissedAct, missedRows } from './missed';
+
+const { module } = feature;
+const TICKET = 980_000_207;
+const DREAM = 11;
+let play: TestPlay;
+const opened: string[] = [];
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+  await play.until(() => Game.player.level === 80);
+  Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  play.open(dreams);
+  play.open(feature);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+const row = missedRows;
+const left = (id: number): number => module.infoOf(row.row(id)!).uncompleteTimes;
+
+test('yesterday\'s dreams come back for a ticket each, or for KNB besides and twice the prize', async () => {
+  const { bag } = play.there;
+  expect([left(DREAM), module.rows()]).toEqual([0, []]);
+  expect(Logics.itemLogic.findResourceBox).toEqual({ 980000715: 3 });
+  play.cheat('stars 1 2');
+  play.cheat('serverday 3');
+  await play.until(() => left(DREAM) === 3);
+  const [prize] = module.prizeOf(row.row(DREAM)!, Way.normal);
+  expect(prize.num).toBe(6);
+  expect(module.refusal(row.row(DREAM)!, Way.normal, 1)).toEqual({ item: TICKET, num: 1 });
+  play.cheat(`give ${TICKET} 3`);
+  await play.until(() => !module.refusal(row.row(DREAM)!, Way.paid));
+  const [pellets, knb] = [bag.count(prize.item), bag.count(5)];
+  module.take(row.row(DREAM)!, Way.normal, 1);
+  await play.until(() => left(DREAM) === 2);
+  module.take(row.row(DREAM)!, Way.paid, 2);
+  await play.until(() => left(DREAM) === 0);
+  expect([bag.count(prize.item) - pellets, knb - bag.count(5), bag.count(TICKET)]).toEqual([6 + 2 * 12, 100, 0]);
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  module.proxy.toMissed(MissedAct.take, DREAM, 1, 0);
+  await play.until(() => told.mock.calls.length);
+});
+
+test('for KNB all at once takes what has a price; without, what needs no ticket', () => {
+  expect([module.allOf(Way.normal), module.allOf(Way.paid)].map((rows) => rows.map(({ id }) => id))).toEqual([[2], [2]]);
+  expect(module.priceOfAll()).toBe(5 * left(2));
+});
+
+test('the time between leaving and coming back counts', async () => {
+  const { host: { url, world } } = play;
+  const lan = await TestClient.play(url, 'Lan');
+  lan.close();
+  await play.until(() => !world.players.has(lan.role.id));
+  world.skip(7_300_000);
+  await TestClient.play(url, 'Lan');
+  const { seconds } = world.players.get(lan.role.id)!.memory('away', () => ({ leftMs: 0, seconds: 0 }));
+  expect(Math.round(seconds / 100)).toBe(73);
+});
+
+test('who was away for two hours reads it, and gets the experience once', async () => {
+  play.there.memory('away', () => ({ leftMs: 0, seconds: 0 })).seconds = 7300;
+  module.proxy.toMissed(MissedAct.away);
+  await play.until(() => opened.includes('FindResourceExpView'));
+  const exp = (): number => play.there.attribute(PlayerAttrib.ATTRIB_EXP);
+  const before = exp();
+  module.proxy.toMissed(MissedAct.takeAway);
+  module.proxy.toMissed(MissedAct.takeAway);
+  await play.answered();
+  expect(exp() - before).toBe(2 * module.itemNum(row.row(1)!));
+});
+
+test.each([['2026-04-29T17:00:00Z', true], ['2026-05-08T16:59:59Z', true], ['2026-05-08T17:00:00Z', false], ['2026-12-31T20:00:00Z', true], ['2026-06-01T00:00:00Z', false]])('%s: a holiday is %s', (time, is) => {
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.parse(time));
+  expect(isHoliday()).toBe(is);
+  vi.restoreAllMocks();
+});

@@ -1,0 +1,4 @@
+import { findResourceModule } from './FindResourceModule';
+
+export const module = findResourceModule;
+export const { proxy } = findResourceModule;

@@ -1,0 +1,44 @@
+import { Item } from '#game/items/Item';
+import { heldAmount } from '#game/shop/costs';
+import { AmountPicker } from '#game/ui/buy/AmountPicker';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FindResourceBuyDialogUI } from '#layouts/findresource/FindResourceBuyDialogUI';
+import { findResourceModule as module } from '../FindResourceModule';
+import type { MissedRow } from '../missed';
+import { FindResourceStringTable as T } from '../FindResourceStringTable';
+
+/** How many missed times to have back. `data`: what, and in which way. */
+export class FindResourceBuyDialog extends FindResourceBuyDialogUI<{ row: MissedRow; way: number }> {
+  override _closeOther = false;
+  private readonly amount = new AmountPicker(this, () => this.showPrice());
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { row, way } = this.data!;
+    const { uncompleteTimes } = module.infoOf(row);
+    this.whileShown(this.amount.open());
+    // As many as he can pay for.
+    this.amount.most = Math.min(uncompleteTimes, ...module.costOf(row, way, 1).map(({ item, num }) => Math.floor(heldAmount(item) / num)));
+    this.amount.amount = 1;
+    this.__txtName.text = row.name ?? '';
+    this.__txtLeft.text = StringUtils.format(T.left, uncompleteTimes);
+    this.onClick(this.__cancelBtn, () => this.close());
+    this.onClick(this.__okBtn, () => {
+      module.take(row, way, this.amount.amount);
+      this.close();
+    });
+    this.keepDrawn(this.showPrice);
+  }
+
+  private showPrice(): void {
+    const { row, way } = this.data!;
+    const { amount } = this.amount;
+    const [prize] = module.prizeOf(row, way, amount);
+    if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));
+    const costs = module.costOf(row, way, amount);
+    [this.__cost1, this.__cost2].forEach((cell, i) => {
+      cell.visible = costs[i] !== undefined;
+      if (costs[i]) cell.showCost(costs[i]);
+    });
+  }
+}

@@ -1,0 +1,3 @@
+export { FindResourceBuyDialog } from './FindResourceBuyDialog';
+export { FindResourceExpView } from './FindResourceExpView';
+export { FindResourceView, LaborFindResourceDialog } from './FindResourceView';

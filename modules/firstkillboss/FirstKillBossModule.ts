@@ -1,0 +1,101 @@
+import { CoreEName } from '#core/EName';
+import type { Line } from '#game/activity/contentTypes';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { goal } from '#game/activity/Occasion';
+import { BossEName } from '#game/boss/BaseFightBossLogic';
+import { hasFlag, type Killer, killOf } from '#game/boss/kills';
+import type { PrizeBoss, PrizeGroup, PrizeSet } from '#game/boss/ui/KillPrizesBase';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { familyOf, FirstKillAction, firstKillBosses, type FirstKillRow, firstKills, FirstKillText, funIDArr, GROUP, Prize } from './firstKills';
+import { FirstKillBossStringTable as T } from './FirstKillBossStringTable';
+
+const PER_PAGE = 4;
+/** The groups of flags in the server's text. */
+const Flags = { killed: 0, first: 1, worship: 2, own: 3 } as const;
+
+export const FirstKillBossEName = { bossinfo: CoreEName.getNext() };
+
+/** Three prizes for each boss of five families: for beating him, for being the server's first, and for bowing to whoever was. */
+export class FirstKillBossModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  private flags: readonly (readonly number[])[] = [];
+  private readonly killers = new Map<number, Killer>();
+
+  override readonly dots = new Dots(GameFunNumber.FIRSTKILLBOSS, { prizes: () => firstKills.rows().filter((row) => this.getBossIsAward(row)).map(({ bossid }) => bossid) });
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.firstkillbossstring, this.onQueryFirstKillInfo);
+    this.listen(BossEName.changed, (fun) => void (funIDArr.includes(fun as never) && Common.evtMgr.dispatch(FirstKillBossEName.bossinfo)));
+  }
+
+  override loginOk(): void { Game.commander.msgAction.sendNumbers(FirstKillAction.query, []); }
+
+  /** "…|1|flags…" or "…|2|boss-killer-name|…" */
+  private onQueryFirstKillInfo(text: string): void {
+    const [, kind, ...fields] = text.split('|');
+    if (Number(kind) === FirstKillText.flags) {
+      const numbers = fields.map(Number);
+      this.flags = Object.values(Flags).map((group) => numbers.slice(GROUP * group, GROUP * (group + 1)));
+    } else {
+      for (const field of fields) {
+        const kill = killOf(field);
+        if (kill) this.killers.set(kill.boss, kill.killer);
+      }
+    }
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(FirstKillBossEName.bossinfo);
+  }
+
+  getMaskInfo(group: number, boss: number): boolean { return hasFlag(this.flags[group] ?? [], firstKillBosses().indexOf(boss)); }
+  getBossIsAward(row: FirstKillRow): boolean { return this.lines(row).some(({ parts }) => parts.some(isWaiting)); }
+
+  /** The families that are open, each with the bosses of the layers round the player's. */
+  groups(): PrizeGroup[] {
+    return funIDArr.flatMap((fun, i): PrizeGroup[] => {
+      const family = Logics.fightBossLogic.families.get(fun);
+      if (!family || !Logics.distributeLogic.isFunctionOpen(fun)) return [];
+      const layers = [...family.layers.keys()];
+      const top = layers.indexOf(family.openLayers.at(-1)!);
+      const near = layers.slice(Math.max(0, top - 1), top + 2);
+      const rows = firstKills.rows().filter((row) => familyOf(row) === i + 1 && near.some((layer) => family.layers.get(layer)!.some(({ id }) => id === row.bossid)));
+      const pages = Array.from({ length: Math.ceil(rows.length / PER_PAGE) }, (_, page) => rows.slice(PER_PAGE * page, PER_PAGE * (page + 1)));
+      return [{
+        name: functionTable.row(fun)?.name ?? '', sets: pages.map((page) => this.page(page, (id) => family.toFight(id))),
+        note: StringUtils.format(T.progress, rows.filter(({ bossid }) => this.getMaskInfo(Flags.killed, bossid)).length, rows.length),
+      }];
+    });
+  }
+
+  private page(rows: readonly FirstKillRow[], fight: (id: number) => void): PrizeSet {
+    const bosses = rows.map(({ bossid }): PrizeBoss => {
+      const killer = this.killers.get(bossid);
+      return { id: bossid, isKilled: this.getMaskInfo(Flags.killed, bossid), killer: killer?.id ? StringUtils.format(T.killer, killer.name) : T.nobody, go: () => fight(bossid) };
+    });
+    return { bosses, each: true, lines: ({ id }) => this.lines(rows.find(({ bossid }) => bossid === id)!) };
+  }
+
+  private lines({ bossid, items = '', items1 = '', items2 = '' }: FirstKillRow): Line[] {
+    const killer = this.killers.get(bossid)?.id ?? 0;
+    const place = firstKillBosses().indexOf(bossid) + 1;
+    const line = (words: string, prize: string, kind: number, group: number, isReached: boolean, refusal: string): Line => goal({
+      words, prize, need: 1, have: Number(isReached), isTaken: this.getMaskInfo(group, bossid),
+      take: () => Game.commander.msgAction.sendNumbers(FirstKillAction.claim, [place, kind]), ...(!isReached && { refusal }),
+    });
+    return [
+      line(T.own, items, Prize.own, Flags.own, this.getMaskInfo(Flags.killed, bossid), T.notYet),
+      line(T.first, items1, Prize.first, Flags.first, killer > 0 && killer === Game.player.id, killer ? T.late : T.notYet),
+      line(T.worship, items2, Prize.worship, Flags.worship, killer > 0, T.nobodyYet),
+    ];
+  }
+}
+
+export const firstKillBossModule = new FirstKillBossModule();

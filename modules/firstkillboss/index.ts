@@ -1,0 +1,1 @@
+export { firstKillBossModule as module } from './FirstKillBossModule';

@@ -1,0 +1,1 @@
+export const HelperLimitBackStringTable = { TIME_STRING: 'Sự kiện còn:' } as const;

@@ -1,0 +1,1 @@
+export { helperLimitBackModule as module } from './HelperLimitBackModule';

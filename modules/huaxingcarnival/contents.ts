@@ -1,0 +1,25 @@
+import { content } from '#game/activity/contentTypes';
+import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
+import { numbers } from '#game/data/numbers';
+import { storeOf } from '#game/items/stores';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+
+/** What recharging during the carnival of looks brings. */
+export const CarnivalContent = { recharge: numbers.festivals.content + 8 } as const;
+
+const NOT_YET = 'Chưa đạt yêu cầu HĐ!';
+const MORE = "<font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>%1K Xu</font><font color='#fff9c9'>)</font>";
+const STORE_FULL = 'Kho Báu Bá Vương không đủ chỗ';
+
+content(CarnivalContent.recharge, {
+  row: {
+    value: ({ conditiontype, maindata }) => maindata.myvalue / (conditiontype === OTHERSYSTEMTYPE.RMB ? 100 : 1),
+    words: (row) => (row.getLeft() > 0 ? `${row.desc}<br/>${StringUtils.format(MORE, Math.ceil(row.getLeft()))}` : row.desc),
+    bars(row) {
+      if (row.getLeft() > 0) return NOT_YET;
+      // Some of it does not go into the pack.
+      return row.getItems().every(({ item }) => !storeOf(item) || Logics.itemLogic.checkRoomFor(item)) ? undefined : STORE_FULL;
+    },
+  },
+});

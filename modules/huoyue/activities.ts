@@ -1,0 +1,32 @@
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
+import { numbers } from '#game/data/numbers';
+import { mostActiveness } from '#game/task/activeness';
+
+/** What can be done each day, and the activeness that each time brings. */
+export const dailyRows = table('activetasks', {
+  id: num,
+  name: text,
+  desc: maybeText,
+  /** The function whose icon it shows. */
+  icon: maybeNum,
+  /** What its corner says. */
+  tag: maybeText,
+  exp: num,
+  /** Times a day that count. */
+  times: num,
+  npcid: maybeNum,
+  /** "function-page"; several with "|" between them. */
+  linktype: maybeText,
+});
+export type DailyRow = RowOf<typeof dailyRows>;
+
+/** Chests, from 1: "type-count,type-count", and the free cells that they need. */
+export const chestRows = table('activetasksaward', { id: num, item: text, num });
+
+/** The activeness that opens each chest: even steps up to the day's most. */
+export const chestSteps = (serverDay: number, count: number): number[] => Array.from({ length: count }, (_, i) => (mostActiveness(serverDay) * (i + 1)) / count);
+
+/** Its request, an act and a chest; and its answers, `row` with how often it was done, `chests` with a bit for each that was taken. */
+export const ACTIVENESS = numbers.daily.action;
+export const ActivenessAct = { query: 1, take: 2 } as const;
+export const ActivenessAnswer = { row: 1, chests: 2 } as const;

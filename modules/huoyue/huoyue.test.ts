@@ -1,0 +1,43 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { opensNow } from '#game/ui/chestDialog';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { HuoYueStringTable as T } from './HuoYueStringTable';
+import { linksOf, proxy } from './HuoYueModule';
+import * as feature from './index';
+
+const { module } = feature;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+  await play.until(() => Game.player.level === 80);
+  play.open(feature);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+test('what is done brings activeness, which opens each chest once; all is new at midnight', async () => {
+  const { there } = play;
+  const [first, second] = module.chests;
+  expect([first.need, second.need, opensNow(first)]).toEqual([80, 160, false]);
+  play.cheat('active 100');
+  await play.until(() => Logics.commonLogic.huoyuePoint === 100);
+  expect([opensNow(module.chests[0]), opensNow(module.chests[1])]).toEqual([true, false]);
+  const told = vi.spyOn(there, 'tip');
+  const held = there.bag.count(980_000_715);
+  for (const chest of [1, 1, 2]) proxy.toTake(chest);
+  await play.until(() => module.checkCanGain(0) === 2);
+  await play.answered();
+  expect([there.bag.count(980_000_715) - held, told.mock.calls.map(([text]) => text)]).toEqual([2, [T.TIPS[1], T.TIPS[0]]]);
+  // On the third day twice as much is asked for.
+  play.cheat('serverday 3');
+  await play.until(() => Logics.commonLogic.huoyuePoint === 0 && module.checkCanGain(0) === 0);
+  expect(module.chests.map(({ need }) => need)).toEqual([160, 320, 480, 640, 800]);
+});
+
+test.each([['0', []], ['', []], ['0|50-2', [[50, '2']]], ['60-1-9|70', [[60, '1'], [70, undefined]]]])('"%s" leads to %j', (text, links) => {
+  expect(linksOf(text)).toEqual(links);
+});

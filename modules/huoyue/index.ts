@@ -1,0 +1,2 @@
+export { huoYueModule as module } from './HuoYueModule';
+export { proxy } from './HuoYueModule';

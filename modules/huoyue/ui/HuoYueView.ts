@@ -1,0 +1,113 @@
+import type { Picture } from '#engine/Picture';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HuoYueAwardDialogUI } from '#layouts/huoyue/HuoYueAwardDialogUI';
+import { HuoYueChestRenderUI } from '#layouts/huoyue/HuoYueChestRenderUI';
+import { HuoYueRenderUI } from '#layouts/huoyue/HuoYueRenderUI';
+import { HuoYueViewUI } from '#layouts/huoyue/HuoYueViewUI';
+import type { HuoYueData } from '../HuoYueData';
+import { HuoYueEName, huoYueModule as module } from '../HuoYueModule';
+import { HuoYueStringTable as T } from '../HuoYueStringTable';
+
+const { format } = StringUtils;
+const [ENOUGH, NONE] = ['#6bff1b', '#ff0000'];
+const BAR = 820;
+/** Activeness counts for somebody who has come so far. */
+const CARD = 3;
+
+/** The day's activities, and the chests that they open. */
+export class HuoYueView extends HuoYueViewUI {
+  /** The chest that it was opened for. */
+  data?: unknown;
+  private readonly rows = this.__list.of(HuoYueRender);
+  private readonly chests = this.__chests.of(HuoYueChestRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => {
+      this.rows.release();
+      this.chests.release();
+      Common.hotSpotManager.unregisterHotspot(this.__labPoints);
+    });
+    Common.hotSpotManager.registerHotspot('huoyue_text_guide', this.__labPoints, '', 2, this, { rot: 0 });
+    this.listen(HuoYueEName.refreshView, this.fill);
+    this.keepDrawn(this.fill);
+    const chest = Number(this.data);
+    Logics.commonLogic.huoyueBoxIndex = chest || undefined;
+    // The hall closes all other windows as it opens.
+    if (chest) this.after(1, () => openChest(chest));
+  }
+
+  private fill(): void {
+    const { huoyuePoint } = Logics.commonLogic;
+    const { chests } = module;
+    const most = chests.at(-1)?.need ?? 0;
+    this.__labPoints.text = format(T.STRING[0], huoyuePoint, most);
+    this.__imgBar.width = BAR * Math.min(1, most && huoyuePoint / most);
+    this.chests.array = chests;
+    // What is done stands at the end, what is still closed before it.
+    const order = (data: HuoYueData): number => 2 * data.state + Number(isClosed(data));
+    this.rows.array = [...module.rows].sort((a, b) => order(a) - order(b));
+  }
+}
+
+const isClosed = ({ row }: HuoYueData): boolean => !row.npcid && Boolean(row.icon) && !Logics.distributeLogic.isFunctionOpen(row.icon!);
+const openChest = (id: number): void => void Common.dlgMgr.openByName('huoyue', 'HuoYueAwardDialog', { id });
+
+export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
+  override _type = 'icon';
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnGo, () => {
+      const hall = Common.dlgMgr.getDialogByName('daily', 'DailyDialog');
+      if (module.go(this.dataSource) && hall) Common.dlgMgr.close(hall);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const { row: { icon, tag, name, desc, exp }, left, times, id, isChallenge } = this.dataSource;
+    const { vipCardLogic, commonLogic } = Logics;
+    this.setIconSkin(icon ?? 0);
+    this.__labTag.text = tag ?? '';
+    this.__labName.text = name;
+    this.__labDesc.text = desc ?? '';
+    this.__labExp.innerHTML = format(T.STRING[3], exp);
+    this.__labExp.visible = !isChallenge || (vipCardLogic.hasCard(CARD) && commonLogic.gmlev >= CARD);
+    const color = left > 0 ? ENOUGH : NONE;
+    this.__labTimes.innerHTML = isChallenge ? format(T.STRING[5], times, color) : format(T.STRING[4], left, times, color);
+    this.__imgYwc.visible = left <= 0;
+    this.__btnGo.visible = left > 0;
+    this.__bubble.visible = module.getButtonBubble(id);
+  }
+
+  override updateIconTxture({ url }: Picture): void {
+    this.__icon.skin = url;
+  }
+}
+
+export class HuoYueChestRender extends HuoYueChestRenderUI<Chest> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => openChest(this.dataSource.id));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { isTaken, need } = this.dataSource;
+    this.__imgShut.visible = !isTaken;
+    this.__imgOpen.visible = isTaken;
+    this.__labNeed.text = String(need);
+    this.__tisp.visible = opensNow(this.dataSource);
+  }
+}
+
+export class HuoYueAwardDialog extends chestDialog(HuoYueAwardDialogUI, {
+  all: () => module.chests,
+  changed: HuoYueEName.refreshView,
+  title: ({ id }) => format(T.chest, id),
+  desc: ({ have, need }) => `<font color='${have < need ? NONE : '#a6dfff'}'>${format(T.STRING[2], need)}</font>`,
+}) {}

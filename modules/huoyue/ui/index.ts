@@ -1,0 +1,1 @@
+export { HuoYueAwardDialog, HuoYueView } from './HuoYueView';

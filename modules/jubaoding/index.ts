@@ -1,0 +1,1 @@
+export { juBaoDingModule as module, proxy } from './JuBaoDingModule';

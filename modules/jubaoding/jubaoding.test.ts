@@ -1,0 +1,61 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { CauldronAct, JuBaoDingConst as C, yieldTimes } from './cauldrons';
+import { proxy } from './JuBaoDingModule';
+import { JuBaoDingStringTable as T } from './JuBaoDingStringTable';
+import * as feature from './index';
+
+const { module } = feature;
+const [SILVER, MINUTE_MS] = [4, 60_000];
+let play: TestPlay;
+const opened: unknown[] = [];
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 30');
+  await play.until(() => Game.player.level === 30);
+  Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void (name === 'CommonAwardDialog' && opened.push(data))) as never;
+  play.open(feature);
+  await play.until(() => module.awardNumLeft.length);
+});
+afterAll(() => play.stop());
+
+test('a cauldron is emptied, cools for five minutes, and opens at once for a ticket', async () => {
+  const { there, host: { world } } = play;
+  const told = vi.spyOn(there, 'tip');
+  const silver = there.bag.count(SILVER);
+  module.toAwardPrize(0);
+  await play.until(() => module.awardNumLeft[0] === 9);
+  expect([there.bag.count(SILVER) - silver, module.refusal(0), module.refusal(1)]).toEqual([300_000, T.tooEarly, T.closed]);
+  proxy.toAsk(CauldronAct.take, 1);
+  proxy.toAsk(CauldronAct.take, 2);
+  await play.answered();
+  expect(told).toHaveBeenCalledTimes(2);
+  play.cheat(`give ${C.ticket[0]} 1`);
+  await play.until(() => module.refusal(0) === undefined);
+  module.toAwardPrize(0);
+  await play.until(() => !module.getTicketCountByType(0));
+  expect(module.awardNumLeft[0]).toBe(9);
+  world.skip(5 * MINUTE_MS);
+  await play.until(() => module.refusal(0) === undefined);
+});
+
+test('all of a day at once takes GM level and server day; the prize is shown when it has come', async () => {
+  const { there } = play;
+  module.toAwardPrizeAll(0);
+  await play.answered();
+  expect([opened, module.awardNumLeft[0]]).toEqual([[], 9]);
+  play.cheat('gm 1');
+  play.cheat('serverday 3');
+  await play.until(() => module.awardNumLeft[0] === 10 && module.checkAwardAllCondition(0));
+  const silver = there.bag.count(SILVER);
+  module.toAwardPrizeAll(0);
+  await play.until(() => module.awardNumLeft[0] === 0);
+  expect([there.bag.count(SILVER) - silver, opened]).toEqual([3_000_000, [['4-3000000']]]);
+});
+
+test('privileges make two or four times as much of it', () => {
+  expect([[], [1121], [1121, 1123], [1083]].map((privileges) => yieldTimes(0, privileges))).toEqual([1, 2, 4, 1]);
+});

@@ -1,0 +1,97 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { askPlayer } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { VipCardType } from '#game/player/VipCardType';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { JuBaoDingTabRenderUI } from '#layouts/jubaoding/JuBaoDingTabRenderUI';
+import { JuBaoDingViewUI } from '#layouts/jubaoding/JuBaoDingViewUI';
+import { cauldronFunctions, JuBaoDingConst as C } from '../cauldrons';
+import { JuBaoDingEName, juBaoDingModule as module } from '../JuBaoDingModule';
+import { JuBaoDingStringTable as T } from '../JuBaoDingStringTable';
+
+const { format } = StringUtils;
+/** So shortly before it is full it glows already. */
+const GLOWS_MS = 30_000;
+const [IDLE, COOLING, READY] = [1, 2, 3];
+
+/** Five cauldrons: what each yields, and when. */
+export class JuBaoDingView extends JuBaoDingViewUI {
+  private readonly tabs = this.__tabList.of(JuBaoDingTabRender, true);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => this.tabs.release());
+    this.tabs.selectHandler = () => this.fill();
+    this.onClick(this.__btnAward, () => module.toAwardPrize(this.index));
+    this.onClick(this.__btnAwardAll, this.takeAll);
+    this.onClick(this.__goCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.listen(JuBaoDingEName.onJuBaoDingAwardChange, this.refresh);
+    this.listen(ModuleEvent.gmLevChange, this.refresh);
+    this.refresh();
+    const full = this.tabs.array.findIndex((index) => module.awardBubble(index));
+    this.tabs.selectedIndex = Math.max(0, full);
+    this.every(1000, this.showTime);
+  }
+
+  private get index(): number { return this.tabs.array[this.tabs.selectedIndex] ?? 0; }
+
+  private refresh(): void {
+    const open = cauldronFunctions.flatMap((_, i) => (module.checkFuncOpenByType(i) ? [i] : []));
+    if (open.length !== this.tabs.array.length) this.tabs.array = open;
+    else this.tabs.refresh();
+    this.fill();
+  }
+
+  private fill(): void {
+    const { index } = this;
+    const [amount, times] = [C.awardPerNum[index], module.timesOf(index)];
+    const left = module.awardNumLeft[index] ?? 0;
+    const tickets = module.getTicketCountByType(index);
+    const hasCard = Logics.vipCardLogic.hasCard(VipCardType.VIP_GOLDEN_CARD);
+    this.__itemPrize.showItem(Item.fromTypeId(C.item[index]));
+    this.__labName.text = Item.fromTypeId(C.item[index]).name;
+    this.__labAmount.text = digits(amount) + (times > 1 ? format(T.bonus, digits((times - 1) * amount)) : '');
+    this.__item.visible = tickets > 0;
+    if (tickets) this.__item.showItem(Item.fromTypeId(C.ticket[index], tickets));
+    this.__labLeftTimes.visible = !tickets;
+    this.__labLeftTimes.text = format(T.left, left);
+    this.__labLeftTimes.color = left ? T.GREEN : T.RED;
+    this.__labCardDesc.text = T.card;
+    this.__labCardDesc.color = hasCard ? T.GREEN : T.GRAY;
+    this.__goCard.visible = !hasCard;
+    this.__imgAwardAllBubble.visible = module.checkCanAwardAll(index);
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { index } = this;
+    const tickets = module.getTicketCountByType(index);
+    const cooling = module.coolingMs(index);
+    const isReady = module.awardBubble(index);
+    const isOver = !tickets && !module.awardNumLeft[index];
+    this.__labTime.text = isReady ? T.ready : isOver ? T.none : format(T.cooling, TimeUtils.timeSecTostring(Math.ceil(cooling / 1000)));
+    this.__tisp.visible = isReady;
+    const state = isOver ? IDLE : isReady || cooling <= GLOWS_MS ? READY : COOLING;
+    this.__imgBg.skin = `jubaoding/img_ding${1 + (index % 2)}_${state}.png`;
+  }
+
+  private takeAll(): void {
+    const { index } = this;
+    if (module.checkAwardAllCondition(index)) return module.toAwardPrizeAll(index);
+    const { GM, day } = C.awardAllCondition[index];
+    askPlayer(format(T.allLocked, GM, day));
+  }
+}
+
+export class JuBaoDingTabRender extends JuBaoDingTabRenderUI<number> {
+  override draw(): void {
+    super.draw();
+    this.__btn.label = T.tab_name[this.dataSource];
+    this.__tisp.visible = module.awardBubble(this.dataSource);
+  }
+}

@@ -1,0 +1,1 @@
+export { JuBaoDingView } from './JuBaoDingView';

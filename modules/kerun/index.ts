@@ -1,0 +1,4 @@
+import { kerunModule } from './KerunModule';
+
+export const module = kerunModule;
+export const { proxy } = kerunModule;

@@ -1,0 +1,7 @@
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { kerunModule } from '../KerunModule';
+
+export class KerunDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = kerunModule.hub;
+}

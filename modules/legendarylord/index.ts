@@ -1,0 +1,4 @@
+import { legendaryLordModule } from './LegendaryLordModule';
+
+export const module = legendaryLordModule;
+export const { proxy } = legendaryLordModule;

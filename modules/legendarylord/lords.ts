@@ -1,0 +1,29 @@
+import { type BossRow, bossRow } from '#game/actors/actorTables';
+import { numbers } from '#game/data/numbers';
+import { maybeNum, num, type RowOf, table, text } from '#game/data/table';
+import { int32, int64, int8, list, record, restText, times } from '#game/net/record';
+
+/** The lords that whole guilds hunt, each on a map of his own. */
+export const lords = table('legendlordboss', {
+  /** Names him in every message. */
+  id: num,
+  map: num,
+  monsterB: num,
+  name: text,
+  param2: maybeNum,
+  item: text,
+});
+export type Lord = RowOf<typeof lords>;
+
+/** What lets a player in, and the goods of the mall that it is. */
+export const LORD_TOKEN = numbers.wilderness.item;
+export const LORD_GOODS = Number(`7${LORD_TOKEN}0`);
+
+export const bossOfLord = ({ id, map, monsterB, item }: Pick<Lord, 'id' | 'map' | 'monsterB' | 'item'>): BossRow => bossRow({ id: monsterB, number: 100 * id, refreshmap: map, items: item });
+
+export const LordAct = { state: 1, enter: 2, leave: 3, life: 4, prize: 5 } as const;
+
+/** A lord as he is now. `time`: when he returns, 0 while he lives. A name runs to the end, so each has a message of his own. */
+export const lordState = record({ id: int8, time: int64, bossLev: int32, wenType: int8, killId: int64, killName: restText });
+export const lordStates = list(int8, lordState);
+export const lordPrize = record({ unused: times(2, int64), text: restText });

@@ -1,0 +1,17 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { legendaryLordModule } from '../LegendaryLordModule';
+import { LegendaryLordStringTable as T } from '../LegendaryLordStringTable';
+import { lords } from '../lords';
+
+/** Each lord, and who felled him last. */
+export class LegendaryLordView extends BossHallBase {
+  protected readonly family = legendaryLordModule;
+
+  protected override nameOf(lord: number): string { return lords.row(lord)?.name ?? ''; }
+  protected override noteOf(_lord: number, row: BossRow): string {
+    const killer = this.family.stateOf(row)?.killName;
+    return killer ? StringUtils.format(T.killer, killer) : '';
+  }
+}

@@ -1,0 +1,74 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { itemTypes } from '#game/items/itemTables';
+import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
+import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
+import { priceOf, type Recipe } from '#game/items/recipes';
+import { wearRefusal } from '#game/items/wearing';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import { timesPayable } from '#game/shop/costs';
+import { badgesFor } from './badges';
+
+const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
+
+/** Each place shows one recipe: of the poorest pieces that are enough for the next rank, else of the worn one. */
+function isNext(row: Recipe): boolean {
+  const place = placeOf(row);
+  const ready = recipesOf(330, 331).find((one) => placeOf(one) === place && timesPayable(priceOf(one), 1) > 0);
+  return ready ? ready === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
+}
+
+/** Overlord gear is made rank by rank, of pieces in its store and of the worn one, whose place the new piece takes. */
+export const making = new RecipeBook({
+  rows: () => recipesOf(330, 331), shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
+  gate: ({ itemtype = 0 }) => wearRefusal(Item.fromTypeId(itemtype)),
+});
+
+class OverlordEquipModule extends GearModule {
+  private readonly badges: Collected;
+  /** The skill of the stars as the server told it last. */
+  private told = 0;
+
+  constructor() {
+    const badges = new Collected(badgesFor(ownGear), { raise() {} });
+    super('isOverlordEquip', (gear) => [new GearTotal('isOverlordEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(badges.total)] : [])] })], { making: () => making.isWaiting });
+    this.badges = badges;
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onAnswer(answer as ForgeAction));
+    const publish = (): void => { Logics.commonLogic.overlordBatiValue = this.totals[0].bati; };
+    this.totals[0].on('AttribDirty', this, () => this.soon(publish));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    Game.commander.item.queryOverLordEquipMagic();
+  }
+
+  /** Eats all gold badges that he has. */
+  eat(): void {
+    if (Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE)) Logics.itemLogic.batchUseItemAllCount(ItemConst.BAWANGBADGE);
+  }
+
+  private onAnswer({ act, data0, data1 }: ForgeAction): void {
+    if (act !== Act.EquipForgeAction_QueryLordEquipMagic && act !== Act.EquipForgeAction_earnLordEquipMagid) return;
+    if (data0 && data0 !== this.told) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, Math.floor(data0 / 1000));
+    this.told = data0;
+    if (act !== Act.EquipForgeAction_QueryLordEquipMagic) return;
+    Logics.commonLogic.bawangBadge = data1;
+    this.badges.put(1, { star: 0, eaten: data1 } as never);
+  }
+}
+
+export const module = new OverlordEquipModule();

@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { growingType } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { making, module } from './index';
+
+const [first] = module.positions;
+const type = (place: number, rank: number): number => growingType(place, 'isOverlordEquip', rank);
+const worn = (place = first) => Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
+const { overlordStar } = module.steps;
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+test('two pieces in the store and the worn one become the next rank, which is worn', async () => {
+  const store = Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items;
+  play.cheat(`give ${type(first, 1)} 1`);
+  await play.until(() => store.count);
+  Logics.itemLogic.useItem(store.getByItemTypeId(type(first, 1))!);
+  await play.until(() => worn());
+  expect(making.isWaiting).toBe(false);
+  for (let i = 0; i < 2; i++) play.there.bag.give(type(first, 1));
+  await play.until(() => making.isWaiting);
+  const [{ entries }] = making.groups;
+  expect(entries.length).toBe(1);
+  making.make(entries[0].rows[0]);
+  await play.until(() => worn() === type(first, 2));
+  expect(store.count).toBe(0);
+});
+
+test('five badges at once: their own 15,000 attack, and the pieces give five hundredths more, but no more Bá Thể', async () => {
+  const [total] = module.totals;
+  const { atk = 0 } = Logics.itemLogic.itemEquip.get(first)!.typeData;
+  const [before, bati, there] = [total.atk, total.bati, play.there.strength.atk];
+  play.cheat(`give ${ItemConst.BAWANGBADGE} 5`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE) === 5);
+  module.eat();
+  await play.until(() => Logics.commonLogic.bawangBadge === 5);
+  expect([total.atk - before, total.bati]).toEqual([15_000 + atk * 0.05, bati]);
+  expect(play.there.strength.atk - there).toBeCloseTo(total.atk - before);
+});
+
+test('special places open once the other twelve are filled; skills come with rare pieces, special ones and stars', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const special = first + 12;
+  play.there.bag.give(type(special, 3));
+  const stored = () => Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items.getByItemTypeId(type(special, 3));
+  await play.until(stored);
+  expect([Logics.itemLogic.checkEquipItem(stored()!, true), told.mock.calls.flat()]).toEqual([false, ['Trang bị đủ 12 món Bá Vương để mở']]);
+  play.cheat('gear overlord 3 9999');
+  await play.until(() => module.positions.every((place) => worn(place) === type(place, 3)));
+  expect(module.skills!.all.map(({ id, isLearned }) => [id % 1000, isLearned])).toEqual([[3, true], [1, true], [1, false]]);
+  for (const place of module.positions) {
+    for (let star = 1; star <= 5; star++) {
+      overlordStar!.raise(place);
+      await play.until(() => overlordStar!.level(place) === star);
+    }
+  }
+  expect(module.skills!.all[2].isLearned).toBe(true);
+});

@@ -1,0 +1,57 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { toggleBeside } from '#game/ui/toggleBeside';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
+import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import type { ViewBase } from '#game/ui/ViewBase';
+import { OverLordEquipViewUI } from '#layouts/overlordequip/OverLordEquipViewUI';
+import { OverlordEquipStarViewUI } from '#layouts/overlordequip/OverlordEquipStarViewUI';
+import { OverlordSysnViewUI } from '#layouts/overlordequip/OverlordSysnViewUI';
+import { making, module } from '../index';
+
+const toggleStore = (page: ViewBase): void => toggleBeside(page, 'common', 'GearStoreDialog', { line: 'isOverlordEquip' } satisfies GearStoreOpening);
+const called = (star: number): string => `Sao ${star}`;
+/** The place of the skill that comes with the stars. */
+const STARS = 2;
+
+export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', { called, skill: STARS }) {}
+
+export class OverlordSynView extends makingPage(OverlordSysnViewUI, making) {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnpack, () => toggleStore(this));
+  }
+}
+
+export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
+  ways: {
+    __btnBoss: { press: () => void DialogUtils.openDialogBySystmeId(F.DAHUANG), sub: F.DAHUANG },
+    __btnSyn: { page: OverlordSynView, waits: () => making.isWaiting },
+    __btnUp: { page: OverlordEquipStarView, step: 'overlordStar' },
+  },
+  backdrop: 'u_bawang',
+}) {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__huizhang, () => module.eat());
+    this.onClick(this.__btnpack, () => toggleStore(this));
+    this.keepDrawn(this.showBadges);
+    Common.tipsManager.register(this.__txtMore, CommonTips, OverLordStringTable.batiTip);
+    this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));
+  }
+
+  private showBadges(): void {
+    const held = Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE);
+    this.__huizhang.showItem(Object.assign(Item.fromTypeId(ItemConst.BAWANGBADGE, Math.max(1, held)), { param1: F.OVERLORDEQUIP }), { notClickTips: held > 0, isShowUpTag: held > 0 });
+    this.__badgenum.text = `Đã dùng ${Logics.commonLogic.bawangBadge}`;
+    this.__baokuwarning.visible = module.dots.has('wear');
+  }
+}

@@ -1,0 +1,15 @@
+export const PrivilegeStringTable = {
+  NEWCONTENT: [
+    '<font color="%1">Vật phẩm kích hoạt</font>', 'Kích hoạt', '<font color="%1">Hoặc dùng KNB</font>', '<font color="%1">%2</font>/%3', '', '', 'Đi nạp', 'Kích hoạt',
+  ],
+  /** Before KNB are spent, by level. */
+  yuanbaoRemind: ['', ...[1, 2, 3].map((level) => `Dùng KNB kích hoạt đặc quyền GM ${level}?`)],
+  /** Whether he has enough for it. */
+  KNB: ['Chưa đủ KNB', 'Đã đủ KNB'],
+  VIP: { reached: 'VIP hiện tại: %1', take: 'Kích hoạt', recharge: 'Đi nạp' },
+  /** Below the icon. */
+  canRaise: 'Có thể kích hoạt đặc quyền GM cấp tiếp theo',
+  /** Pictures beside a line, by its tag. */
+  skintagname: ['', 'gmprivilege/img_tag_1.png', 'gmprivilege/img_tag_2.png'],
+  TABS: ['Đặc quyền GM', 'Cấp VIP', 'Đang có'],
+};

@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { runHandler } from '#engine/Handler';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { heldAmount } from '#game/shop/costs';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as privilege from './index';
+
+const { module } = privilege;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.open(privilege);
+});
+afterAll(() => play.stop());
+
+test('GM levels rise one by one, the first three also for KNB, and each is celebrated', async () => {
+  const celebrated = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: celebrated } });
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const balance = Game.player.baseemoney;
+  module.raise();
+  expect(opened).toHaveBeenCalledOnce();
+  module.toAcitiveGm(0);
+  await play.until(() => module.gmLev === 1);
+  expect([balance - Game.player.baseemoney, module.next?.id]).toEqual([500, 2]);
+
+  const { needitem, needitemnum } = module.next!;
+  play.cheat(`give ${needitem} ${needitemnum}`);
+  await play.until(() => module.hasItems(module.next!));
+  module.raise();
+  await play.until(() => module.gmLev === 2);
+  await play.answered();
+  expect([heldAmount(needitem), celebrated.mock.calls.map(([, , data]) => data)]).toEqual([0, [{ type: 1 }, { type: 2 }]]);
+
+  play.cheat('gm 3');
+  await play.until(() => module.gmLev === 3);
+  expect([module.isSold(module.next!), module.checkGm()]).toEqual([false, false]);
+  module.toAcitiveGm(0);
+  module.toAcitiveGm(1);
+  await play.answered();
+  expect(Logics.commonLogic.gmlev).toBe(3);
+});
+
+test('KNB are asked for again while the player recharges; the question never pays for another level', async () => {
+  play.cheat('gm 1');
+  await play.until(() => module.gmLev === 1);
+  const asked = vi.fn<(feature: string, dialog: string, question: PriceQuestion) => void>();
+  Object.assign(Common, { dlgMgr: { openByName: asked } });
+  const [recharge, short] = [vi.spyOn(Logics.commonLogic, 'toOpenRechargeDialog').mockReturnValue(), vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockReturnValue()];
+  const price = module.next!.originalprice!;
+  const balance = vi.spyOn(Game.player, 'baseemoney', 'get').mockReturnValue(price - 1);
+  module.askKnb();
+  const { okHandler, closeHandler, param, arrive } = asked.mock.calls[0][2];
+  runHandler(okHandler, param, arrive);
+  runHandler(closeHandler, param);
+  expect([arrive, recharge.mock.calls.length, short.mock.calls.length]).toEqual([false, 1, 1]);
+  balance.mockRestore();
+  play.cheat(`give 5 ${price}`);
+  await play.until(() => module.hasKnb(module.next!));
+  runHandler(closeHandler, param);
+  await play.until(() => module.gmLev === 2);
+  const left = Game.player.baseemoney;
+  runHandler(okHandler, param, true);
+  await play.answered();
+  expect([module.gmLev, Game.player.baseemoney]).toEqual([2, left]);
+});
+
+test('gifts of VIP levels are taken in turn, and the last is celebrated', async () => {
+  const opened = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: opened } });
+  play.cheat('vip 2');
+  await play.until(() => Logics.vipLogic.vipLevel === 2 && module.checkVip());
+  opened.mockClear();
+  for (const level of [1, 2]) {
+    module.activateVip();
+    await play.until(() => module.vipLev === level);
+  }
+  expect([module.checkVip(), opened.mock.calls.filter(([feature]) => feature === 'privilege')]).toEqual([false, [['privilege', 'VipSuccessDialog']]]);
+});

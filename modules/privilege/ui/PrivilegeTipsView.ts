@@ -1,0 +1,37 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { placeAtButton } from '#game/ui/tips/placeAtButton';
+import { PrivilegeTipsViewUI } from '#layouts/privilege/PrivilegeTipsViewUI';
+import { privilegeModule } from '../PrivilegeModule';
+import { PrivilegeStringTable } from '../PrivilegeStringTable';
+
+/** Below the icon, and its name. */
+const DOWN = 106;
+/** Other icons stand behind it. */
+const STAYS_MS = 20_000;
+
+/** Tells below the icon that the next GM level can be had. */
+export class PrivilegeTipsView extends PrivilegeTipsViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.visible = false;
+    if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
+    this.__text.text = PrivilegeStringTable.canRaise;
+    for (const moved of [ModuleEvent.gameResizeChange, ModuleEvent.DUSTRIBUTE_ICONPOS]) this.listen(moved, this.place);
+    this.onClick(this, () => {
+      privilegeModule.removeTipsview();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false);
+    });
+    this.onClick(this.__close, (event) => {
+      event.stopPropagation();
+      privilegeModule.removeTipsview();
+    });
+    this.after(STAYS_MS, () => privilegeModule.removeTipsview());
+    this.place();
+  }
+
+  private place(): void { placeAtButton(this, GameFunNumber.GMPRIVILEGE, DOWN); }
+}

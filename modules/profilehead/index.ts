@@ -1,0 +1,4 @@
+import { profileHeadModule } from './ProfileHeadModule';
+
+export const module = profileHeadModule;
+export const { proxy } = profileHeadModule;

@@ -1,0 +1,52 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Logics } from '#game/Logics';
+import { headLooks } from '#game/ui/head/headLooks';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as profilehead from './index';
+
+const { module } = profilehead;
+const { heads } = module;
+const [FRAME, BUBBLE] = [2002, 3002];
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open(profilehead);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+test('each level gives the same, and one of each kind is in use: others see it, also round what is said', async () => {
+  const lan = await TestClient.play(play.host.url, 'Lan');
+  await lan.seen(play.there.id);
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  heads.wear(BUBBLE);
+  expect(told).toHaveBeenCalledWith('Vui lòng kích hoạt trước');
+  play.cheat('heads 20');
+  await play.until(() => heads.canRaise(FRAME));
+  const { strength } = play.there;
+  for (const [look, level] of [[FRAME, 1], [FRAME, 2], [BUBBLE, 1]]) {
+    heads.raise(look);
+    await play.until(() => heads.own(look)?.star === level);
+  }
+  const { atk = 0 } = headLooks.row(FRAME)!;
+  expect([heads.total.atk, play.there.strength.atk - strength.atk]).toEqual([3 * atk, 3 * atk]);
+  for (const look of [FRAME, BUBBLE]) heads.wear(look);
+  await play.until(() => heads.isWorn(FRAME) && heads.isWorn(BUBBLE));
+  const { commonLogic } = Logics;
+  expect([commonLogic.headUnreal, commonLogic.headFrameUnreal, commonLogic.headBubbleUnreal]).toEqual([0, FRAME, BUBBLE]);
+  heads.wear(BUBBLE);
+  expect(told).toHaveBeenCalledWith('Bạn đã ảo hóa');
+  expect(play.there.looks).toMatchObject({ headframeunreal: FRAME, headbubbleunreal: BUBBLE });
+  lan.close();
+});
+
+test('what is in use is known again after a lost line; a look without a row is left out', async () => {
+  Logics.commonLogic.headBubbleUnreal = 0;
+  await play.reconnect();
+  await play.until(() => heads.own(FRAME)?.star === 2 && Logics.commonLogic.headBubbleUnreal === BUBBLE);
+  module.onQueryInfo([{ id: 9999, lev: 3 }], [9999, FRAME, BUBBLE]);
+  expect([heads.own(9999), Logics.commonLogic.headUnreal]).toEqual([undefined, 0]);
+});

@@ -1,0 +1,149 @@
+import type { Sprite } from '#engine/Sprite';
+import { title, titleStars } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { RowOf } from '#game/data/table';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { showView, SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ValueOf } from '#game/net/record';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { ProfileTittleEname } from './ProfileTittleEname';
+import { ProfileTittleProxy } from './ProfileTittleProxy';
+import type { tittleInfo } from './ProfileTittleRecords';
+import { type OwnedTitle, titles } from './titles';
+
+const FUN = GameFunNumber.PROFILE_TITLE;
+type Tittle = ValueOf<typeof tittleInfo>[number];
+
+/** The player's titles: which he has, how far they are raised, which one stands over his head. */
+export class ProfileTittleModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new ProfileTittleProxy(this);
+  readonly titles: Collected<RowOf<typeof title>, OwnedTitle> = new Collected(titles, {
+    raise: (id, isMadeUp) => this.proxy.toUpTitleLev(id, isMadeUp), wear: (id) => this.proxy.toEquipTitle(id), again: (id) => this.proxy.toUnequipTitle(id),
+  }, { joins: 'role', id: FUN });
+  override readonly dots = new Dots(FUN, { up: () => this.titles.ready() }, ProfileTittleEname.checkBubble);
+  /** The title with which its kind's page begins the next time. */
+  curLinkTittleID = 11;
+  /** Until then the worn title is shot down; 0 when it is not. */
+  fallStarEndTime = 0;
+  private fallTask = -1;
+  private readonly activeView = new SingleView<Sprite & { title: number }>('profiletittle', 'ProfileTittleActiveView', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  protected override registerUI(): void {
+    DialogUtils.register(FUN, 'profiletittle.ProfileTittleDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.profileTittleShow, () => void DialogUtils.openDialogBySystmeId(FUN));
+    this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.checkCanActiveRemind);
+    this.listen(ModuleEvent.mzTitleQuery, () => this.proxy.toQueryMZTitleLev());
+    this.listen(ModuleEvent.mzTittleToUpTitleLV, () => this.proxy.toUpMZTitleLev());
+    this.listen(ModuleEvent.mzTittleToVisTitle, (index) => this.proxy.toVisTitle(index));
+  }
+
+  override loginOk(): void {
+    this.titles.clear();
+    this.titles.putWorn(0);
+    this.proxy.toQueryTitleInfo();
+    this.proxy.toQueryDownTime();
+  }
+
+  // ---- questions
+
+  /** The titles of a kind that players see, in their order. */
+  listedOf(type: number): number[] {
+    return this.titles.listed().filter((row) => row.type === type).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0)).map(({ id }) => id);
+  }
+
+  /** What the titles' stars are worth in accessory points. */
+  get point(): number {
+    return Object.entries(this.titles.owned).reduce((sum, [id, { star }]) => sum + (titleStars.row(10 * Number(id) + star)?.score ?? 0), 0);
+  }
+
+  // ---- what the server tells
+
+  onProfileTitleInfo(all: readonly Tittle[]): void {
+    for (const { tittleID, ...own } of all) {
+      this.put(tittleID, own);
+      if (own.equip) this.show(tittleID);
+    }
+    this.tell();
+  }
+
+  onProfileTitleLev({ tittleID, ...own }: Tittle): void {
+    const worn = this.titles.worn();
+    this.put(tittleID, own);
+    this.tell();
+    Common.evtMgr.dispatch(ProfileTittleEname.onUpStarBack, tittleID);
+    this.activeView.close();
+    if (!own.star && title.row(tittleID)) Common.dlgMgr.openByName('profiletittle', 'ProfileTittleRemindDialog', [worn, tittleID]);
+  }
+
+  onProfileTitleEquip({ tittleID, ...own }: Tittle, isOn: boolean): void {
+    this.put(tittleID, own);
+    this.show(isOn ? tittleID : 0);
+  }
+
+  /** The worn title is shot down until a packed time, and with it all that titles give; 0 ends it. */
+  onQueryFallStar(endTime: number): void {
+    Common.timMgr.clearTask(this.fallTask);
+    this.fallTask = -1;
+    this.fallStarEndTime = TimeUtils.millSecondByTimeString(endTime, 6);
+    this.fall();
+    if (!this.isfall) return;
+    showView('profiletittle', 'ProfileTittleFallStarView');
+    this.fallTask = Common.timMgr.setInterval(this, () => { if (this.fallStarEndTime <= Common.timMgr.serverTime) this.onQueryFallStar(0); }, 1000);
+  }
+
+  get isfall(): boolean {
+    return this.fallStarEndTime > 0;
+  }
+
+  /** A title that no table has is left out. */
+  private put(id: number, own: OwnedTitle): void {
+    if (title.row(id)) this.titles.put(id, own);
+  }
+
+  private show(id: number): void {
+    this.titles.putWorn(id);
+    Logics.storyLogic.player?.title.addTitle(id);
+  }
+
+  private fall(): void {
+    this.titles.lost = this.isfall;
+    const { player } = Logics.storyLogic;
+    if (!player) return;
+    player.titleFall = this.isfall;
+    // What he has put on meanwhile was not shown.
+    player.title.addTitle(0);
+    if (!this.isfall) player.title.addTitle(this.titles.worn());
+  }
+
+  private tell(): void {
+    Common.evtMgr.dispatch(ModuleEvent.updateCommonTitle, this.titles.owned);
+  }
+
+  /** An item has come that wins a title: a reminder leads there. */
+  private checkCanActiveRemind({ itemTypeId }: Item): void {
+    const row = title.rows().find(({ suiticon }) => suiticon === itemTypeId);
+    if (!row || this.titles.own(row.id)) return;
+    this.soon(() => { if (this.dots.has('up', row.id) && !this.activeView.shown) this.activeView.show({ title: row.id }); }, 300);
+  }
+
+  /** Opens the titles at one of them. */
+  open(id: number): void {
+    this.curLinkTittleID = id;
+    DialogUtils.openDialogBySystmeId(FUN, title.row(id)?.type, false);
+  }
+}
+
+export const profileTittleModule = new ProfileTittleModule();

@@ -1,0 +1,4 @@
+import { profileTittleModule } from './ProfileTittleModule';
+
+export const module = profileTittleModule;
+export const { proxy } = profileTittleModule;

@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { title, titleStars } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { costs } from '#game/shop/costs';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as profiletittle from './index';
+
+const { module } = profiletittle;
+const { titles } = module;
+const opened: unknown[][] = [];
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Common.dlgMgr, { openByName: (...values: unknown[]) => void opened.push(values) });
+  play.cheat('level 60');
+  play.open(profiletittle);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+const star = (id: number): number | undefined => titles.own(id)?.star;
+
+test('titles are won, raised and worn, and others see the worn one', async () => {
+  const lan = await TestClient.play(play.host.url, 'Lan');
+  await lan.seen(play.there.id);
+  titles.raise(2);
+  module.proxy.toUpTitleLev(2, false);
+  module.proxy.toEquipTitle(2);
+  await play.answered();
+  expect([star(2), titles.worn()]).toEqual([undefined, 0]);
+  play.cheat('titles 3');
+  await play.until(() => module.dots.has('up', 2));
+  titles.raise(2);
+  await play.until(() => star(2) === 0);
+  expect(opened.at(-1)).toEqual(['profiletittle', 'ProfileTittleRemindDialog', [0, 2]]);
+  titles.raise(2);
+  await play.until(() => star(2) === 1);
+  titles.wear(2);
+  await play.until(() => titles.worn() === 2);
+  expect(await lan.seen(play.there.id)).toMatchObject({ profiletittleid: 2 });
+  expect([Logics.commonLogic.tittleMap[2].star, module.point]).toEqual([1, 4]);
+  lan.close();
+});
+
+test('what is missing may be made up for with another item', async () => {
+  const [price] = costs(titles.next(2));
+  const { replaceitem = 0 } = titleStars.row(22)!;
+  expect([price.num, titles.canRaise(2)]).toEqual([3, false]);
+  play.cheat(`give ${replaceitem} 6`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(replaceitem) === 6);
+  titles.raise(2, true);
+  await play.until(() => star(2) === 2);
+  expect(Logics.itemLogic.itemPack.countOf(replaceitem)).toBe(0);
+});
+
+test('a title that is shot down takes with it all that titles give, until it comes back', async () => {
+  const { atk } = titles.total;
+  const { strength } = play.there;
+  const role = { titleFall: false, title: { addTitle: vi.fn() } };
+  Object.assign(Logics.storyLogic, { player: role });
+  play.cheat('titlefall 60');
+  await play.until(() => module.isfall);
+  expect([titles.total.atk, role.titleFall, strength.atk - play.there.strength.atk, play.there.looks.profiletittleid]).toEqual([0, true, atk, 0]);
+  play.there.world.skip(61_000);
+  await play.until(() => !module.isfall);
+  expect([titles.total.atk, role.titleFall, role.title.addTitle.mock.lastCall, play.there.looks.profiletittleid]).toEqual([atk, false, [2], 2]);
+  // The server may end it early.
+  module.onQueryFallStar(20_991_231_235_959);
+  expect(module.isfall).toBe(true);
+  module.onQueryFallStar(0);
+  expect([module.isfall, titles.total.atk]).toEqual([false, atk]);
+});
+
+test('players see the titles of their publisher and of the server\'s age, and those without a row are left out', () => {
+  const row = title.row(5)!;
+  const isListed = (): boolean => module.listedOf(1).includes(5);
+  const { openServerDay } = Common.timMgr;
+  expect(isListed()).toBe(true);
+  for (const change of [{ platform: '999|888' }, { opentype: openServerDay + 1 }, { type: 0 }]) {
+    const before = { ...row };
+    Object.assign(row, change);
+    expect(isListed()).toBe(false);
+    Object.assign(row, before);
+  }
+  module.onProfileTitleInfo([{ tittleID: 999, star: 1, equip: true }]);
+  expect(titles.own(999)).toBeUndefined();
+});

@@ -1,0 +1,153 @@
+import { Events } from '#engine/Events';
+import { titleStars } from '#game/actors/actorTables';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { growing } from '#game/looks/growing';
+import { ownRole, Showcase, type Figure } from '#game/looks/Showcase';
+import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
+import type { LookEntry } from '#game/looks/ui/LookRender';
+import { ProfileConst } from '#game/player/ProfileConst';
+import { costs, heldAmount } from '#game/shop/costs';
+import { LineGroupRender } from '#game/ui/LineGroupRender';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ProfileTittleViewUI } from '#layouts/profiletittleui/ProfileTittleViewUI';
+import { ProfileTittleVRenderUI } from '#layouts/profiletittleui/ProfileTittleVRenderUI';
+import { ProfileTittleEname } from '../ProfileTittleEname';
+import { profileTittleModule as module } from '../ProfileTittleModule';
+import { ProfileTittleStringTable as T, tittleTypes } from '../ProfileTittleStringTable';
+
+const PAGE = 8;
+/** The player stands below his title. */
+const ROLE = { x: 474, y: 318, size: 0.9 };
+
+class ProfileTittleVRender extends ProfileTittleVRenderUI {
+  override draw(): void {
+    super.draw();
+    const { id: place, param0, data } = this.dataSource;
+    const { id, collected, waits } = data as LookEntry;
+    showIcon(this.__imgtype, 'title', id);
+    this.__imgtype.gray = collected.own(id) === undefined;
+    this.__imgSelect.visible = place === param0;
+    this.__bubble.visible = waits;
+    this.__using.visible = collected.isWorn(id);
+  }
+}
+
+/** The titles of one kind, eight at a time. */
+export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
+  /** From 1. */
+  type = 1;
+  protected readonly collected = module.titles;
+  protected override readonly changes = [ProfileTittleEname.checkBubble];
+  protected readonly groupRender = LineGroupRender;
+  protected override readonly itemRender = ProfileTittleVRender;
+  private page = 0;
+
+  protected override onEnable(): void {
+    const ids = module.listedOf(this.type);
+    const at = Math.max(0, ids.indexOf(this.first));
+    this.page = Math.floor(at / PAGE);
+    super.onEnable();
+    module.curLinkTittleID = 0;
+    const role = new Showcase(this.scene, ROLE.x, ROLE.y, ROLE.size);
+    role.show(ownRole);
+    this.whileShown(() => role.clear());
+    this.onClick(this.__btnReturn, () => this.removeSelf());
+    this.onClick(this.__btnLeft, () => this.turnTo(this.page - 1));
+    this.onClick(this.__btnRight, () => this.turnTo(this.page + 1));
+    this.hear(this.__check, Events.change, () => this.keepDrawn(this.show));
+    this.listen(ProfileTittleEname.onUpStarBack, (id) => {
+      const star = module.titles.own(id)?.star;
+      if (id === this.chosen && star) this.shine(star - 1);
+    });
+  }
+
+  private get ids(): number[] {
+    return module.listedOf(this.type);
+  }
+
+  private get pages(): number {
+    return Math.ceil(this.ids.length / PAGE);
+  }
+
+  private onPage(page: number): number[] {
+    return this.ids.slice(PAGE * page, PAGE * (page + 1));
+  }
+
+  private turnTo(page: number): void {
+    if (page < 0 || page >= this.pages) return;
+    this.page = page;
+    const ids = this.onPage(page);
+    this.redraw();
+    this.choose(ids.find((id) => module.titles.canRaise(id)) ?? ids[0]);
+  }
+
+  protected groups(): LookGroup[] {
+    const ids = this.onPage(this.page);
+    return [{ data: { name: tittleTypes[this.type - 1][0], waits: false }, ids }];
+  }
+
+  /** Where the page was linked to, else the first that can be raised. */
+  protected override get first(): number {
+    const { ids } = this;
+    return ids.find((id) => id === module.curLinkTittleID) ?? ids.find((id) => module.titles.canRaise(id)) ?? ids[0] ?? 0;
+  }
+
+  protected figureOf(id: number): Figure {
+    return { code: 7, id };
+  }
+
+  protected override show(): void {
+    super.show();
+    const { chosen: id } = this;
+    const isOwned = module.titles.own(id) !== undefined;
+    this.__ural.label = T.btnLabels[!isOwned ? 0 : module.titles.isWorn(id) ? 2 : 1];
+    this.__goact.visible = false;
+    this.__labPage.text = `${this.page + 1}/${this.pages}`;
+    for (const part of [this.__labPage, this.__btnLeft, this.__btnRight]) part.visible = this.pages > 1;
+    const waitsOn = (from: number, to: number): boolean => this.ids.slice(PAGE * from, PAGE * to).some((one) => module.titles.canRaise(one));
+    this.__leftWarn.visible = waitsOn(0, this.page);
+    this.__rightWarn.visible = waitsOn(this.page + 1, this.pages);
+    this.showReplacement();
+  }
+
+  /** Another item may make up for what is missing. */
+  private showReplacement(): void {
+    const { chosen: id } = this;
+    const next = module.titles.next(id) as { replaceitem?: number; replacenum?: number } | undefined;
+    const [price] = costs(next);
+    const { replaceitem = 0, replacenum = 1 } = next ?? {};
+    this.__check.visible = this.__labCheck.visible = Boolean(replaceitem && price) && !module.titles.canRaise(id);
+    if (!this.__check.visible) return;
+    const name = itemTypes.row(replaceitem)?.name ?? '';
+    const needed = (price.num - heldAmount(price.item)) * replacenum;
+    const color = heldAmount(replaceitem) >= needed ? SystemConst.SYSTEM_COLOR_GREEN_STRING : SystemConst.SYSTEM_COLOR_RED_STRING;
+    this.__labCheck.innerHTML = this.__check.selected ? StringUtils.format(T.replaceDescs[1], needed, name, color) : StringUtils.format(T.replaceDescs[0], name);
+  }
+
+  protected override raise(): void {
+    module.titles.raise(this.chosen, this.__check.visible && this.__check.selected);
+  }
+
+  /** Who has not won it is shown where to get what does. */
+  protected override wear(): void {
+    const [price] = costs(module.titles.next(this.chosen));
+    if (module.titles.own(this.chosen)) super.wear();
+    else if (price) Logics.consumerGuideLogic.openItemResourceGuide(price.item);
+  }
+
+  /** What it gives besides attack, defence and life. */
+  protected override wayTo(id: number): string {
+    const row = (star: number): ReturnType<typeof titleStars.row> => titleStars.row(10 * id + star);
+    const star = module.titles.own(id)?.star ?? -1;
+    const [now, next] = [row(star), row(star + 1)];
+    return ([1, 2] as const).flatMap((n) => {
+      const type = now?.[`attribtype${n}`] ?? next?.[`attribtype${n}`];
+      if (!type) return [];
+      return growing(StringTable.PROPERTY_SPECIAL[type]?.name ?? '', now?.[`attribvalue${n}`], next?.[`attribvalue${n}`], (value) => ProfileConst.valueText(type, value));
+    }).join('<br/>');
+  }
+}

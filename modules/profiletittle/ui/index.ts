@@ -1,0 +1,152 @@
+import { Events } from '#engine/Events';
+import { title } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { attributes } from '#game/data/attributes';
+import { Logics } from '#game/Logics';
+import { broughtBy } from '#game/looks/collection';
+import { playOver } from '#game/looks/Showcase';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { heldColor } from '#game/shop/costs';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ProfileTittleActiveViewUI } from '#layouts/profiletittleui/ProfileTittleActiveViewUI';
+import { ProfileTittleDialogUI } from '#layouts/profiletittleui/ProfileTittleDialogUI';
+import { ProfileTittleRemindDialogUI } from '#layouts/profiletittleui/ProfileTittleRemindDialogUI';
+import { ProfileTittleRenderUI } from '#layouts/profiletittleui/ProfileTittleRenderUI';
+import { TouXianEquipFallStarViewUI } from '#layouts/touxianui/TouXianEquipFallStarViewUI';
+import { profileTittleModule as module } from '../ProfileTittleModule';
+import { ProfileTittleStringTable as T, tittleTypes } from '../ProfileTittleStringTable';
+import { titles } from '../titles';
+import { ProfileTittleView } from './ProfileTittleView';
+
+export { ProfileTittleView };
+
+/** How wide the bar of a kind is that is complete. */
+const WHOLE = 160;
+const COMPLETE = 'u_chenghaoqizhi';
+
+class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
+  override draw(): void {
+    super.draw();
+    const { type } = this.dataSource;
+    const [, picture] = tittleTypes[type - 1];
+    this.__imgtittletype.skin = `profiletitle/img_ch_name${picture}.png`;
+    this.__imgprofile.skin = `profiletitle/img_ch_tt${picture}.png`;
+    this.keepDrawn(this.count);
+  }
+
+  private count(): void {
+    const { owned, of } = countOf(this.dataSource.type);
+    for (const part of [this.__labcurr, this.__progress, this.__progressbg]) part.visible = of > 0;
+    this.__labcurr.innerHTML = `<font color='${heldColor(owned, of)}'>${owned}/${of}</font>`;
+    this.__progress.width = Math.floor((WHOLE * owned) / Math.max(1, of));
+    this.__progress.value = 1;
+    this.__bubble.visible = module.listedOf(this.dataSource.type).some((id) => module.titles.canRaise(id));
+  }
+}
+
+function countOf(type: number): { owned: number; of: number } {
+  const ids = module.listedOf(type);
+  return { owned: ids.filter((id) => module.titles.own(id)).length, of: ids.length };
+}
+
+/** The kinds of titles; a press opens one. Opened with a kind, it begins there. */
+export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefined> {
+  override _need3D = true;
+  private view: ProfileTittleView | undefined;
+  private readonly kinds = this.__list.of(ProfileTittleRender, true);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.kinds.array = tittleTypes.map((_, i) => ({ type: i + 1 }));
+    this.kinds.selectHandler = (index: number) => {
+      this.kinds.selectedIndex = -1;
+      if (index >= 0) this.open(index + 1);
+    };
+    this.keepDrawn(this.sum);
+    this.whileShown(() => this.view?.destroy());
+    if (this.data) this.open(this.data);
+    else this.showComplete();
+  }
+
+  private sum(): void {
+    const listed = module.titles.listed().map(({ id }) => id);
+    const stars = listed.reduce((sum, id) => sum + (module.titles.own(id)?.star ?? 0), 0);
+    this.__labStars.text = StringUtils.format(T.totalStars, stars, listed.reduce((sum, id) => sum + module.titles.top(id), 0));
+    this.__labPoint.text = StringUtils.format(T.pointStr, module.point);
+  }
+
+  private open(type: number): void {
+    if (!module.listedOf(type).length) return Logics.messageLogic.showSystemTips(T.typeTittleError);
+    this.view?.destroy();
+    this.view = Object.assign(new ProfileTittleView(this._scene3D ?? undefined), { type });
+    const parts = [this.__list, this.__labStars, this.__labPoint];
+    for (const part of parts) part.visible = false;
+    this.view.once(Events.hidden, this, () => { for (const part of parts) part.visible = true; });
+    this.addChildAt(this.view.pos(7, 36), 1);
+  }
+
+  /** A light on each kind of which he has all. */
+  private showComplete(): void {
+    this.after(300, () => {
+      tittleTypes.forEach((_, i) => {
+        const { owned, of } = countOf(i + 1);
+        const cell = this.__list.getCell(i);
+        if (!cell || !this._scene3D || !of || owned < of || this.view?.parent) return;
+        const effect = playOver(this._scene3D, COMPLETE, cell);
+        this.whileShown(() => effect.destroy());
+      });
+    });
+  }
+}
+
+/** A title that was won; opened with the worn one, 0 for none, and the new one. */
+export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<readonly [worn: number, won: number]> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const [worn, won] = this.data;
+    this.__old.visible = worn > 0;
+    this.__new.x = worn > 0 ? 450 : (this.width - this.__new.width) / 2;
+    showIcon(this.__imgOld, 'title', worn);
+    showIcon(this.__imgNew, 'title', won);
+    this.__labGain.text = broughtBy(titles, won, 0).map(([type, value]) => `${attributes.find((one) => one.type === type)?.name} +${value}`).join('  ');
+    this.onClick(this.__btnLater, () => this.close());
+    this.onClick(this.__btnWear, () => {
+      module.titles.wear(won);
+      this.close();
+    });
+  }
+}
+
+/** An item has come that wins a title. */
+export class ProfileTittleActiveView extends ProfileTittleActiveViewUI {
+  title = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    placeReminder(this);
+    if (title.row(this.title)) showIcon(this.__imgHead, 'title', this.title);
+    this.onClick(this.__closeBtn, () => this.removeSelf());
+    this.onClick(this.__btn, () => {
+      module.open(this.title);
+      this.removeSelf();
+    });
+  }
+}
+
+/** The worn title was shot down: the notice tells when it comes back. */
+export class ProfileTittleFallStarView extends TouXianEquipFallStarViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    placeReminder(this);
+    this.__lblName.innerHTML = T.FALLVIEWSTR;
+    this.onClick(this.__closeBtn, () => this.removeSelf());
+    this.every(1000, () => {
+      const left = Math.ceil((module.fallStarEndTime - Common.timMgr.serverTime) / 1000);
+      if (left > 0) this.__desc.text = StringUtils.format(T.FALLVIEWTIMESTR, left);
+      else this.removeSelf();
+    });
+  }
+}

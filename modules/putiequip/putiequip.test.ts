@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Game } from '#game/Game';
+import { ownGear } from '#game/items/gearOf';
+import { placeRefusal } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { growingType } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module } from './index';
+import { planMaking } from './planMaking';
+
+const { positions: [first] } = module;
+const { up, putiLight } = module.steps;
+const piece = (rank: number): number => growingType(first, 'isPutiEquip', rank);
+const worn = (): number | undefined => Logics.itemLogic.itemEquip.get(first)?.itemTypeId;
+const stored = (rank: number): number => Logics.itemLogic.putiItemStorage.countOf(piece(rank));
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 70');
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+test('a piece taken off lies in the store; one press makes all grades up to gold there; only golden pieces rise, by others of the store', async () => {
+  play.cheat('gear puti 3 100');
+  await play.until(() => worn() === piece(3));
+  expect(up!.refusal(first)).toContain('Vàng');
+  expect(up!.waiting()).toEqual([]);
+  Logics.itemLogic.unEquip(first);
+  await play.until(() => stored(3) === 1);
+  expect(Logics.itemLogic.itemPack.countOf(piece(3))).toBe(0);
+  play.cheat(`give ${piece(1)} 9`);
+  play.cheat(`give ${piece(3)} 4`);
+  await play.until(() => stored(1) === 9 && stored(3) === 5);
+  module.makeAll();
+  await play.until(() => stored(4) === 2);
+  expect([stored(1), stored(2), stored(3)]).toEqual([0, 0, 0]);
+  Logics.itemLogic.useItem(Logics.itemLogic.putiItemStorage.getItemArrayBypos(first)[0], Game.player.id);
+  await play.until(() => worn() === piece(4));
+  expect(up!.raise(first)).toBe(true);
+  await play.until(() => worn() === piece(5));
+  expect(stored(4)).toBe(0);
+});
+
+test('the light stays with its place: another piece there shines as much', async () => {
+  const lit = (): number => Logics.itemLogic.itemEquip.get(first)!.bless2;
+  putiLight!.raise(first);
+  await play.until(() => lit() === 1);
+  play.cheat(`gear puti 2`);
+  await play.until(() => worn() === piece(2));
+  expect(lit()).toBe(1);
+});
+
+test('places open by the day of the server', () => {
+  const onDay = (serverDay: number) => module.positions.map((position) => placeRefusal(position, { ...ownGear, owner: { ...ownGear.owner, serverDay } }));
+  expect([onDay(3).filter(Boolean), onDay(10).filter(Boolean)]).toEqual([[5, 7, 10].map((day) => `Mở server ${day} ngày sẽ mở`), []]);
+});
+
+test('what is made counts for the next grade', () => {
+  const row = (id: number, itemtype: number, needitem1: number) => ({ id, group: 1, itemtype, needitem1, needcount1: 3 }) as Parameters<typeof planMaking>[0][number];
+  const plan = planMaking([row(2, 30, 20), row(1, 20, 10)], (type) => ({ 10: 7, 20: 1 })[type] ?? 0);
+  expect(plan.map(({ row: { id }, count }) => [id, count])).toEqual([[1, 2], [2, 1]]);
+});

@@ -1,0 +1,58 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Collected } from '#game/looks/Collected';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import type { ValueOf } from '#game/net/record';
+import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { PutiTreeEName } from './PutiTreeEName';
+import { PutiTreeProxy } from './PutiTreeProxy';
+import type { treeRecord } from './PutiTreeRecords';
+import { TREE, treeForm } from './tree';
+
+type Tree = ValueOf<typeof treeRecord>;
+
+/** The bodhi tree: watered it grows and strengthens the player; its prize ripens with time. */
+export class PutiTreeModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new PutiTreeProxy(this);
+  readonly tree: Collected = new Collected(treeForm, { raise: () => this.proxy.toUpStar() }, { joins: 'role', id: F.PUTITREE });
+  override readonly dots = new Dots(F.PUTITREE, { water: () => this.tree.canRaise(TREE), award: () => !this.awardRefusal() });
+  prizes: Tree['prizes'] = [];
+  ripeAtMs = 0;
+  private ripens = -1;
+
+  override loginOk(): void {
+    this.proxy.toQueryInfo();
+  }
+
+  get level(): number {
+    return this.tree.own(TREE)?.star ?? 0;
+  }
+
+  onTree({ level, prizes, ripeAtMs }: Tree): void {
+    Object.assign(this, { prizes: prizes.filter(({ num }) => num > 0), ripeAtMs });
+    this.tree.put(TREE, { star: level });
+    this.dots.dataChanged();
+    Common.timMgr.clearTask(this.ripens);
+    const left = ripeAtMs - Common.timMgr.serverTime;
+    this.ripens = left > 0 ? Common.timMgr.setTimeout(this, () => this.dots.dataChanged(), left) : -1;
+  }
+
+  /** The new level has been told before. */
+  onGrown(): void {
+    Common.evtMgr.dispatch(PutiTreeEName.grown, this.level);
+  }
+
+  awardRefusal(): string | undefined {
+    if (!this.level || !this.prizes.length) return 'Hãy tưới cây trước';
+    return this.ripeAtMs > Common.timMgr.serverTime ? 'Quả Bồ Đề chưa chín' : undefined;
+  }
+
+  takeAward(): void {
+    if (can(this.awardRefusal(), true)) this.proxy.toGetAward();
+  }
+}
+
+export const module = new PutiTreeModule();

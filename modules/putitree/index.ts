@@ -1,0 +1,4 @@
+import { module } from './PutiTreeModule';
+
+export { module };
+export const { proxy } = module;

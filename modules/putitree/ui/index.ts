@@ -1,0 +1,89 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { growing, percent } from '#game/looks/growing';
+import { ExpEffect } from '#game/map/effects/ExpEffect';
+import { costs } from '#game/shop/costs';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { numbered } from '#game/ui/gear/gearPage';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { PutiTreeViewUI } from '#layouts/putitree/PutiTreeViewUI';
+import { module } from '../PutiTreeModule';
+import { PutiTreeEName } from '../PutiTreeEName';
+import { PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
+
+/** Where the light of a new bonus starts: the middle of the tree. */
+const CROWN = { x: 330, y: 270 };
+
+/** The bodhi tree: its level, the six bonuses, the prize that ripens, and what watering costs and brings. */
+export class PutiTreeView extends PutiTreeViewUI {
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+    this.__fontFight.align = 'center';
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnWater, () => module.tree.raise(TREE));
+    this.onClick(this.__imgKlq1, () => module.takeAward());
+    this.listen(PutiTreeEName.grown, this.fly);
+    this.keepDrawn(this.fill);
+    this.every(1000, this.count);
+  }
+
+  private fill(): void {
+    const { level, prizes, tree } = module;
+    const [now, next] = [treeLevels.row(level), treeLevels.row(level + 1)];
+    this.__fontLev.text = `Thần Thụ Cấp ${level}`;
+    this.__fontFight.value = tree.total.fightPower;
+    const values = [this.__label_attack, this.__label_defense, this.__label_life];
+    const gains = [this.__labAtkUp, this.__labDefUp, this.__labLifeUp];
+    const arrows = [this.__imgUp1, this.__imgUp2, this.__imgUp3];
+    (['atk', 'def', 'life'] as const).forEach((key, i) => {
+      values[i].text = String(now?.[key] ?? 0);
+      gains[i].text = next ? `+${(next[key] ?? 0) - (now?.[key] ?? 0)}` : '';
+      arrows[i].visible = next !== undefined;
+    });
+    const coming = next && treeBonuses[(now?.showtype ?? 0) - 1];
+    this.__labPlusDesc.text = coming ? `Cấp ${PER_BONUS * (Math.floor(level / PER_BONUS) + 1)}: ${coming[1]} +${percent(now?.addvalue ?? 0)}` : '';
+    numbered<HTMLDivCustom>(this, '__plus').forEach((text, i) => {
+      const [column, name] = treeBonuses[i];
+      text.innerHTML = growing(name, now?.[column], now?.[column], percent)[0] ?? `<font color='#838375'>${name}</font>`;
+    });
+    const [price] = costs(next);
+    this.__itemNeed.showCost(price);
+    this.__btnWater.visible = next !== undefined;
+    this.__imgTipTop.visible = !next;
+    this.__imgWarn2.visible = tree.canRaise(TREE);
+    numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
+      const prize = prizes[i];
+      cell.visible = prize !== undefined && level > 0;
+      if (cell.visible) cell.showItem(Item.fromTypeId(prize.item, prize.num));
+    });
+    this.count();
+  }
+
+  private count(): void {
+    const left = module.ripeAtMs - Common.timMgr.serverTime;
+    this.__imgKlq1.visible = this.__klqDot.visible = !module.awardRefusal();
+    this.__labAwardTime.visible = module.level > 0 && left > 0;
+    this.__labAwardTime.text = `Quả chín sau: ${TimeUtils.timeMsTostring3(Math.max(0, left))}`;
+  }
+
+  /** With each fifth level a light flies from the tree to its new bonus. */
+  private fly(level: number): void {
+    if (level % PER_BONUS) return;
+    const { showtype = 0, addvalue = 0 } = treeLevels.row(level - 1) ?? {};
+    const [, name] = treeBonuses[showtype - 1] ?? [];
+    const target = numbered<HTMLDivCustom>(this, '__plus')[showtype - 1];
+    if (!name) return;
+    Logics.messageLogic.showSystemTips(`${name} +${percent(addvalue)}`);
+    if (!this.scene) return;
+    const flight = ExpEffect.pool.request().in(this.scene);
+    flight.position(CROWN.x, CROWN.y);
+    flight.flyTo(target.x + 40, target.y + 10, 300);
+    this.whileShown(() => flight.reset());
+  }
+}

@@ -1,0 +1,31 @@
+import { monstertype } from '#game/actors/actorTables';
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { realmLayers } from './realmLayers';
+import { RealmBossTabString as T } from './RealmBossTabString';
+
+/** Sorts of the small bosses and of their masters, and the places of both among the assistant's targets. */
+const places: Readonly<Record<number, number | undefined>> = { 107: 1, 108: 9 };
+const placeOf = (type: number): number | undefined => places[monstertype.row(type)?.sort ?? 0];
+
+/** The realm land: a layer for each of some realms, of which the two highest let the player in. */
+export class RealmBossModule extends BaseFightBossLogic {
+  constructor() {
+    super({
+      fun: GameFunNumber.REALMBOSS, has: (_row, sort) => places[sort] !== undefined, place: ({ id }) => placeOf(id)!, returns: true,
+      top: 'highest', enter: 2, lists: 2, order: 'grade', outgrown: T.outgrown,
+      lock: (layer) => (Logics.commonLogic.realmlevel >= (realmLayers.row(layer)?.needstar ?? Infinity) ? undefined : T.tooLow),
+      tells: { top: 'realmbossMaxMap', living: 'realmbossnum', beatable: 'relmbosscanfightnum' },
+    });
+  }
+
+  protected override recount(): void {
+    super.recount();
+    const { commonLogic } = Logics;
+    commonLogic.reamlsmallboss = commonLogic.helperBossArr[1] ?? [];
+    commonLogic.realmbigboss = commonLogic.helperBossArr[9] ?? [];
+  }
+}
+
+export const realmBossModule = new RealmBossModule();

@@ -1,0 +1,1 @@
+export { realmBossModule as module } from './RealmBossModule';

@@ -1,0 +1,16 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { realmBossModule } from '../RealmBossModule';
+import { RealmBossTabString as T } from '../RealmBossTabString';
+import { realmLayers } from '../realmLayers';
+
+export class RealmBossView extends BossHallBase {
+  protected readonly family = realmBossModule;
+
+  protected override nameOf(layer: number, row: BossRow): string { return layer === 1 ? T.first : super.nameOf(layer, row); }
+
+  /** What a layer above him asks for, and that one below has nothing left for him. */
+  protected override noteOf(layer: number, _row: BossRow, lock: string | undefined): string {
+    return lock === T.outgrown ? lock : (realmLayers.row(layer)?.desc1 ?? '');
+  }
+}

@@ -1,0 +1,110 @@
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Common } from '#game/Common';
+import { Dots } from '#game/module/Dots';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ValueOf } from '#game/net/record';
+import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { opens } from './opens';
+import { flyGains, type flyState, MOST_TIMES } from './points';
+import { RealmFlyProxy } from './RealmFlyProxy';
+import { RealmflyStringTable } from './RealmflyStringTable';
+
+/** The window of the tower holds the page; until there is one it has its own. */
+const TOWER = 'tongtiantaimain';
+const none = [0, 0, 0, 0, 0];
+const sum = (points: readonly number[]): number => points.reduce((all, one) => all + one, 0);
+
+class RealmflyAttribute extends BaseAttribute {
+  constructor() {
+    super(true, { joins: 'role', id: F.REALMFLY });
+  }
+
+  override calcAttribute(): void {
+    for (const [type, value] of flyGains(realmFlyModule.getBaseAttr(), realmFlyModule.Distribution)) this.addValue(type, value);
+  }
+}
+
+/** Ascension points, which the player spreads over five attributes, numbered from 1: first as a plan, then for good or until he takes them back. */
+export class RealmFlyModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new RealmFlyProxy(this);
+  readonly attribute = new RealmflyAttribute();
+  override readonly dots = new Dots(F.REALMFLY, { points: () => this.getCanDis() > 0 });
+  readonly hub = hub(F.REALMFLY, opens.pages![F.TONGTIANTAIMAIN]!);
+  /** Spent, and planned besides. */
+  Distribution: readonly number[] = none;
+  WillDistribution: readonly number[] = none;
+  distributionPoint = 0;
+  private base = 0;
+  private readonly points = new Followed<'points'>();
+
+  protected override registerUI(): void {
+    if (!Common.moduleMgr.isKnown(TOWER)) this.hub.register('realmfly.RealmFlyDialog');
+  }
+
+  protected override registerEvent(): void {
+    // Realms bring points.
+    this.listen(ModuleEvent.realmchange, () => this.proxy.toQueryInfo());
+  }
+
+  override loginOk(): void {
+    this.proxy.toQueryInfo();
+  }
+
+  onState({ base, free, spent }: ValueOf<typeof flyState>): void {
+    Object.assign(this, { base, distributionPoint: free, Distribution: spent, WillDistribution: none });
+    this.attribute.dataChanged();
+    this.points.changed('points');
+  }
+
+  getBaseAttr(): number {
+    this.points.read('points');
+    return this.base;
+  }
+
+  /** What the plan leaves to spend. */
+  getCanDis(): number {
+    this.points.read('points');
+    return this.distributionPoint - sum(this.WillDistribution);
+  }
+
+  getAttrNumBytype(type: number): number {
+    return this.getBaseAttr() + this.Distribution[type - 1];
+  }
+
+  /** An attribute as the plan makes it. */
+  planned(type: number): number {
+    return this.getAttrNumBytype(type) + this.WillDistribution[type - 1];
+  }
+
+  /** Where its slider ends: further than the rules let it come only when it stands there already. */
+  getTotalPointbytype(type: number): number {
+    return Math.max(MOST_TIMES * this.getBaseAttr(), this.getAttrNumBytype(type));
+  }
+
+  /** Plans an attribute's value: never less than was spent on it, nor more than the free points allow. */
+  plan(type: number, value: number): void {
+    const had = this.WillDistribution[type - 1];
+    const least = this.getAttrNumBytype(type);
+    const most = Math.min(this.getTotalPointbytype(type), least + had + this.getCanDis());
+    const will = Math.max(0, Math.min(value, most) - least);
+    if (will === had) return;
+    this.WillDistribution = this.WillDistribution.with(type - 1, will);
+    this.points.changed('points');
+  }
+
+  toDistribute(): void {
+    if (can(this.getCanDis() < 0 ? RealmflyStringTable.string[4] : undefined, true)) this.proxy.toDistribution(this.WillDistribution);
+  }
+
+  toReset(): void {
+    this.proxy.toReset();
+  }
+}
+
+export const realmFlyModule: RealmFlyModule = new RealmFlyModule();

@@ -1,0 +1,4 @@
+import { realmFlyModule } from './RealmFlyModule';
+
+export const module = realmFlyModule;
+export const { proxy } = realmFlyModule;

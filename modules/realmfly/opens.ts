@@ -1,0 +1,7 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { FeatureOpens } from '#game/module/FeatureOpens';
+
+export const opens: FeatureOpens = {
+  functions: [F.REALMFLY],
+  pages: { [F.TONGTIANTAIMAIN]: [{ fun: F.REALMFLY, name: 'Cảnh Giới Phi Thăng', page: 'realmfly.RelamflyView' }] },
+};

@@ -1,0 +1,170 @@
+import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
+import { isReady, type Offer } from '#game/activity/claim';
+import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
+import { Game } from '#game/Game';
+import { floatGain } from '#game/items/floatGain';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemResource } from '#game/items/ItemResource';
+import { isNextRank } from '#game/items/nextRank';
+import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { can, type Cost, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
+import { ReincarnationProxy } from './ReincarnationProxy';
+import { ReincarnationStringTable } from './ReincarnationStringTable';
+
+const { STRING } = ReincarnationStringTable;
+/** The virtual item whose picture rises with a gain. */
+const GAIN = 34;
+/** So long the figure of a rebirth stands in the sky before anything else is shown. */
+export const FIGURE_MS = 1600;
+
+/** A pellet as it is sold today. */
+export interface SoldPellet extends Pellet {
+  bought: number;
+  offer: Offer;
+}
+
+/** Rebirth gear is made rank by rank. */
+export const making = new RecipeBook({ rows: () => recipesOf(216, 315), shows: isNextRank, most: 1, short: STRING[2] });
+
+/** Rebirths: stars lit with cultivation, ten to a rebirth, and the gear that comes with them. */
+export class ReincarnationModule extends GearModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  readonly proxy = new ReincarnationProxy(this);
+  /** Which pellets are sold: as the server says. */
+  level = 0;
+  /** Until the player has seen the page, pellets on sale have a red dot. */
+  showRedTips = true;
+  private bought = [0, 0, 0];
+  private readonly sold = new Followed<'pellets'>();
+  /** A change of cultivation has been seen since the login: what comes now is a gain. */
+  private isQuery = false;
+  private _oldStar = -1;
+
+  get star(): number {
+    return Logics.commonLogic.reincarnationLevel;
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this._oldStar = this.star;
+    this.isQuery = false;
+    Game.commander.msgAction.sendReinGiftQuery();
+    this.proxy.toQuery();
+    Game.commander.msgAction.toQueryTodayXiuWei();
+  }
+
+  override midNight(): void {
+    Game.commander.msgAction.sendReinGiftQuery();
+    Game.commander.msgAction.toQueryTodayXiuWei();
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.reingift, this.onGift);
+    this.listen(ModuleEvent.onReincarnationLevUp, this._starChange);
+  }
+
+  // ---- stars
+
+  onQuery(xiuwei: number, star: number): void {
+    const { commonLogic } = Logics;
+    if (star !== commonLogic.reincarnationLevel) commonLogic.reincarnationLevel = star;
+    const gain = xiuwei - commonLogic.realmXiuWie;
+    if (!gain) return;
+    if (this.isQuery && gain > 0) floatGain(GAIN, gain);
+    this.isQuery = true;
+    commonLogic.realmXiuWie = xiuwei;
+  }
+
+  /** The star that was asked for is lit. With the last one of a figure the player is reborn. */
+  onUpRein(star: number): void {
+    if (star % STARS === 0) Common.timMgr.setTimeout(this, () => Common.dlgMgr.openByName('reincarnation', 'ReincarnationTipsDialog', star / STARS), FIGURE_MS);
+  }
+
+  private _starChange(): void {
+    const { commonLogic } = Logics;
+    const { star, _oldStar } = this;
+    if (star === _oldStar) return;
+    if (commonLogic.usePelletItemTypeId === ItemConst.ZHUANSHENGUPPELLET) openShared('CommonPelletUpDialog', { funID: F.REINCARNATION, type: 0, star, oldStar: star - 1 });
+    commonLogic.usePelletItemTypeId = 0;
+    this._oldStar = star;
+    if (Math.floor(star / STARS) !== Math.floor(_oldStar / STARS)) Game.commander.msgAction.sendReinGiftQuery();
+  }
+
+  /** What the next star takes; nothing after the last one. */
+  get price(): readonly Cost[] | undefined {
+    const next = rebirths.row(this.star + 1);
+    return next && [{ item: ItemResource.XIUWEI, num: next.xw ?? 0 }, { item: ItemResource.SPECIAL_EMONEY2, num: next.diamondnum ?? 0 }].filter(({ num }) => num > 0);
+  }
+
+  checkUpStar(showTip = false): boolean {
+    const { price } = this;
+    return can(price && !shortOf(price) ? undefined : STRING[9], showTip);
+  }
+
+  toUpLev(): void {
+    if (this.checkUpStar(true)) this.proxy.toUpLev();
+  }
+
+  // ---- pellets
+
+  private onGift({ param1, param2, param3, param4, param5 }: ActionAnswer): void {
+    if (param1 === GiftAnswer.today) Logics.commonLogic.todayXiuwei = param2;
+    if (param1 !== GiftAnswer.pellets) return;
+    this.level = param2;
+    this.bought = [param3, param4, param5];
+    const items = pelletsOf(param2).map(({ item }) => item);
+    if (items.length) Logics.commonLogic.reincarnationShowItem = items;
+    this.sold.changed('pellets');
+  }
+
+  get pellets(): SoldPellet[] {
+    this.sold.read('pellets');
+    return pelletsOf(this.level).map((pellet, place) => {
+      const { card, item, limit, price } = pellet;
+      const bought = this.bought[place];
+      return {
+        ...pellet, bought,
+        offer: {
+          cells: 1, price, refusal: bought < limit ? undefined : STRING[0], ask: `rebirth pellet ${item}`,
+          gate: card === undefined ? undefined : { isMet: Logics.vipCardLogic.hasCard(card), name: ActivitiesStringTable.GATES.cards[card], open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD) },
+          send: () => this.proxy.buy(place + 1),
+        },
+      };
+    });
+  }
+
+  checkIsBuy(): boolean {
+    return this.showRedTips && this.pellets.some(({ offer }) => isReady(offer));
+  }
+
+  /** The player has seen what is on sale. */
+  pageSeen(): void {
+    this.showRedTips = false;
+    this.dots.dataChanged();
+  }
+}
+
+/** Other players' stars are not told: of them it counts what they wear. */
+function stars(total: GearTotal): void {
+  if (total.gear === ownGear) for (const [type, value] of rebirthGains(reincarnationModule.star)) total.addValue(type, value);
+}
+
+export const reincarnationModule: ReincarnationModule = new ReincarnationModule('isReincarnationEquip', (gear) => [new GearTotal('isReincarnationEquip', undefined, 0, { gear, terms: [stars, 'pieces', 'sets'] })], {
+  star: () => reincarnationModule.checkUpStar(),
+  making: () => making.isWaiting,
+  pellets: () => reincarnationModule.checkIsBuy(),
+});

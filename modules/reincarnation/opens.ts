@@ -1,0 +1,7 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { FeatureOpens } from '#game/module/FeatureOpens';
+
+export const opens: FeatureOpens = {
+  functions: [F.REINCARNATION],
+  pages: { [F.PROFILE_BASE]: [{ fun: F.REINCARNATION, name: 'Chuyển Sinh', page: 'reincarnation.ReincarnationView' }] },
+};

@@ -1,0 +1,93 @@
+import { afterAll, beforeAll, expect, type MockInstance, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import * as gains from '#game/items/floatGain';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemResource } from '#game/items/ItemResource';
+import { Logics } from '#game/Logics';
+import { claim } from '#game/activity/claim';
+import { growingType, materialOf } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { opens } from './opens';
+import { making, reincarnationModule as rebirths } from './ReincarnationModule';
+
+let play: TestPlay;
+const opened: unknown[][] = [];
+let told: MockInstance;
+
+beforeAll(async () => {
+  play = await startPlay();
+  told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  play.cheat('level 80');
+  Object.assign(Common.moduleMgr, { pagesFor: () => opens.pages![F.PROFILE_BASE], isKnown: () => true });
+  Object.assign(Common.dlgMgr, { getDialogByName: () => null, openByName: (...asked: unknown[]) => opened.push(asked), isOpenDlg: () => true });
+  play.open({ module: rebirths, proxy: rebirths.proxy });
+  await play.until(() => rebirths.pellets.length && Logics.distributeLogic.isFunctionOpen(F.REINCARNATION));
+});
+afterAll(() => play.stop());
+
+const held = (): number => Logics.commonLogic.realmXiuWie;
+
+test('cultivation lights ten stars, and the player is reborn', async () => {
+  const floated = vi.spyOn(gains, 'floatGain').mockReturnValue();
+  expect(rebirths.checkUpStar(true)).toBe(false);
+  expect(told).toHaveBeenLastCalledWith('Không đủ điều kiện, không thể Tăng Chuyển Sinh');
+  play.cheat('cultivation 500');
+  await play.until(() => held() === 500);
+  play.cheat('cultivation 40000');
+  await play.until(() => held() === 40_500);
+  expect(floated.mock.calls).toEqual([[34, 40_000]]);
+  await play.until(() => rebirths.dots.has('star'));
+  const before = play.there.strength.life;
+  for (let star = 1; star <= 10; star++) {
+    rebirths.toUpLev();
+    await play.until(() => rebirths.star === star);
+  }
+  await play.until(() => opened.length && rebirths.level === 1);
+  expect([opened, held(), play.there.strength.life - before, rebirths.totals[0].life]).toEqual([[['reincarnation', 'ReincarnationTipsDialog', 1]], 8000, 10_000, 10_000]);
+});
+
+test('gear is made from the first rebirth on; a whole set brings what its weakest piece does', async () => {
+  const [first] = rebirths.positions;
+  play.cheat(`give ${materialOf('isReincarnationEquip', 0)} 9`);
+  await play.until(() => making.isWaiting);
+  const shown = () => making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).find(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first)!;
+  making.make(shown());
+  await play.until(() => Logics.itemLogic.getItemByType(growingType(first, 'isReincarnationEquip', 1)));
+  play.cheat('gear reincarnation 3');
+  await play.until(() => rebirths.positions.every((position) => Logics.itemLogic.itemEquip.has(position)));
+  const ofThree = rebirths.totals[0].atk;
+  play.there.bag.give(growingType(first, 'isReincarnationEquip', 2));
+  play.there.bag.wear(play.there.bag.items.findLast(({ type }) => type === growingType(first, 'isReincarnationEquip', 2))!, first);
+  await play.until(() => rebirths.totals[0].atk !== ofThree);
+  expect(ofThree - rebirths.totals[0].atk).toBeGreaterThanOrEqual(500);
+  expect(shown().itemtype).toBe(growingType(first, 'isReincarnationEquip', 3));
+});
+
+test('pellets are sold so often a day, some to who has the card', async () => {
+  const [free, silver] = [0, 1].map((place) => () => rebirths.pellets[place]);
+  rebirths.proxy.buy(2);
+  claim(free().offer);
+  await play.until(() => free().bought === 1);
+  expect([silver().offer.gate!.isMet, silver().bought]).toEqual([false, 0]);
+  claim(free().offer);
+  expect(told).toHaveBeenLastCalledWith('Hôm nay đã dùng hết lượt hạn mua, mai quay lại mua nhé!');
+  play.cheat('card 1');
+  await play.until(() => silver().offer.gate!.isMet);
+  play.there.bag.give(ItemResource.SPECIAL_EMONEY2, 1e6);
+  for (let n = 0; n < 5; n++) rebirths.proxy.buy(2);
+  await play.until(() => silver().bought === 3);
+  // With that card he eats what comes at once.
+  await play.until(() => held() === 8000 + 3 * 10_000 + 4000);
+  play.host.world.skip(86_400_000);
+  rebirths.midNight();
+  await play.until(() => silver().bought === 0 && free().bought === 0);
+});
+
+test('the pill of rebirth lights a star for nothing, and tells so', async () => {
+  play.cheat(`give ${ItemConst.ZHUANSHENGUPPELLET} 1`);
+  await play.until(() => Logics.itemLogic.getItemByType(ItemConst.ZHUANSHENGUPPELLET));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(ItemConst.ZHUANSHENGUPPELLET)!);
+  await play.until(() => opened.some(([, name]) => name === 'CommonPelletUpDialog'));
+  expect(opened.at(-1)).toEqual(['common', 'CommonPelletUpDialog', { funID: F.REINCARNATION, type: 0, star: 11, oldStar: 10 }]);
+});

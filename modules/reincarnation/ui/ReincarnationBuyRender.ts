@@ -1,0 +1,36 @@
+import { claim, isReady } from '#game/activity/claim';
+import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ReincarnationBuyRenderUI } from '#layouts/reincarnationui/ReincarnationBuyRenderUI';
+import { cards } from '../pellets';
+import type { SoldPellet } from '../ReincarnationModule';
+import { ReincarnationStringTable } from '../ReincarnationStringTable';
+
+const { STRING } = ReincarnationStringTable;
+const [LEFT, GONE] = ['#6bff1b', '#FF0000'];
+
+/** A pellet of cultivation on sale: what it brings, and how often it can still be had today, or the card that it takes. */
+export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => claim(this.dataSource.offer));
+  }
+
+  override draw(): void {
+    super.draw();
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { bought, card, item, limit, offer, price } = this.dataSource;
+    this.__item.showItem(Item.fromTypeId(item));
+    this.__gain.innerHTML = StringUtils.format(STRING[3], itemTypes.row(item)?.param1 ?? 0);
+    const hindrance = offer.gate?.isMet === false ? STRING[card === cards[1] ? 16 : 17] : undefined;
+    this.__limit.innerHTML = hindrance ?? StringUtils.format(STRING[4], bought, limit, bought < limit ? LEFT : GONE);
+    this.__price.showPrice(price[0]);
+    this.__btn.label = STRING[price.length ? 19 : 18];
+    this.__btn.gray = bought >= limit;
+    this.__dot.visible = isReady(offer) && !price.length;
+  }
+}

@@ -1,0 +1,89 @@
+import type { Image } from '#engine/Image';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
+import { ItemResource } from '#game/items/ItemResource';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
+import { ReincarnationSynthesisViewUI } from '#layouts/reincarnationui/ReincarnationSynthesisViewUI';
+import { ReincarnationViewUI } from '#layouts/reincarnationui/ReincarnationViewUI';
+import { FIGURE_MS, making, reincarnationModule } from '../ReincarnationModule';
+import { ReincarnationBuyRender } from './ReincarnationBuyRender';
+import { ReincarnationStarView } from './ReincarnationStarView';
+import { showRebirthSkill } from './rebirthSkill';
+
+/** Left of the middle, between the places of gear. */
+const SKY = { x: 109, y: 78 };
+const FIGURES = 3;
+/** The next aim of who has been reborn so often at the most. */
+const aims = [[3, 4], [5, 6], [7, 8], [10, 11], [13, 14]] as const;
+
+export class ReincarnationSynthesisView extends makingPage(ReincarnationSynthesisViewUI, making) {}
+
+/** The stars of the player's rebirth, what the next one takes and gives, and the gear that comes with rebirths. */
+export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnationModule, { ways: { __btnUpEquip: { page: ReincarnationSynthesisView, waits: () => making.isWaiting } } }) {
+  private readonly sky = new ReincarnationStarView();
+  private readonly pellets = this.__list.of(ReincarnationBuyRender);
+  private readonly arrows = numbered<Image>(this, '__imgUp');
+  private star = 0;
+
+  /** Where other lines of gear show the player stands the sky. */
+  constructor() {
+    super();
+    this.addChildAt(this.sky.pos(SKY.x, SKY.y), 1);
+    this.__level.align = 'right';
+  }
+
+  protected override onEnable(): void {
+    this.star = reincarnationModule.star;
+    super.onEnable();
+    this.onClick(this.__btnUp, () => reincarnationModule.toUpLev());
+    this.onClick(this.__btnGm, () => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT));
+    Common.hotSpotManager.registerHotspot('resolve_btn', this.__btnUp, GuideStringTable.STRINGS[8], 2, this, { ask: () => (reincarnationModule.checkUpStar() ? this.__btnUp : null) });
+    this.keepDrawn(this._updateAttr);
+    this.keepDrawn(this.showPellets);
+    this.whileShown(() => reincarnationModule.pageSeen());
+  }
+
+  private _updateAttr(): void {
+    const { price, star } = reincarnationModule;
+    const rebirth = Math.floor(star / STARS);
+    this.__level.value = String(rebirth);
+    const [silver, cultivation] = [ItemResource.SPECIAL_EMONEY2, ItemResource.XIUWEI].map((type) => price?.find(({ item }) => item === type));
+    this.__imgItem.showCost(silver);
+    this.__imgItem1.showCost(cultivation);
+    const now = rebirthGains(star);
+    const after = rebirths.row(star + 1) && rebirthGains(star + 1);
+    [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => {
+      text.text = after ? `+${after[i][1] - now[i][1]}` : '';
+      this.arrows[i].visible = after !== undefined;
+    });
+    this.__btnUp.visible = after !== undefined;
+    this.__imgMax.visible = !after;
+    this.__bubble1.visible = reincarnationModule.checkUpStar();
+    this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, star);
+    const aim = rebirth > 0 ? aims.find(([upTo]) => rebirth <= upTo)?.[1] : undefined;
+    this.__btnGm.visible = this.__imgGm.visible = aim !== undefined;
+    if (aim) this.__imgGm.skin = `reincarnation/img_js_gmzs${aim}.png`;
+    this.turnSky(star, rebirth);
+  }
+
+  /** A figure whose last star has just been lit is seen whole before the next one comes. */
+  private turnSky(star: number, rebirth: number): void {
+    const isWhole = star === this.star + 1 && star % STARS === 0;
+    this.star = star;
+    const turn = (): void => {
+      this.sky.isWhole = false;
+      this.sky.index = (rebirth + 1) % FIGURES;
+    };
+    if (!isWhole) return turn();
+    this.sky.isWhole = true;
+    this.after(FIGURE_MS, () => { if (this.star === star) turn(); });
+  }
+
+  private showPellets(): void {
+    this.pellets.array = reincarnationModule.pellets;
+  }
+}

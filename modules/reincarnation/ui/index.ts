@@ -1,0 +1,29 @@
+import { STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ReincarnationTipsDialogUI } from '#layouts/reincarnationui/ReincarnationTipsDialogUI';
+import { ReincarnationStringTable } from '../ReincarnationStringTable';
+import { showRebirthSkill } from './rebirthSkill';
+
+export { ReincarnationBuyRender } from './ReincarnationBuyRender';
+export { ReincarnationStarView } from './ReincarnationStarView';
+export { ReincarnationSynthesisView, ReincarnationView } from './ReincarnationView';
+
+const { STRING } = ReincarnationStringTable;
+const SECONDS = 10;
+
+/** The player is reborn: opened with the number of his rebirths. */
+export class ReincarnationTipsDialog extends ReincarnationTipsDialogUI<number> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__fontFight.text = `${this.data} ${STRING[11]}`;
+    this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, STARS * this.data);
+    this.onClick(this.__btnok, () => this.close());
+    let left = SECONDS;
+    this.every(1000, () => {
+      if (left <= 0) this.close();
+      else this.__labeltime.text = StringUtils.format(STRING[15], left--);
+    });
+  }
+}

@@ -1,0 +1,1 @@
+export { rewardBossModule as module } from './RewardBossModule';

@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { hasFlag, flagsOf, killOf } from '#game/boss/kills';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { claim, type Offer } from '#game/activity/claim';
+import type { Part } from '#game/activity/contentTypes';
+import type { PrizeSet } from '#game/boss/ui/KillPrizesBase';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { bossesOf } from '#sandbox/server/bosses';
+import * as firstKill from '#modules/firstkillboss/index';
+import * as kerun from '#modules/kerunboss/index';
+import * as feature from './index';
+import { bossOf, offered } from './offers';
+
+const { module } = feature;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 300');
+  await play.until(() => Game.player.level === 300);
+  vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(() => undefined);
+  play.open(kerun);
+  play.open(feature);
+  play.open(firstKill);
+  await play.until(() => module.floors()[0]?.sets.length === 4);
+});
+afterAll(() => play.stop());
+
+const partOf = ({ bosses, lines }: PrizeSet, line = 0) => lines(bosses[0])[line].parts[0] as Offer & Part;
+/** The player beats a boss wherever he stands. */
+function beat(id: number, who = play.there): void {
+  const { world } = play.host;
+  const row = bossesOf(world).rows.find((one) => one.id === id)!;
+  const room = world.room(row.refreshmap!);
+  world.bring(who, room);
+  const boss = room.monsters.find(({ table }) => table.id === row.monsterid)!;
+  boss.hurt(boss.life, who);
+}
+
+test('two bounty bosses bring their prize once; chapters wait for all of theirs, also the last and shortest', async () => {
+  const [first, second] = module.floors()[0].sets;
+  claim(partOf(first));
+  beat(bossOf(offered()[0]));
+  await play.until(() => module.floors()[0].sets[0].bosses[0].isKilled);
+  expect([isWaiting(partOf(first)), isWaiting(partOf(second))]).toEqual([false, false]);
+  beat(bossOf(offered()[1]));
+  await play.until(() => isWaiting(partOf(module.floors()[0].sets[0])));
+  expect(module.floors()[0].sets[0].bosses[0].killer).toBe(`Người diệt đầu: ${play.there.name}`);
+  claim(partOf(module.floors()[0].sets[0]));
+  await play.until(() => partOf(module.floors()[0].sets[0]).isGone);
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  partOf(module.floors()[0].sets[0]).send(1);
+  await play.until(() => told.mock.calls.length);
+  play.cheat('kills');
+  await play.until(() => isWaiting(partOf(module.chapterGroups()[2].sets[0])));
+  expect(module.chapterGroups().map(({ note }) => note)).toEqual(['3/3', '3/3', '2/2']);
+  module.chapterGroups().forEach(({ sets }) => claim(partOf(sets[0])));
+  await play.until(() => module.occasions[0].content.window?.(module.occasions[0]) === undefined);
+});
+
+test('the server\'s first to beat a Kerun boss is told to all, who may bow to him once', async () => {
+  const client = await TestClient.play(play.host.url, 'Lan');
+  const lan = play.host.world.players.get(client.role.id)!;
+  const kerunSet = () => firstKill.module.groups()[0].sets[0];
+  expect([partOf(kerunSet(), 2).refusal, partOf(kerunSet()).refusal]).toEqual(['Chưa ai diệt BOSS này, chưa thể bái phục', 'Hãy đánh bại BOSS này trước']);
+  beat(kerunSet().bosses[0].id, lan);
+  await play.until(() => isWaiting(partOf(kerunSet(), 2)));
+  expect([kerunSet().bosses[0].killer, partOf(kerunSet(), 1).refusal]).toEqual([`Diệt đầu: ${lan.name}`, 'Đã có người diệt đầu']);
+  claim(partOf(kerunSet(), 2));
+  await play.until(() => partOf(kerunSet(), 2).isGone);
+});
+
+test('flags fill several numbers, and names keep all their signs', () => {
+  const flags = flagsOf([0, 29, 30, 61], 3);
+  expect([0, 1, 29, 30, 60, 61, 95, -1].map((place) => hasFlag(flags, place))).toEqual([true, false, true, true, false, true, false, false]);
+  expect([killOf('7-12-a-b|c'), killOf('x')]).toEqual([{ boss: 7, killer: { id: 12, name: 'a-b|c' } }, undefined]);
+});

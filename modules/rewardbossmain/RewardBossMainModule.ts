@@ -1,0 +1,33 @@
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { HubModule } from '#game/module/HubModule';
+import { WorldEvent } from '#game/WorldEvent';
+import { bossRewards } from './rewards';
+
+/** For so many days after the server's opening bosses bring more than their spoils. */
+const DAYS = 60;
+
+/** The window of the boss rewards, and the time for which it is there. */
+export class RewardBossMainModule extends HubModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  constructor() {
+    super(bossRewards, 'rewardbossmain.RewardBossMainDialog');
+  }
+
+  override loginOk(): void { this.showWhileOpen(); }
+
+  override midNight(): void {
+    this.showWhileOpen();
+    if (!Logics.commonLogic.isInActivity()) Common.dlgMgr.getDialogByName('rewardbossmain', 'RewardBossMainDialog')?.close();
+  }
+
+  private showWhileOpen(): void {
+    const { commonLogic } = Logics;
+    const { timMgr } = Common;
+    commonLogic.bossRewardTime = { start: timMgr.getCurToServerTime(0), end: timMgr.getCurToServerTime(DAYS) };
+    if (this._notifyData) this._notifyData.isShow = commonLogic.isInActivity();
+  }
+}
+
+export const rewardBossMainModule = new RewardBossMainModule();

@@ -1,0 +1,1 @@
+export { rewardBossMainModule as module } from './RewardBossMainModule';

@@ -1,0 +1,7 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { FeatureOpens } from '#game/module/FeatureOpens';
+
+export const opens: FeatureOpens = {
+  functions: [F.RINGWRAITHSEQUIP],
+  pages: { [F.DRAGONRING]: [{ fun: F.RINGWRAITHSEQUIP, name: 'Giới Linh', page: 'ringwraiths.RingWraithsEquipView' }] },
+};

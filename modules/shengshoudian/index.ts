@@ -1,0 +1,1 @@
+export { shensdianModule as module } from './ShensdianModule';

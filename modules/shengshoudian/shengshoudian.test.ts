@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { privileges } from '#game/items/activationTables';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { templeBeasts } from '#sandbox/wilderness';
+import { visitAt } from './beasts';
+import * as privilege from '#modules/valdprivilege/index';
+import * as feature from './index';
+
+const { module } = feature;
+const [MINUTE, HOUR] = [60_000, 3_600_000];
+const beast = templeBeasts[1];
+let play: TestPlay;
+
+const clock = (dayMs: number): void => {
+  const { world } = play.host;
+  world.skip((dayMs - world.dayTimeMs + 24 * HOUR) % (24 * HOUR));
+};
+
+beforeAll(async () => {
+  play = await startPlay();
+  clock(12 * HOUR + 59 * MINUTE);
+  play.cheat('level 300');
+  await play.until(() => Game.player.level === 300);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
+  play.open(feature);
+  await play.until(() => module.rows[0].id === beast.id);
+});
+afterAll(() => play.stop());
+
+test.each([
+  { at: 8 * HOUR + 59 * MINUTE, from: 9 },
+  { at: 13 * HOUR + 29 * MINUTE, from: 13 },
+  { at: 13 * HOUR + 30 * MINUTE, from: 17 },
+  { at: 21 * HOUR + 30 * MINUTE, from: 33 },
+])('at $at the visit of $from h counts', ({ at, from }) => {
+  expect(visitAt(at)).toMatchObject({ from: from * HOUR, to: from * HOUR + 30 * MINUTE });
+});
+
+test('at 13:00 the player is called; the beast falls once a visit, and half an hour later it is gone', async () => {
+  const { there } = play;
+  const called = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue(undefined as never);
+  expect([module.living(), module.refusal(module.rows[0])]).toEqual([[], 'Thánh Thú chưa tới']);
+  clock(13 * HOUR);
+  await play.until(() => called.mock.calls.length);
+  called.mock.calls[0][0].callback!();
+  await play.until(() => there.room?.id === beast.map);
+  play.cheat('slay');
+  await play.until(() => module.awardstr.length === 1 && module.living().length === 0);
+  expect(module.awardstr[0]).toMatchObject({ name: there.name, level: 300 });
+  expect(module.returnOf() - Common.timMgr.getTargetTime(0)).toBe(17 * HOUR);
+  clock(17 * HOUR);
+  await play.until(() => module.living()[0]?.id === templeBeasts[2].id);
+  clock(17 * HOUR + 30 * MINUTE);
+  await play.until(() => module.living().length === 0);
+});
+
+test('a privilege of the temple is announced by what brought it, and not again after a login', async () => {
+  const opened = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: opened } });
+  play.open(privilege);
+  await play.answered();
+  play.cheat('privilege 4021');
+  await play.until(() => opened.mock.calls.length);
+  expect(opened.mock.calls).toEqual([['shengshoudian', 'ShengsDianTqDialog', privileges.row(4021)!.needitem]]);
+  expect(Logics.commonLogic.valdPrivilege).toContain(4021);
+  await play.reconnect();
+  await play.answered();
+  expect(opened).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,4 @@
+import { module } from './ShenQiEquipmentModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { enchants } from '#game/items/itemTables';
+import { ownGear } from '#game/items/SlotStep';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { Common } from '#game/Common';
+import { growingType } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { protectionStone } from '#sandbox/tables/revelationuplev';
+import { module } from './ShenQiEquipmentModule';
+import { proxy } from './index';
+
+const [first] = module.positions;
+const piece = (ordinal: number): number => growingType(first, 'isShenQiEquip', ordinal);
+const stored = () => Logics.itemLogic.shenqiItemStorage;
+const random = vi.spyOn(Math, 'random');
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 66');
+  play.open({ module, proxy });
+});
+afterAll(() => {
+  random.mockRestore();
+  return play.stop();
+});
+
+test('the fourth gift opens the line; what is not earned or taken twice is refused', async () => {
+  const refused = vi.spyOn(play.there, 'tip');
+  for (const gift of [3, 1, 1]) proxy.toBuy(gift);
+  await play.until(() => refused.mock.calls.length === 2);
+  expect([refused.mock.calls.flat(), module.isopen]).toEqual([['Chưa đạt điều kiện nhận quà', 'Quà này đã nhận'], false]);
+  await play.until(() => stored().countOf(piece(1)) === 1);
+  // Other activities and answers without flags change nothing.
+  for (const text of ['0|467|0|0|1 1 1 1', '0|468|0|0']) Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
+  expect(module.isopen).toBe(false);
+  play.cheat('revelation');
+  await play.until(() => module.isopen);
+});
+
+test('a failed try costs one piece, or the stones that protect both; then the chance is higher', async () => {
+  play.cheat(`give ${piece(1)} 1`);
+  play.cheat('give 4 100000');
+  play.cheat(`give ${protectionStone} 1`);
+  await play.until(() => stored().countOf(piece(1)) === 2 && Logics.itemLogic.itemPack.countOf(protectionStone) === 1);
+  const row = module.makingStars.groups[0].entries[0].rows.find(({ needequip1 }) => needequip1 === piece(1))!;
+  const text = () => module.makingStars.rule(row, 'about')!(row);
+  expect(text()).toContain('80%');
+  random.mockReturnValue(0.999);
+  module.useProtection = true;
+  module.makingStars.make(row);
+  await play.until(() => text().includes('+10%'));
+  expect([stored().countOf(piece(1)), Logics.itemLogic.itemPack.countOf(protectionStone)]).toEqual([2, 0]);
+  random.mockReturnValue(0);
+  module.useProtection = false;
+  module.makingStars.make(row);
+  await play.until(() => stored().countOf(piece(2)) === 1);
+  expect([stored().countOf(piece(1)), text()]).toEqual([0, expect.not.stringContaining('+')]);
+  random.mockReturnValue(0.999);
+  play.cheat(`give ${piece(1)} 1`);
+  play.cheat(`give ${piece(1)} 1`);
+  await play.until(() => stored().countOf(piece(1)) === 2);
+  module.makingStars.make(row);
+  await play.until(() => stored().countOf(piece(1)) === 1);
+});
+
+test('an enchant fills slot after slot, each made perfect when it is full; the fourth opens with a higher rank, and all stays after a login', async () => {
+  play.cheat('gear shenqi 1 900');
+  await play.until(() => ownGear.worn(first));
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const { maxprogess = 0 } = enchants.row(100 * first + 1)!;
+  random.mockReturnValue(0);
+  const before = Logics.itemLogic.itemEquip.get(first)!.fightPower;
+  for (let slot = 1; slot <= 3; slot++) {
+    module.enchant(first);
+    await play.until(() => ownGear.growth(first).shenqipro?.[slot] === maxprogess);
+    module.enchant(first);
+    await play.until(() => ownGear.growth(first).shenqiproisMax?.[slot] === 1);
+  }
+  expect(Logics.itemLogic.itemEquip.get(first)!.fightPower).toBeGreaterThan(before);
+  told.mockClear();
+  module.enchant(first);
+  expect(told.mock.calls.flat()).toEqual(['Trang Bị đạt Thần 3 sẽ mở']);
+  await play.reconnect();
+  module.loginOk();
+  await play.until(() => ownGear.growth(first).shenqiproisMax?.[3] === 1);
+  expect(Game.player.level).toBe(66);
+});

@@ -1,0 +1,68 @@
+import { StringTable } from '#game/data/StringTable';
+import { mainAttribute } from '#game/items/equipLines';
+import { enchants } from '#game/items/itemTables';
+import { ownGear } from '#game/items/SlotStep';
+import { RenderData } from '#game/data/RenderData';
+import { can } from '#game/shop/costs';
+import { numbered } from '#game/ui/gear/gearPage';
+import { SlotCells } from '#game/ui/gear/SlotCells';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ShenQiEnchantingRenderUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingRenderUI';
+import { ShenQiEnchantingViewUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingViewUI';
+import { enchantPrice } from '../enchanting';
+import { module } from '../ShenQiEquipmentModule';
+import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
+
+const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const { format } = StringUtils;
+
+/** Enchants the places of revelation gear: nine slots each, one after the other. */
+export class ShenQiEnchantingView extends ShenQiEnchantingViewUI {
+  private readonly slots = new SlotCells({
+    positions: module.positions, cells: numbered<ItemIconRender>(this, '__item'), select: this.__selectBox,
+    waits: (position) => can(module.enchantRefusal(position)), chosen: () => this.keepDrawn(this.fill),
+  });
+  private readonly rows = this.__list.of<RenderData>(ShenQiEnchantingRender as never);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__rule.innerHTML = T.rule;
+    this.whileShown(this.slots.open());
+    this.keepDrawn(() => this.slots.refresh());
+    this.onClick(this.__btn, () => module.enchant(this.slots.position));
+    this.whileShown(() => this.__list.release());
+  }
+
+  private fill(): void {
+    const { piece, position } = this.slots;
+    const isThere = piece !== undefined;
+    this.__none.visible = !isThere;
+    const [price] = isThere ? enchantPrice(position, ownGear.growth(position)) : [];
+    this.__cost.showCost(price);
+    this.__btn.visible = price !== undefined;
+    this.__warning.visible = can(module.enchantRefusal(position));
+    RenderData.releaseList(this.__list);
+    this.rows.array = isThere ? SLOTS.map((slot) => Object.assign(RenderData.request(), { id: slot, position })) : [];
+  }
+}
+
+/** One enchant: its progress, what it gives, and what it adds once it is perfect. */
+export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
+  override draw(): void {
+    super.draw();
+    const { id: slot = 0, position = 0 } = this.dataSource ?? {};
+    const row = enchants.row(100 * position + slot);
+    if (!row) return;
+    const { shenqipro = {}, shenqiproisMax = {} } = ownGear.growth(position);
+    const progress = shenqipro[slot] ?? 0;
+    const isOpen = (ownGear.worn(position)?.rank ?? 0) >= (row.needrank ?? 0);
+    const name = StringTable.PROPERTY_SPECIAL[mainAttribute(position)]?.name ?? '';
+    this.__name.text = `${T.STRINGS[1]}${slot}`;
+    this.__progress.visible = isOpen;
+    this.__progress.value = Math.min(1, progress / (row.maxprogess || 1));
+    this.__max.visible = this.__end.visible = isOpen && shenqiproisMax[slot] === 1;
+    this.__desc.innerHTML = isOpen ? format(T.STRINGS[2], name, progress * row.attrvalue) : format(T.STRINGS[0], row.needrank);
+    this.__end.text = format(T.STRINGS[3], name, `${(row.maxaddattrvalue ?? 0) / 100}%`);
+  }
+}

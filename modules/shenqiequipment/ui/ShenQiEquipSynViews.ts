@@ -1,0 +1,70 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { RecipeBook, RecipeRow } from '#game/items/RecipeBook';
+import { Logics } from '#game/Logics';
+import { playAt } from '#game/looks/Showcase';
+import { can, shortOf } from '#game/shop/costs';
+import { recipePage } from '#game/ui/recipes/recipePage';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ShenQiEquipSynViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipSynViewUI';
+import type { Recipe } from '../making';
+import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
+import { module } from '../ShenQiEquipmentModule';
+import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
+
+const EFFECT = { x: 635, y: 180 };
+
+/** Pieces rise by chance; protection stones keep them when it fails. */
+abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
+  /** What plays when a try has failed, and when it has succeeded. */
+  protected abstract readonly effects: readonly [failed: string, done: string];
+  protected abstract readonly button: string;
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__btnSyn.label = this.button;
+    module.useProtection = this.__checkBox.selected;
+    this.whileShown(() => { module.useProtection = false; });
+    this.onClick(this.__checkBox, this.protect);
+    this.listen(ShenQiEquipmentEName.setcbselect, () => { this.__checkBox.selected = module.useProtection; });
+    this.listen(ShenQiEquipmentEName.playSkillEff, (result) => {
+      if (this.scene) playAt(this.scene, this.effects[result ? 1 : 0], EFFECT);
+      this.keepDrawn(this.showRecipe);
+    });
+  }
+
+  private get stones(): { item: number; num: number } | undefined {
+    const { protectionstoneitem: item = 0, protectionstonenum: num = 0 } = (this.row ?? {}) as Partial<Recipe>;
+    return item && num ? { item, num } : undefined;
+  }
+
+  private protect(): void {
+    const { __checkBox, stones } = this;
+    if (__checkBox.selected && stones && !can(shortOf([stones]), true)) __checkBox.selected = false;
+    module.useProtection = __checkBox.selected;
+  }
+
+  protected override showNeeds(): void {
+    super.showNeeds();
+    const { stones } = this;
+    this.__checkBox.visible = this.__txtcb.visible = stones !== undefined;
+    if (!stones) return;
+    const held = Logics.itemLogic.itemPack.countOf(stones.item);
+    this.__txtcb.innerHTML = StringUtils.format(T.STRINGS[6], held < stones.num ? '#ff0000' : '#00ff00', held, stones.num);
+  }
+}
+
+export class ShenQiEquipStarView extends ShenQiEquipSynView {
+  protected readonly effects = ['u_sxsb', 'u_sxcg'] as const;
+  protected readonly button = T.BTNSTRING[0];
+  protected get book(): RecipeBook<RecipeRow> { return module.makingStars as unknown as RecipeBook<RecipeRow>; }
+}
+
+export class ShenQiEquipRankView extends ShenQiEquipSynView {
+  protected readonly effects = ['u_sjsb', 'u_sjcg'] as const;
+  protected readonly button = T.BTNSTRING[1];
+  protected get book(): RecipeBook<RecipeRow> { return module.makingRanks as unknown as RecipeBook<RecipeRow>; }
+}

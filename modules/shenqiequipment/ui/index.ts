@@ -1,0 +1,31 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { gearPage } from '#game/ui/gear/gearPage';
+import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { toggleBeside } from '#game/ui/toggleBeside';
+import { ShenQiEquipmentViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipmentViewUI';
+import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
+import { revelationGod } from '../gifts';
+import { module } from '../ShenQiEquipmentModule';
+
+export { ShenQiEnchantingView } from './ShenQiEnchantingView';
+export { ShenQiEquipRankView, ShenQiEquipStarView } from './ShenQiEquipSynViews';
+
+/** The window of the line: its gifts until all are taken, then its pages and those of divine looks. */
+export class ShenQiEquipmentDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = module.hub;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ShenQiEquipmentEName.refreshTab, () => this.callLater(() => DialogUtils.openDialogBySystmeId(F.SHENQIEQUIPMENT, null, false)));
+  }
+}
+
+export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, { stands: revelationGod, ways: { __btnPack: { waits: () => module.dots.has('wear') } } }) {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnPack, () => toggleBeside(this, 'common', 'GearStoreDialog', { line: 'isShenQiEquip' } satisfies GearStoreOpening));
+  }
+}

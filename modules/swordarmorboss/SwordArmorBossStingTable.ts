@@ -1,0 +1,4 @@
+export const SwordArmorBossStingTable = {
+  ruins: 'Quy Khư %1',
+  tired: 'Mệt mỏi: %1',
+} as const;

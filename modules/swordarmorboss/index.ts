@@ -1,0 +1,1 @@
+export { swordArmorBossModule as module } from './SwordArmorBossModule';

@@ -1,0 +1,50 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { bossType } from '#game/data/bossReturn';
+import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { grownBosses, swordTemple } from '#sandbox/bossFamilies';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+
+const { module } = feature;
+const [grown] = grownBosses;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 300');
+  await play.until(() => Game.player.level === 300);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(() => undefined);
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+test('gear opens layer after layer; in the ruins another boss stands in the place of the row\'s', async () => {
+  expect(module.top).toBe(1);
+  const { bag } = play.there;
+  for (let place = ItemPosition.ITEMPOSITION_WRISTBANDS; place < ItemPosition.ITEMPOSITION_WRISTBANDS + 6; place++) {
+    const type = gearType(place, 30);
+    bag.give(type);
+    bag.wear(bag.items.find((item) => item.type === type)!, place);
+  }
+  await play.until(() => module.top === swordTemple.length);
+  await play.until(() => bossType(grown.row) === grown.id);
+  expect([module.powerOf(module.getBossInfo(grown.row)!), module.getBossInfo(grown.id)]).toEqual([Logics.fightBossLogic.getBossFightbPower(grown.id), undefined]);
+  module.toFight(grown.row);
+  await play.until(() => play.there.room?.id === swordTemple.at(-1)!.map);
+  const boss = play.there.room!.monsters.find(({ table }) => table.id === grown.id)!;
+  boss.hurt(boss.life, play.there);
+  await play.until(() => !module.isAlive(module.getBossInfo(grown.row)!) && module.pilao === 1);
+  expect(Logics.fightBossLogic.isFirstEnterMap).toBe(false);
+});
+
+test('a second id that no table knows changes nothing', () => {
+  const before = { ...Logics.commonLogic.grownBosses };
+  Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, [{ monsterId: 77, refreshTime: 1, killerId: 0, killerName: '' }]);
+  expect(Logics.commonLogic.grownBosses).toEqual(before);
+});

@@ -1,0 +1,13 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { NORMAL_LAYERS, swordArmorBossModule } from '../SwordArmorBossModule';
+import { SwordArmorBossStingTable as T } from '../SwordArmorBossStingTable';
+
+export class SwordArmorBossView extends BossHallBase {
+  protected readonly family = swordArmorBossModule;
+
+  protected override nameOf(layer: number, row: BossRow): string {
+    return layer > NORMAL_LAYERS ? StringUtils.format(T.ruins, layer - NORMAL_LAYERS) : super.nameOf(layer, row);
+  }
+}

@@ -1,0 +1,171 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { hub, type HubOpening } from '#game/module/hub';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can } from '#game/shop/costs';
+import { leadTo } from '#game/task/realmTasks';
+import { type FeatureLine, LineType, showInTracker } from '#game/task/trackerLines';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { canTake, canTakePrize, chapterOf, isDone, isTaken, placeOf, type Progress, rowsOf, type TitleTask, waitsIn } from './chapters';
+import { degreeOf, LEN, titleFor, topStar } from './titles';
+import { TouXianEName } from './TouXianEName';
+import { TouXianProxy } from './TouXianProxy';
+import { TouXianStringTable as T } from './TouXianStringTable';
+
+/** YYYYMMDDhhmmss. */
+const PACKED_TIME = 6;
+const TITLE = 1;
+/** A chapter's prize needs so many cells. */
+const PRIZE_CELLS = 5;
+
+/** The title over the player's head: its stars, its four pieces, its tasks. */
+export class TouXianModule extends GearModule {
+  protected override readonly icon = F.TOUXIAN;
+  readonly proxy = new TouXianProxy(this);
+  readonly title: Collected;
+  /** When a fallen title comes back, by the server's clock; 0 while it stands. */
+  fallStarEndTime = 0;
+  curlayer = 1;
+  private openchapter = 0;
+  private masks: Readonly<Record<number, number>> = {};
+  private fallTask = -1;
+  private readonly fallView = new SingleView<Sprite & { data: { endsAtMs: number } }>('touxian', 'TouXianFallStarView', (view) => {
+    placeReminder(view);
+    Logics.mainScreenLogic.addViewClean(view);
+  });
+  private readonly starPage = { name: T.TAB_NAMES[0], page: 'touxian.TouXianView', dot: () => this.dots.has('star') || this.dots.has('up') || this.dots.has('wear') };
+  private readonly taskPage = { name: T.TAB_NAMES[1], fun: F.TOUXIANTASK, page: 'touxian.TouXianTaskView', dot: () => this.dots.has('tasks') };
+  readonly hub = hub(F.TOUXIAN, [this.starPage, this.taskPage]);
+
+  constructor() {
+    const title = new Collected(titleFor(() => module.fallStarEndTime > 0), { raise: () => module.proxy.toUpStar() });
+    super('isTouXianEquip', (gear) => [new GearTotal('isTouXianEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [(total: GearTotal) => total.addTotal(title.total)] : [])] })], {
+      star: () => title.canRaise(TITLE), tasks: () => Array.from({ length: this.curlayer }, (_, i) => i + 1).filter((chapter) => waitsIn(chapter, this.progress)),
+    });
+    this.title = title;
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('touxian.TouXianDialog');
+    DialogUtils.registerFunc(F.TOUXIANUPLEV, this, () => DialogUtils.openDialogBySystmeId(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening, false));
+    showInTracker(LineType.headTitle, () => this.trackerLine());
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.proxy.toQueryInfo();
+    this.proxy.toQueryTaskInfo();
+    this.proxy.toQueryDownTime();
+  }
+
+  // ---- stars
+
+  get star(): number {
+    return this.title.own(TITLE)?.star ?? 0;
+  }
+
+  get degree(): number {
+    return degreeOf(this.star);
+  }
+
+  onStar(star: number, isRaised = false): void {
+    this.title.put(TITLE, { star });
+    const info = { id: TITLE, star, degree: this.degree, isMaxStep: star >= topStar() };
+    Common.evtMgr.dispatch(ModuleEvent.touxianInfo, info);
+    if (isRaised && star > 1 && star % LEN === 1) Common.evtMgr.dispatch(TouXianEName.defaultIndex);
+    Logics.storyLogic.player?.changeTitleEffect(star);
+  }
+
+  // ---- the title can fall for a time
+
+  onFall(end: number): void {
+    Common.timMgr.clearTask(this.fallTask);
+    this.setFall(end ? TimeUtils.millSecondByTimeString(end, PACKED_TIME) : 0);
+    if (!this.fallStarEndTime) return this.fallView.close();
+    this.fallView.show({ data: { endsAtMs: this.fallStarEndTime } });
+    this.fallTask = Common.timMgr.setMoment(this, () => this.setFall(0), this.fallStarEndTime);
+  }
+
+  private setFall(end: number): void {
+    this.fallStarEndTime = end;
+    const { player } = Logics.storyLogic;
+    if (player) {
+      player.titleFall = end > 0;
+      player.changeTitleEffect(this.star);
+    }
+    // What it gives is worked out anew.
+    this.title.put(TITLE, { star: this.star });
+  }
+
+  // ---- tasks
+
+  readonly progress: Progress = ((module: TouXianModule): Progress => ({
+    get current() { return module.curlayer; },
+    get open() { return module.openchapter; },
+    mask: (chapter) => module.masks[chapter] ?? 0,
+    isMet: (condition, today) => Logics.commonLogic.isCompeletHH(condition, today),
+  }))(this);
+
+  onChapters(current: number, masks: readonly { chapter: number; mask: number }[]): void {
+    this.curlayer = current;
+    this.masks = Object.fromEntries(masks.map(({ chapter, mask }) => [chapter, mask]));
+    this.tasksChanged();
+  }
+
+  onTaken(chapter: number, mask: number): void {
+    this.masks = { ...this.masks, [chapter]: mask };
+    this.tasksChanged();
+  }
+
+  onOpenChapter(chapter: number): void {
+    this.openchapter = chapter;
+    this.tasksChanged();
+  }
+
+  onProgress(tasks: readonly { id: number; comnum: number; todaynum: number }[]): void {
+    Logics.commonLogic.taskProInfo = { ...Logics.commonLogic.taskProInfo, ...Object.fromEntries(tasks.map(({ id, comnum, todaynum }) => [id, { comnum, todaynum }])) };
+    this.tasksChanged();
+  }
+
+  private tasksChanged(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(TouXianEName.refreshTaskUI);
+    Logics.taskLogic.updateQuickPanel();
+  }
+
+  take(row: TitleTask): void {
+    if (canTake(row, this.progress)) this.proxy.toGetAward(chapterOf(row), placeOf(row));
+  }
+
+  /** Takes the prize of the chapter in view. */
+  takePrize(chapter: number): void {
+    const { prize } = rowsOf(chapter);
+    if (!prize || !Logics.itemLogic.checkPackageCount(PRIZE_CELLS, true) || !can(canTakePrize(chapter, this.progress) ? undefined : T.prizeEarly, true)) return;
+    this.proxy.toGetAward(chapter, placeOf(prize));
+    Logics.mainLogic.uploadTARecord(9, ['index'], [prize.id]);
+  }
+
+  /** The first task of the chapter that is still to claim, then its prize. */
+  private trackerLine(): FeatureLine | undefined {
+    const { prize, tasks } = rowsOf(this.curlayer);
+    const mask = this.progress.mask(this.curlayer);
+    const row = tasks.find((task) => !isTaken(mask, task)) ?? (prize && !isTaken(mask, prize) ? prize : undefined);
+    if (!row || !Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK)) return undefined;
+    const isReady = row === prize || isDone(row, this.progress);
+    return {
+      type: LineType.headTitle, name: `Đầu Hàm · Chương ${this.curlayer}`, content: row === prize ? 'Nhận thưởng chương' : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
+      click: () => (isReady ? void DialogUtils.openDialogBySystmeId(F.TOUXIANTASK, null, false) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
+    };
+  }
+}
+
+export const module: TouXianModule = new TouXianModule();

@@ -1,0 +1,4 @@
+import { module } from './TouXianModule';
+
+export { module };
+export const { proxy } = module;

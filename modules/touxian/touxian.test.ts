@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { featureLines } from '#game/task/trackerLines';
+import { materialOf } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { canTake, canTakePrize, type Progress, rowsOf, type TitleTask } from './chapters';
+import { proxy } from './index';
+import { degreeOf } from './titles';
+import { TouXianEName } from './TouXianEName';
+import { module } from './TouXianModule';
+
+const stone = materialOf('isTouXianEquip', 1);
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 45');
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+test.each([[0, 0], [1, 0], [10, 0], [11, 1], [20, 1], [21, 2], [300, 30]])('star %i is of degree %i', (star, degree) => {
+  expect(degreeOf(star, 300)).toBe(degree);
+});
+
+test('the eleventh star begins the next degree, and everybody sees it', async () => {
+  const begun = vi.fn();
+  Common.evtMgr.listen(TouXianEName.defaultIndex, null, begun);
+  const refused = vi.spyOn(play.there, 'tip');
+  proxy.toUpStar();
+  await play.until(() => refused.mock.calls.length);
+  play.cheat(`give ${stone} 999`);
+  await play.until(() => module.title.canRaise(1));
+  for (let star = 1; star <= 11; star++) {
+    module.title.raise(1);
+    await play.until(() => module.star === star);
+  }
+  expect([begun.mock.calls.length, module.degree, play.there.looks.touxianStar, module.title.total.atk]).toEqual([1, 1, 11, 2200]);
+});
+
+test('a fallen title is gone and gives nothing, also after a new login, until its time is over or the server says so', async () => {
+  const { atk } = play.there.strength;
+  play.cheat('headtitlefall 60');
+  await play.until(() => module.fallStarEndTime > 0);
+  expect([play.there.looks.touxianStar, module.title.total.atk, atk - play.there.strength.atk]).toEqual([0, 0, 2200]);
+  await play.reconnect();
+  module.loginOk();
+  await play.until(() => module.fallStarEndTime > 0 && module.star === 11);
+  expect(module.title.total.atk).toBe(0);
+  play.cheat('headtitlefall 0');
+  await play.until(() => module.fallStarEndTime === 0);
+  expect([play.there.looks.touxianStar, module.title.total.atk]).toEqual([11, 2200]);
+});
+
+test('tasks are claimed one by one, the prize after all of them and with five free cells', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  const { prize, tasks } = rowsOf(1);
+  expect([canTake(tasks[0], module.progress), canTake(tasks[3], module.progress)]).toEqual([true, false]);
+  expect(featureLines().map(({ name }) => name)).toContain('Đầu Hàm · Chương 1');
+  module.take(tasks[0]);
+  await play.until(() => !canTake(tasks[0], module.progress));
+  module.takePrize(1);
+  expect(told.mock.calls.flat()).toEqual(['Hãy nhận thưởng mọi nhiệm vụ của chương trước']);
+  // A client that does not ask itself.
+  proxy.toGetAward(1, prize!.id % 100);
+  proxy.toGetAward(1, 1);
+  await play.until(() => refused.mock.calls.length === 2);
+  play.cheat('gear touxian 10 1');
+  play.cheat('gear overlord 9 1');
+  play.cheat('realmlevel 2');
+  for (const task of tasks.slice(1)) {
+    await play.until(() => canTake(task, module.progress));
+    module.take(task);
+    await play.until(() => !canTake(task, module.progress));
+  }
+  expect(canTakePrize(1, module.progress)).toBe(true);
+  module.takePrize(1);
+  await play.until(() => module.curlayer === 2);
+  expect(canTakePrize(1, module.progress)).toBe(false);
+});
+
+test('a task whose condition does not exist is never done; one of a chapter that counts as open is', () => {
+  const who: Progress = { current: 2, open: 1, mask: () => 0, isMet: module.progress.isMet };
+  const task = (id: number): TitleTask => ({ id, conditiontype: 999_999, param: undefined, item: undefined, img: undefined });
+  expect([canTake(task(101), who), canTake(task(101), { ...who, open: 2 }), canTake(task(301), { ...who, open: 9 })]).toEqual([false, true, false]);
+});

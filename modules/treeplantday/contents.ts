@@ -1,0 +1,17 @@
+import { content } from '#game/activity/contentTypes';
+import { takenLast } from '#game/activity/Occasion';
+import { mask, num } from '#game/activity/words';
+
+/** Content types of the tree-planting days. Windows of draws have a place for this one. */
+export const TreeContent = { draws: 78 } as const;
+
+/** The first rows count the draws of the day, the others those of the whole event. */
+export const DAY_ROWS = 3;
+
+content<{ todayTimes: number; actTimes: number }>(TreeContent.draws, {
+  state: () => ({ todayTimes: 0, actTimes: 0 }),
+  read: [num('todayTimes'), num('actTimes'), mask()],
+  row: { value: ({ index, maindata }) => (index > DAY_ROWS ? maindata.actTimes : maindata.todayTimes) },
+  order: takenLast,
+  panel: 'treeplantday.TreePlantDayAwardView',
+});

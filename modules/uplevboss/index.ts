@@ -1,0 +1,1 @@
+export { uplevBossModule as module } from './UplevBossModule';

@@ -1,0 +1,3 @@
+export { BoxAwardDialog, JuanOpenDialog } from './scrolls';
+export { UplevBossBuyItemDialog, UplevbossExitDialog } from './tickets';
+export { UplevbossView } from './UplevbossView';

@@ -1,0 +1,135 @@
+import { CoreEName } from '#core/EName';
+import type { BossRow } from '#game/actors/actorTables';
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { rewardsOf, type Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { confirm } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { can, heldAmount, shortOf } from '#game/shop/costs';
+import { BottleAct, BOTTLE, BOTTLES, openedOf, prizeIn, SHOVEL, SHOVEL_GOODS, shovelsFor } from './bottles';
+import { ValdBossStringTable as T } from './ValdBossStringTable';
+
+/** The kind of the bottles' line among the tasks. */
+const IN_TRACKER = 10;
+
+export const ValdBossEName = {
+  /** The bottles, or the prizes of their round, are other ones. */
+  openInfo: CoreEName.getNext(),
+  /** The page gives its place to the bottles, or to the bosses. */
+  toTurn: CoreEName.getNext(),
+};
+
+const unlock = ({ conditionparam, unlockid }: BossRow): string | undefined => Logics.fightBossLogic.unlockRefusal([conditionparam, unlockid]);
+
+/** Valdor's guests, whose layers count from 0, and the bottles that they have brought along. */
+export class ValdBossModule extends BaseFightBossLogic {
+  /** A round of bottles has begun; the page shows them. */
+  isOpen = false;
+  isBottle = false;
+  /** Bottles open at once, without a show. */
+  isSelect = false;
+  bottleAwardInfo: readonly Reward[] = [];
+  boxMask = 0;
+  /** A bottle is asked for once, until the server has answered, whatever it says. */
+  private readonly opening = new AwaitedAnswer();
+
+  constructor() {
+    super({
+      fun: GameFunNumber.VALDBOSS, has: (_row, sort) => sort === 109, layer: ({ number = 0 }) => number % 100, place: 5, returns: true, top: 'highest', alwaysOpen: 0, lists: 2,
+      // Who may enter a layer may enter all before it.
+      lock: (layer, first) => {
+        const isPassed = [...this.layers].some(([at, [row]]) => at > layer && !unlock(row));
+        return isPassed || !first ? undefined : unlock(first);
+      },
+      aside: { kind: IN_TRACKER, name: T.bottle, count: () => heldAmount(BOTTLE), waits: () => this.bottleBoxBubble(), press: () => this.openBottles() },
+      tells: { top: 'valdBossCurLayer', living: 'valdBossSurvivalCount', beatable: 'valdBossFightCount' },
+    });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.valdbottleact, this.onAct);
+    this.listen(ModuleEvent.valdbottlestr, (text) => {
+      this.bottleAwardInfo = rewardsOf(text);
+      Common.evtMgr.dispatch(ValdBossEName.openInfo);
+    });
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    Game.commander.msgAction.valdBottleMSG(BottleAct.Query);
+  }
+
+  /** Asks before he enters another layer than the recommended one. */
+  override toFight(id: number): void {
+    const row = this.getBossInfo(id);
+    const isAsked = row && row.refreshmap !== Logics.mapLogic.mapId && this.layerOf(row) !== this.top && can(this.refusal(row));
+    if (isAsked) confirm(T.elsewhere, () => super.toFight(id));
+    else super.toFight(id);
+  }
+
+  // ---- bottles
+
+  openBoxCount(): number { return openedOf(this.boxMask); }
+  isOpenByIndex(position: number): boolean { return prizeIn(this.boxMask, position) > 0; }
+  indexByCurBox(position: number): number { return prizeIn(this.boxMask, position); }
+  /** Shovels for the next bottle. */
+  getNeedCost(): number { return shovelsFor(this.openBoxCount() + 1); }
+
+  /** One can be opened, or a round begun. */
+  bottleBoxBubble(): boolean {
+    return this.isOpen && this.openBoxCount() < BOTTLES ? heldAmount(SHOVEL) >= this.getNeedCost() : heldAmount(BOTTLE) > 0;
+  }
+
+  /** Shows the round that has begun, or begins one. */
+  openBottles(): void {
+    if (this.isOpen) this.turn(true);
+    else this.startRound();
+  }
+
+  startRound(): void {
+    if (can(shortOf([{ item: BOTTLE, num: 1 }]), true)) Game.commander.msgAction.valdBottleMSG(BottleAct.FinishTask);
+  }
+
+  /** Whether a bottle can be paid for; else the shovels are offered. */
+  canPay(): boolean {
+    const isPaid = heldAmount(SHOVEL) >= this.getNeedCost();
+    if (!isPaid) Logics.shopLogic.open(SHOVEL_GOODS);
+    return isPaid;
+  }
+
+  openBottle(position: number): void {
+    if (!this.isOpenByIndex(position) && this.opening.ask()) Game.commander.msgAction.valdBottleMSG(BottleAct.OpenTreasureBox, position);
+  }
+
+  quit(): void {
+    const left = BOTTLES - this.openBoxCount();
+    const leave = (): void => Game.commander.msgAction.valdBottleMSG(BottleAct.Quit);
+    if (left) confirm(T.restart.replace('%1', String(left)), leave);
+    else leave();
+  }
+
+  /** Leads to the bottles, or back to the bosses. */
+  turn(toBottles: boolean): void {
+    this.isBottle = toBottles;
+    Common.evtMgr.dispatch(ValdBossEName.toTurn);
+  }
+
+  private onAct({ param1: act, param2: isDone, param3: state }: ActionAnswer): void {
+    this.opening.came();
+    if (act === BottleAct.Quit) this.isOpen = false;
+    else if (act === BottleAct.Query) this.isOpen = isDone === 1;
+    else if (act === BottleAct.FinishTask && isDone === 1) this.isOpen = true;
+    this.boxMask = state;
+    Common.evtMgr.dispatch(ValdBossEName.openInfo);
+    if (act === BottleAct.Quit || (act === BottleAct.FinishTask && isDone === 1)) this.turn(this.isOpen);
+    this.dataChanged();
+  }
+}
+
+export const valdBossModule = new ValdBossModule();

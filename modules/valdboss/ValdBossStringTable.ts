@@ -1,0 +1,12 @@
+export const ValdBossStringTable = {
+  condition: '%1 (%2/%3)',
+  restart: 'Bạn còn %1 lượt, xác nhận bắt đầu lại không?',
+  free: 'Lần đầu miễn phí',
+  left: 'Lượt mở Bình còn: %1',
+  allOpen: 'Đã mở tất cả Bình',
+  random: 'Mở Ngẫu Nhiên',
+  next: 'Mở vòng sau',
+  bottle: 'Bảo Bình',
+  start: 'Khởi Đầu',
+  elsewhere: 'Khuyến nghị đánh BOSS ở tầng đề cử, vào tầng này TL rơi vật phẩm của quái vật sẽ giảm mạnh. Bạn chắc chắn muốn vào bản đồ tầng này không?',
+} as const;

@@ -1,0 +1,1 @@
+export { valdBossModule as module } from './ValdBossModule';

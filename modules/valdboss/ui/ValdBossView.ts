@@ -1,0 +1,36 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { conditionRows } from '#game/data/conditions';
+import { Logics } from '#game/Logics';
+import { PageHost } from '#game/module/PageHost';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ValdBossEName, valdBossModule as module } from '../ValdBossModule';
+import { ValdBossStringTable as T } from '../ValdBossStringTable';
+
+/** His layer, and those next to it. */
+export class ValdBossView extends BossHallBase {
+  protected readonly family = module;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    module.isBottle = false;
+    this.listen(ValdBossEName.toTurn, () => {
+      if (module.isBottle) PageHost.replace(this, 'valdboss.ValdBottleView');
+    });
+  }
+
+  protected override layersShown(): number[] {
+    return super.layersShown().filter((layer) => Math.abs(layer - module.top) <= 1);
+  }
+
+  protected override nameOf(layer: number, row: BossRow): string { return layer ? super.nameOf(layer, row) : T.start; }
+
+  /** How far he is with what a closed layer asks for. */
+  protected override noteOf(layer: number, row: BossRow, lock: string | undefined): string {
+    const condition = lock && [row.conditionparam, row.unlockid].find((id) => id && !Logics.commonLogic.isCompeletVL(id));
+    if (!condition) return super.noteOf(layer, row, lock);
+    const { commonLogic } = Logics;
+    const wanted = conditionRows.row(condition);
+    return StringUtils.format(T.condition, wanted?.desc ?? '', commonLogic.getVLCompeleteNum(condition), commonLogic.getVLFinishNum(wanted));
+  }
+}

@@ -1,0 +1,2 @@
+export { ValdBossView } from './ValdBossView';
+export { ValdBottleView } from './ValdBottleView';

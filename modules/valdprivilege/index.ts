@@ -1,0 +1,3 @@
+import { valdprivilegeModule } from './ValdprivilegeModule';
+
+export const module = valdprivilegeModule;

@@ -1,0 +1,206 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { npcs } from '#game/actors/actorTables';
+import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { FightStringTable as T } from './FightStringTable';
+import { FREE_DOUBLES, GM_LEVEL, KILL_NPC, KillAct, KING_CARD, tasksAtOnce } from './rules';
+
+/** So long the window stands open before the next task is taken or handed in. */
+const WAITS_MS = 5000;
+/** When nothing has moved for so long, the way is tried again, a few times. */
+const IDLE_MS = 5000;
+const TRIES = 3;
+/** Free cells that a prize may need. */
+const CELLS = 2;
+
+export const EyeryDayTaskEName = { refreshUI: CoreEName.getNext() };
+
+/** Twenty kill tasks a day, from one man in town. They can run by themselves, until the player takes over. */
+export class EyeryDayTaskModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  sumnum = 0;
+  daynum = 0;
+  /** Free doubles that are left today. */
+  freedubblenum = 0;
+  private oncenum = 0;
+  /** Whether tasks were finished at once today. */
+  vipgetnum = 0;
+  /** The monster of the task in hand; 0 without one. */
+  needmonster = 0;
+  killnum = 0;
+  maxkill = 0;
+  expboolnum = 0;
+  /** It runs by itself. */
+  isauto = false;
+  /** When it takes or hands in the next one; 0: it is at something else. */
+  actsAtMs = 0;
+  private timer = -1;
+  private watch = -1;
+  private tries = 0;
+
+  /** The window of all that is hunted for a prize. */
+  readonly hub = hub(F.VLTASK, (lent) => [{ fun: F.VLTASK, name: T.title, page: 'vltask.VLTaskView' }, ...lent]);
+  override readonly dots = new Dots(F.VLTASK, { done: () => this.isnowtaskok });
+
+  get isok(): boolean { return this.sumnum > 0 && this.daynum >= this.sumnum; }
+  get istask(): boolean { return this.needmonster !== 0; }
+  get isnowtaskok(): boolean { return this.istask && this.killnum >= this.maxkill; }
+  get canDouble(): boolean { return this.freedubblenum > 0 || Logics.commonLogic.gmlev >= GM_LEVEL; }
+  get atOnce(): number { return tasksAtOnce(Logics.commonLogic.gmlev, Logics.vipCardLogic.hasCard(KING_CARD), this.sumnum - this.daynum); }
+  getExpCount(): number { return levels.row(Game.player.level)?.standardexp ?? 0; }
+
+  protected override registerUI(): void { this.hub.register('vltask.EveryDayTaskDialog'); }
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.vlqueryinfo, this._OnqueryInfo);
+    this.listen(ModuleEvent.openvltask, this.onVisit);
+    this.listen(ModuleEvent.chessboard_autotask, (isOn) => { if (!isOn) this.stop(); });
+  }
+
+  override loginOk(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
+  override midNight(): void { this.loginOk(); }
+
+  // ---- by hand
+
+  /** Takes a task, or hands it in; who is elsewhere is led to the man first. */
+  getTask(): void { if (this.isThere()) proxy.ask(KillAct.take); }
+  getAward(isDouble: boolean): void {
+    if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, true) || !this.isThere()) return;
+    if (Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.award, Number(isDouble));
+  }
+
+  finishAtOnce(): void {
+    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.atOnce);
+  }
+
+  takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) proxy.ask(KillAct.takePool); }
+
+  /** Leads to the task's monsters. Whether there are any. */
+  toFight(): boolean {
+    const place = Game.jsons.getMonsterLocation(this.needmonster);
+    if (!place) return false;
+    this.closeWindow();
+    this.announce(place.mapid);
+    Logics.taskLogic.getAutoTask.autoHunt(this.needmonster);
+    return true;
+  }
+
+  private isThere(): boolean {
+    if (Logics.npcLogic.isBeside(KILL_NPC)) return true;
+    this.visit();
+    return false;
+  }
+
+  private visit(): void {
+    this.closeWindow();
+    this.announce(npcs.row(KILL_NPC)?.mapid);
+    Logics.autoFightLogic.stop();
+    Logics.taskLogic.getAutoTask.autoVisit(KILL_NPC);
+  }
+
+  /** The coming change of the map is none of the player's. */
+  private announce(map?: number): void {
+    if (map !== Logics.mapLogic.mapId) Common.evtMgr.dispatch(ModuleEvent.isvlfly, true);
+  }
+
+  private closeWindow(): void {
+    const shown = Common.dlgMgr.getDialogByName('vltask', 'EveryDayTaskDialog');
+    if (shown?.isPopup) Common.dlgMgr.close(shown);
+  }
+
+  // ---- by itself
+
+  /** Whoever else led the player ends. */
+  start(): void {
+    if (this.isauto) return;
+    Common.evtMgr.dispatch(ModuleEvent.closehelper);
+    Logics.taskLogic.stopAutoTask();
+    this.isauto = Logics.commonLogic.vltask = true;
+    this.tries = 0;
+    this.watch = Common.timMgr.setInterval(this, this.tryAgain, IDLE_MS);
+    this.goOn();
+    this.publish();
+  }
+
+  stop(why?: string): void {
+    if (!this.isauto) return;
+    this.isauto = Logics.commonLogic.vltask = false;
+    this.wait(false);
+    Common.timMgr.clearTask(this.watch);
+    if (why) Logics.messageLogic.showSystemTips(why);
+    this.publish();
+  }
+
+  private goOn(): void {
+    if (!this.isauto) return;
+    this.wait(false);
+    if (this.istask && !this.isnowtaskok) {
+      if (!this.toFight()) this.stop(T.unknown);
+    } else if (this.isok && !this.istask) this.stop(T.done);
+    else if (Logics.npcLogic.isBeside(KILL_NPC)) this.onVisit();
+    else this.visit();
+  }
+
+  /** He has come to the man who gives the tasks. */
+  private onVisit(): void {
+    if (this.isauto) this.wait(true);
+    DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
+  }
+
+  private wait(isOn: boolean): void {
+    Common.timMgr.clearTask(this.timer);
+    this.actsAtMs = isOn ? Common.timMgr.serverTime + WAITS_MS : 0;
+    if (isOn) this.timer = Common.timMgr.setTimeout(this, this.act, WAITS_MS);
+  }
+
+  private act(): void {
+    this.actsAtMs = 0;
+    if (this.isnowtaskok) this.getAward(this.canDouble);
+    else if (!this.istask) this.getTask();
+  }
+
+  /** He was held up: somebody has killed him, there was no way, his pack is full. */
+  private tryAgain(): void {
+    const { autoFightLogic, mapLogic, taskLogic, walkLogic } = Logics;
+    if (this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || mapLogic.changeMaping || walkLogic.player?.moving) return;
+    this.tries += 1;
+    if (this.tries > TRIES) this.stop(T.lost);
+    else this.goOn();
+  }
+
+  // ---- what the server tells
+
+  private _OnqueryInfo({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
+    const before = this.state;
+    if (param1 === KillAct.day) Object.assign(this, { sumnum: param2, daynum: param3, freedubblenum: FREE_DOUBLES - param4, oncenum: param5, vipgetnum: param6 });
+    else if (param1 === KillAct.current || param1 === KillAct.take) Object.assign(this, { needmonster: param2, killnum: param3, maxkill: param4 });
+    else if (param1 === KillAct.pool) this.expboolnum = param2;
+    this.publish();
+    if (this.state === before) return;
+    this.tries = 0;
+    this.goOn();
+  }
+
+  private get state(): string { return this.isnowtaskok ? 'done' : this.istask ? 'fights' : 'none'; }
+
+  private publish(): void {
+    Logics.commonLogic.vlTaskInfo = {
+      taskTotalTime: this.sumnum, todayFinished: this.daynum, taskTotalFinishedTime: this.oncenum, currTaskBossID: this.needmonster, taskCurrKill: this.killnum, taskCurrMaxNeed: this.maxkill, autoTask: this.isauto,
+    } as typeof Logics.commonLogic.vlTaskInfo;
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(EyeryDayTaskEName.refreshUI);
+  }
+}
+
+export const proxy = { ask: (act: number, value = 0): void => Game.commander.msgAction.vlTaskFun(act, value) };
+export const module = new EyeryDayTaskModule();

@@ -1,0 +1,66 @@
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemResource } from '#game/items/ItemResource';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { VLTaskViewUI } from '#layouts/vltask/VLTaskViewUI';
+import { EyeryDayTaskEName, module } from '../EyeryDayTaskModule';
+import { FightStringTable as T } from '../FightStringTable';
+import { isTenth, TENTH_PRIZE } from '../rules';
+
+const { format } = StringUtils;
+const [DONE, OPEN] = ['#fb9129', '#ff4d4d'];
+
+export class EveryDayTaskDialog extends HubDialogBase {
+  override readonly hub = module.hub;
+  override _need3D = true;
+}
+
+/** The task in hand, what it brings, and the switch that lets all of them run by themselves. */
+export class VLTaskView extends VLTaskViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__gettask, () => module.getTask());
+    this.onClick(this.__btn1, () => (module.isnowtaskok ? module.getAward(false) : module.toFight()));
+    this.onClick(this.__btn2, () => (module.isnowtaskok ? module.getAward(true) : module.finishAtOnce()));
+    this.onClick(this.__expbool, () => module.takePool());
+    this.onClick(this.__vipcard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.onClick(this.__autofight, () => (this.__autofight.selected ? module.start() : module.stop()));
+    this.listen(EyeryDayTaskEName.refreshUI, this.fill);
+    this.every(500, this.showTime);
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { istask, isnowtaskok: isDone, isok, daynum, sumnum, killnum, maxkill, needmonster, freedubblenum, atOnce, vipgetnum, expboolnum } = module;
+    const isOver = isok && !istask;
+    const number = Math.min(sumnum, daynum + 1);
+    this.__desctxt.text = isOver ? T.over : istask ? format(T.task, monstertype.row(needmonster)?.name ?? '', killnum, maxkill) : T.none;
+    this.__desctxt.color = isDone ? DONE : OPEN;
+    this.__tasknum.text = format(T.counter, number, sumnum);
+    showRewards(this.__listAward, [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);
+    centerItems(this.__listAward, this.width / 2);
+    this.__gettask.visible = !istask && !isOver;
+    this.__btn1.visible = this.__btn2.visible = istask;
+    this.__btn1.label = isDone ? T.claim : T.fight;
+    this.__btn2.label = isDone ? T.double : T.atOnce;
+    this.__freenum.text = isDone && freedubblenum > 0 ? format(T.doubles, freedubblenum) : istask && !isDone && atOnce && !vipgetnum ? format(T.atOnceCount, atOnce) : '';
+    this.__vipcard.text = T.card;
+    this.__expbool.visible = expboolnum > 0;
+    this.__expbool.label = format(T.pool, digits(expboolnum));
+    this.__autofight.selected = module.isauto;
+    this.__autofight.visible = !isOver;
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { actsAtMs, isnowtaskok } = module;
+    const seconds = Math.max(0, Math.ceil((actsAtMs - Common.timMgr.serverTime) / 1000));
+    this.__tasktime.text = actsAtMs ? format(isnowtaskok ? T.claimsIn : T.takesIn, seconds) : '';
+  }
+}

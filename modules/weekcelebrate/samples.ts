@@ -1,0 +1,12 @@
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { sample } from '#game/ui/screenSamples';
+import { WeekContent } from './contents';
+
+const picture = () => sampleActivity(GameFunNumber.WEEKCELEBRATE, WeekContent.picture, { infotype: 0, items: '960000010*5,5*880' });
+
+/** What its screens are opened with where all are shown in turn. */
+export const samples = {
+  WeekPintuRender: sample(() => picture().rewards()[1]),
+  WeekPintuView: sample(() => ({ data: picture() })),
+};

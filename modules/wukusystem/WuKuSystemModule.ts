@@ -1,0 +1,92 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { TimedGear } from '#game/items/TimedGear';
+import { Logics } from '#game/Logics';
+import { hub } from '#game/module/hub';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import type { XByteArray } from '#game/net/XByteArray';
+import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from './levels';
+import { timedPieces } from './WuKuSystemRecords';
+
+/** YYYYMMDDhhmmss. */
+const PACKED_TIME = 6;
+/** A timed piece comes so much later than it is told. */
+const FALL_DELAY_MS = 45_000;
+
+const levels = (): ArmoryLevels => {
+  const { beltLevel: belt, swordLevel: sword, wukuLevel: level } = Logics.commonLogic;
+  return { level, sword, belt };
+};
+
+/** The armory: its six pieces grow with its level; its sword and its belt have levels of their own. */
+export class WuKuSystemModule extends GearModule {
+  private readonly timed = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
+  readonly hub = hub(F.WUKUSYSTEM, [{ fun: F.WUKUSYSTEM, name: 'Vũ Khố', page: 'wukusystem.WuKuSystemView', dot: () => this.dots.any }]);
+
+  constructor() {
+    const arms = (total: GearTotal): void => { for (const [type, value] of armGains(levels())) total.addValue(type, value); };
+    super('isWuKuEquip', (gear) => [new GearTotal('isWuKuEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', ...(gear === ownGear ? [arms] : [])] })], {
+      level: () => this.can('level'), sword: () => this.can('sword'), belt: () => this.can('belt'),
+    });
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('wukusystem.WuKuSystemDialog');
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
+    this.listen(ItemEvents.WUKUEQUIP_ITEM_OTHER_ITEM, (body) => this.onTimed(timedPieces.read(body as XByteArray)));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryWeaponStorageInfo);
+  }
+
+  level(part: ArmoryPart): number {
+    return levels()[part];
+  }
+
+  /** Why a part gains no level now. */
+  refusal(part: ArmoryPart): Refusal | undefined {
+    const next = nextLevel(part, levels());
+    if (!next) return 'Đã đạt cấp tối đa';
+    const { conditiontype = 0 } = next;
+    if (conditiontype && !Logics.commonLogic.isCompeletVL(conditiontype)) return `Cần ${Logics.commonLogic.getCompeleteDesc(conditiontype, 0)}`;
+    return shortOf(costs(next));
+  }
+
+  can(part: ArmoryPart, tell = false): boolean {
+    return can(this.refusal(part), tell);
+  }
+
+  raise(part: ArmoryPart): void {
+    if (!this.can(part, true)) return;
+    if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
+    else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);
+  }
+
+  private onForge({ act, data0: swordLevel, data1: beltLevel, data2: wukuLevel }: ForgeAction): void {
+    if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) Object.assign(Logics.commonLogic, { swordLevel, beltLevel, wukuLevel });
+  }
+
+  private onTimed(pieces: readonly { position: number; downTime: number; itemType: number }[]): void {
+    const { commonLogic } = Logics;
+    for (const { position, downTime, itemType } of pieces) {
+      commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, [position]: 1 };
+      commonLogic.wuKuEquipDownInfo = { ...commonLogic.wuKuEquipDownInfo, [position]: { downTime, itemType } };
+      this.timed.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, PACKED_TIME) + FALL_DELAY_MS : 0);
+    }
+  }
+}
+
+export const module = new WuKuSystemModule();

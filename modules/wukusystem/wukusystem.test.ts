@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { growingType, materialOf } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module } from './index';
+
+const { positions } = module;
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 61');
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+const wears = async (rank: number): Promise<void> => {
+  play.cheat(`gear wuku ${rank} 500`);
+  await play.until(() => positions.every((place) => Logics.itemLogic.itemEquip.get(place)?.rank === rank));
+};
+
+test('six pieces are three sets; the armory raises them all, its sword and its belt add their own', async () => {
+  await wears(1);
+  const pieces = (): number => positions.reduce((sum, place) => sum + Logics.itemLogic.itemEquip.get(place)!.atk, 0);
+  const before = pieces();
+  const atk = (): number => module.totals[0].atk;
+  expect(atk() - before).toBe(3 * 500);
+  module.raise('level');
+  await play.until(() => module.level('level') === 1);
+  expect(pieces()).toBeCloseTo(before * 1.05);
+  module.raise('sword');
+  module.raise('belt');
+  await play.until(() => module.level('sword') === 1 && module.level('belt') === 1);
+  expect(atk()).toBeCloseTo(before * 1.05 + 1500 + 300 + 50);
+});
+
+test('a piece that comes at its time is told before', async () => {
+  play.cheat('armoryfall 2');
+  const told = (): { itemType: number } | undefined => Logics.commonLogic.wuKuEquipDownInfo[positions[1]] as never;
+  await play.until(() => told() !== undefined);
+  expect([told()!.itemType, Logics.commonLogic.downEquipPositionStatus[positions[1]]]).toEqual([growingType(positions[1], 'isWuKuEquip', 2), 1]);
+});
+
+test('the next level waits for the role, here and on the server; the price is not taken', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const held = (): number => Logics.itemLogic.itemPack.countOf(materialOf('isWuKuEquip', 1));
+  const before = held();
+  module.raise('level');
+  expect(String(told.mock.calls.flat())).toContain('Nhân vật đạt cấp 65');
+  Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
+  module.raise('sword');
+  await play.until(() => module.level('sword') === 2);
+  expect([module.level('level'), before - held()]).toEqual([1, 5]);
+});

@@ -1,0 +1,138 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { type Chest, opensNow } from '#game/ui/chestDialog';
+import { WorldEvent } from '#game/WorldEvent';
+import { corralChests, corralPoints, pointsOf } from './corralTables';
+import { XmCorralProxy } from './XmCorralProxy';
+import { type CorralPen, PENS } from './XmCorralRecords';
+import { XmCorralStringTable } from './XmCorralStringTable';
+
+const { STRING } = XmCorralStringTable;
+
+export const XmCorralEName = {
+  /** Pens, points or prizes have changed. */
+  refresh: CoreEName.getNext(),
+  dots: CoreEName.getNext<[]>(),
+};
+
+/** The guild's nine pens: little beasts earn points there, the strongest is worshipped. */
+export class XmCorralModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  readonly proxy = new XmCorralProxy(this);
+  override readonly dots = new Dots(F.XIANMENG_CORRAL, {
+    chest: () => this.chests.some(opensNow),
+    worship: () => this.checkMoBaiAward(),
+  }, XmCorralEName.dots);
+
+  /** The pens that hold a beast, by their number from 1. */
+  corralArrs: Record<number, CorralPen> = {};
+  /** The player's own beast there; 0 none. */
+  corralEquip = 0;
+  /** The strongest of all. */
+  corralRank: CorralPen | undefined;
+  currPoints = 0;
+  private mask = 0;
+  private hasWorshipped = false;
+
+  protected override registerUI(): void {
+    DialogUtils.register(F.XIANMENG_CORRAL, 'xianmengcorral.XianMengCorralDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.XianMengName, this.ask);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.ask();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.ask();
+  }
+
+  /** Without a guild there is no corral. */
+  private ask(): void {
+    if (!Logics.commonLogic.myxianmengInfo) {
+      this._onCorralQuery(0, []);
+      this.onCorralPrizeflag(0, false);
+      return;
+    }
+    this.proxy.toQuery();
+    this.proxy.toPrizeflag();
+  }
+
+  // ---- questions
+
+  /** The places where beasts are worn that may come here. */
+  get equipPos(): number[] { return corralPoints.rows().flatMap(({ pos }) => pos.split('|').map(Number)); }
+  getEquipPos(itemTypeId: number): number { return itemTypes.row(itemTypeId)?.equipposition ?? 0; }
+  computePoint(item: Item): number { return pointsOf(item.itemTypeId, this.getEquipPos(item.itemTypeId)); }
+  private pointsIn(pen: CorralPen | undefined): number { return pen ? pointsOf(pen.itemTypeId, this.getEquipPos(pen.itemTypeId)) : 0; }
+
+  /** The player's beasts that could take a pen, the best first. */
+  beastsFor(pen: CorralPen | undefined): Item[] {
+    const { itemEquip } = Logics.itemLogic;
+    return this.equipPos.flatMap((position) => itemEquip.get(position) ?? [])
+      .filter((item) => item.itemTypeId !== this.corralEquip && this.computePoint(item) > this.pointsIn(pen)).sort((a, b) => this.computePoint(b) - this.computePoint(a));
+  }
+
+  checkMyEquip(pen: CorralPen | undefined): boolean { return this.beastsFor(pen).length > 0; }
+  checkMyHasEquip(): boolean { return Array.from({ length: PENS }, (_, i) => this.corralArrs[i + 1]).some((pen) => this.checkMyEquip(pen)); }
+  checkMoBaiAward(): boolean { return this.corralRank !== undefined && !this.hasWorshipped; }
+  /** A beast of the player waits for a pen. */
+  getRotateBubble(): boolean { return !this.corralEquip && this.checkMyHasEquip(); }
+
+  checkAward(id: number): boolean { return Math.floor(this.mask / 2 ** id) % 2 === 1; }
+  checkSginIndex(id: number, need: number): boolean { return this.currPoints >= need && !this.checkAward(id); }
+
+  get chests(): Chest[] {
+    return corralChests.rows().map(({ id, points, item, num }) => ({
+      id, words: '', have: this.currPoints, need: points, isTaken: this.checkAward(id), prize: [{ item, num }], take: () => this.proxy.toAwardPrize(id),
+      ...(this.currPoints < points && { refusal: STRING[9] }),
+    }));
+  }
+
+  /** "Chuông Tiểu Linh của Mai" in the beast's colour. */
+  colorString(item: Item, owner: string): string {
+    return Logics.itemLogic.colorString(`${item.name} ${STRING[10]} ${owner}`, item.color);
+  }
+
+  // ---- wishes
+
+  worship(): void {
+    if (this.checkMoBaiAward() && Logics.itemLogic.checkPackageCount(1, true)) this.proxy.toWorship();
+  }
+
+  // ---- what the server tells
+
+  _onCorralQuery(points: number, pens: readonly CorralPen[]): void {
+    this.corralArrs = Object.fromEntries(pens.map((pen) => [pen.position, pen]));
+    this.corralEquip = pens.find(({ playerId }) => playerId === Game.player.id)?.itemTypeId ?? 0;
+    this.currPoints = points;
+    [this.corralRank] = [...pens].sort((a, b) => b.itemTypeId - a.itemTypeId);
+    this.changed();
+  }
+
+  onCorralPrizeflag(mask: number, hasWorshipped: boolean): void {
+    Object.assign(this, { mask, hasWorshipped });
+    this.changed();
+  }
+
+  private changed(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(XmCorralEName.refresh);
+  }
+}
+
+export const xmCorralModule = new XmCorralModule();

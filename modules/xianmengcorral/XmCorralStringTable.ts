@@ -1,0 +1,23 @@
+export const XmCorralStringTable = {
+  STRING: [
+    'Điểm Chuồng Thú:',
+    'Điểm:',
+    "<font color='#ff3d3d'>Hiệu ứng đặc biệt: Kerun liền kề mỗi phút nhận thêm Điểm +%1</font>",
+    '/p',
+    '[Điểm]',
+    ' Cấp Rương Chuồng Thú',
+    'Điểm Chuồng Thú %1/%2 được nhận',
+    'Chưa có Kerun Hồng Mông',
+    'Mỗi thành viên Bang chỉ có thể xuất trận một Kerun Hồng Mông',
+    'Chưa đạt điều kiện nhận',
+    'của',
+    'Tôi',
+    'Chuồng Thú mở từ 10h đến 22h',
+    'Ngưỡng mộ nhận [%1]*1',
+    'Chưa có Thú Vương',
+    'Vui lòng tham gia Bang trước!',
+    'Người chơi khác đã đặt Kerun Hồng Mông cao cấp hơn',
+  ],
+  MENU: ['Thay thế', 'Thu hồi'],
+  PLACE: 'Thả vào',
+};

@@ -1,0 +1,85 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { opensNow } from '#game/ui/chestDialog';
+import * as xianmeng from '#modules/xianmeng/index';
+import { guildOf, today } from '#sandbox/server/guilds';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { chestBar } from './corralTables';
+import * as feature from './index';
+import type { CorralPen } from './XmCorralRecords';
+
+const { module: corral } = feature;
+let play: TestPlay;
+const [hour, minute] = [3_600_000, 60_000];
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Common.dlgMgr, { openByName() {}, getDialogByName() {} });
+  play.there.saved.attributes[PlayerAttrib.ATTRIB_LEV] = Game.player.level = 60;
+  play.open(xianmeng);
+  xianmeng.module.proxy.toCreateGang('LạcHồng');
+  await play.until(() => xianmeng.module.myMemberInfo);
+  play.open(feature);
+  // Whom nobody plays brings his beast to the last pen.
+  vi.spyOn(Math, 'random').mockReturnValue(0.99);
+  const { world } = play.host;
+  world.skip(33 * hour - world.dayTimeMs);
+});
+afterAll(() => play.stop());
+
+/** A beast of somebody else stands there. */
+function stands(pen: CorralPen): void {
+  const { world } = play.host;
+  today(world, guildOf(world, Game.player.id)!, 'corral', () => ({ pens: [] as CorralPen[] })).pens.push(pen);
+}
+
+test('a beast earns by the minute while the pens are open, and a chest opens for it', async () => {
+  play.cheat('beast 2');
+  await play.until(() => corral.checkMyHasEquip());
+  const [beast] = corral.beastsFor(undefined);
+  corral.proxy.toReplace(5, beast.itemTypeId);
+  await play.answered();
+  expect(corral.corralEquip).toBe(0);
+  play.host.world.skip(hour);
+  corral.proxy.toReplace(5, beast.itemTypeId);
+  await play.until(() => corral.corralEquip);
+  expect([corral.corralArrs[5].playerId, corral.getRotateBubble(), corral.beastsFor(undefined).length]).toEqual([Game.player.id, false, 0]);
+
+  play.host.world.skip(5 * minute);
+  corral.proxy.toQuery();
+  await play.until(() => corral.currPoints);
+  expect([corral.currPoints, corral.computePoint(beast), opensNow(corral.chests[0])]).toEqual([100, 20, true]);
+  corral.chests[0].take();
+  corral.worship();
+  await play.until(() => corral.checkAward(1) && !corral.checkMoBaiAward());
+
+  corral.proxy.toRemove();
+  await play.until(() => !corral.corralEquip);
+  expect([corral.corralArrs[5], corral.corralRank?.position]).toEqual([undefined, 9]);
+});
+
+test('only a stronger beast drives one out, and a neighbour may cheer it up', async () => {
+  const lineOf = (place: number, rank: number): number => 100_006_000 + 100_000 * (732 + place) + rank;
+  stands({ playerId: 7, itemTypeId: lineOf(5, 1), position: 1 });
+  stands({ playerId: 8, itemTypeId: lineOf(0, 4), position: 2 });
+  corral.proxy.toQuery();
+  await play.until(() => corral.corralArrs[2]);
+  const [beast] = corral.beastsFor(corral.corralArrs[1]);
+  expect([beast.itemTypeId % 1000, corral.checkMyEquip(corral.corralArrs[2])]).toEqual([2, false]);
+  corral.proxy.toReplace(2, beast.itemTypeId);
+  await play.answered();
+  expect(corral.corralEquip).toBe(0);
+  corral.proxy.toReplace(4, beast.itemTypeId);
+  await play.until(() => corral.corralEquip);
+  const before = corral.currPoints;
+  play.host.world.skip(minute);
+  corral.proxy.toQuery();
+  await play.until(() => corral.currPoints > before);
+  expect(corral.currPoints - before).toBe(23);
+});
+
+test('the bar of the chests grows towards the first one too', () => {
+  expect([0, 30, 60, 300, 1500].map((points) => Number(chestBar(1, points).toFixed(2)))).toEqual([0, 0.1, 0.2, 0.4, 1]);
+});

@@ -1,0 +1,31 @@
+import { maybeNum, num, table, text } from '#game/data/table';
+
+/** What beasts earn in a minute, by the places where they are worn. */
+export const corralPoints = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum, specialpoint: maybeNum });
+/** Chests, and the points that each asks for. */
+export const corralChests = table('gangcorralreward', { id: num, points: num, item: num, num });
+
+/** Beasts of one kind count on by their rank. */
+export const rankOf = (itemTypeId: number): number => itemTypeId % 1000;
+
+/** The row of a place where beasts are worn. */
+export const pointsRow = (position: number) => corralPoints.rows().find(({ pos }) => pos.split('|').includes(String(position)));
+
+/** What a beast that is worn at a place earns in a minute. */
+export function pointsOf(itemTypeId: number, position: number): number {
+  const { foundation = 0, rankpoint = 0 } = pointsRow(position) ?? {};
+  return foundation + rankpoint * rankOf(itemTypeId);
+}
+
+const A_PAGE = 5;
+
+/** How far the bar of a page of five chests is filled, from 0 to 1: a fifth for each that is reached, and a part of the next one's. */
+export function chestBar(page: number, points: number): number {
+  const rows = corralChests.rows().slice(A_PAGE * (page - 1), A_PAGE * page);
+  const count = rows.findIndex((row) => points < row.points);
+  const reached = count < 0 ? rows.length : count;
+  const next = rows.at(Math.min(reached, rows.length - 1));
+  if (!next) return 0;
+  const before = corralChests.row(next.id - 1)?.points ?? 0;
+  return Math.min(1, Math.max(0, 0.2 * Math.min(1, (points - before) / next.points)) + 0.2 * reached);
+}

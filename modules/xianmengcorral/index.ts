@@ -1,0 +1,4 @@
+import { xmCorralModule } from './XmCorralModule';
+
+export const module = xmCorralModule;
+export const { proxy } = xmCorralModule;

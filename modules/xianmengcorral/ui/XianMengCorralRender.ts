@@ -1,0 +1,55 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import type { PackAction } from '#game/items/packActions';
+import type { CellMenu } from '#game/ui/CellMenu';
+import { XianMengCorralRenderUI } from '#layouts/xianmengcorral/XianMengCorralRenderUI';
+import { xmCorralModule as corral } from '../XmCorralModule';
+import type { CorralPen } from '../XmCorralRecords';
+import { XmCorralStringTable } from '../XmCorralStringTable';
+
+const { STRING, MENU } = XmCorralStringTable;
+
+/** A pen, and the menu of the window. */
+export interface CorralPlace {
+  number: number;
+  pen: CorralPen | undefined;
+  menu: CellMenu;
+}
+
+export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, this.choose);
+    this.onClick(this.__item, () => this.dataSource.menu.open(this.__item, () => this.actions()));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { pen } = this.dataSource;
+    const item = pen && Item.fromTypeId(pen.itemTypeId);
+    const owner = pen?.playerId === Game.player.id ? STRING[11] : (Logics.commonLogic.xianmengMember[pen?.playerId ?? 0]?.name ?? '');
+    this.__item.visible = pen !== undefined;
+    this.__item.showItem(item);
+    this.__txtName.text = owner;
+    this.__txtPoints.text = item ? `+${corral.computePoint(item)}${STRING[3]}` : '';
+    this.__btn.visible = !pen;
+    this.__tisp.visible = !pen && !corral.corralEquip && corral.checkMyEquip(pen);
+  }
+
+  /** The own beast can be changed or taken back, that of another one driven out by a stronger one. */
+  private actions(): PackAction[] {
+    const { pen } = this.dataSource;
+    const replace = { name: MENU[0], run: () => this.choose() };
+    if (pen?.playerId === Game.player.id) return [...(corral.checkMyEquip(pen) ? [replace] : []), { name: MENU[1], run: () => corral.proxy.toRemove() }];
+    return !corral.corralEquip && corral.checkMyEquip(pen) ? [replace] : [];
+  }
+
+  private choose(): void {
+    const { number, pen } = this.dataSource;
+    if (corral.corralEquip && !pen) Logics.messageLogic.showSystemTips(STRING[8]);
+    else if (!corral.checkMyEquip(pen)) Logics.messageLogic.showSystemTips(STRING[7]);
+    else Common.dlgMgr.openByName('xianmengcorral', 'XmCorralListDialog', { number, pen });
+  }
+}

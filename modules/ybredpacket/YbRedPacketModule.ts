@@ -1,0 +1,112 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import type { LuckyListAction } from '#game/net/LuckyListAction';
+import { RemindKind } from '#game/remind/RemindData';
+import { heldAmount } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { packets, YbRedPacketConst } from './packets';
+import { YbRedPacketEName } from './YbRedPacketEName';
+import { YbRedPacketProxy } from './YbRedPacketProxy';
+import { concat } from './YbRedPacketStringTable';
+
+const FUN = GameFunNumber.YBREDPACKET;
+
+/** Red packets from the field, which become KNB. */
+export class YbRedPacketModulet extends ModuleBase {
+  override interesting = WorldEvent.loginOk | WorldEvent.midNight;
+  protected override readonly icon = FUN;
+  readonly proxy = new YbRedPacketProxy(this);
+  override readonly dots = new Dots(FUN, { recycle: () => this.redPacketRecoverNumber() > 0 }, YbRedPacketEName.updatebubble);
+
+  todayRecovery = 0;
+  allRecovery = 0;
+  allServerRecovery = 0;
+  /** The last gain. */
+  curRecovery = 100;
+  private arriving: LuckyListAction['infos'] = [];
+  private lucky: LuckyListAction['infos'] = [];
+  private readonly reminder = new SingleView<Sprite & { data?: unknown }>('notify', 'RemindYuanbaoMoneyView', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  get todayUseCount(): number { return Logics.commonLogic.ybRedPacketUseCount; }
+  get endTime(): number { return Logics.commonLogic.ybRedPacketEndTime; }
+
+  protected override registerUI(): void {
+    DialogUtils.register(FUN, 'ybredpacket.YbRedPacketDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.ybredpacketluckyinfo, this.onLucky);
+    this.listen(ModuleEvent.yuanbaomoney_pickUp, () => this.reminder.show({ data: { remindType: RemindKind.redPackets, mainID: FUN, priority: 0, params: concat(8) } }));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.proxy.query();
+  }
+
+  override midNight(): void { this.proxy.query(); }
+
+  /** KNB that the packets in the pack are worth, without the bonus. */
+  redPacketRecoverNumber(): number {
+    return packets.rows().reduce((sum, { item, values }) => sum + heldAmount(item) * values, 0);
+  }
+
+  /** Turns all of them into KNB. */
+  recycle(): void {
+    if (this.redPacketRecoverNumber()) this.proxy.recycle();
+    else Logics.messageLogic.showSystemTips(concat(1));
+  }
+
+  useCard(): void {
+    const { cardItemTypeID } = YbRedPacketConst;
+    if (heldAmount(cardItemTypeID)) Logics.itemLogic.batchUseItemAllCount(cardItemTypeID, 1);
+    else Logics.consumerGuideLogic.openItemResourceGuide(cardItemTypeID);
+  }
+
+  toQueryLucky(): void { this.proxy.toQueryLucky(); }
+  getLastGoodLuckyQuan(): LuckyListAction['infos'] { return this.lucky; }
+
+  // ---- what the server tells
+
+  onQueryInfo({ param1: kind, param2, param3, param4, param5 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3' | 'param4' | 'param5'>): void {
+    if (kind === 1) {
+      [this.todayRecovery, this.allRecovery] = [param2, param3];
+      Object.assign(Logics.commonLogic, { ybRedPacketEndTime: param4, ybRedPacketUseCount: param5 });
+      this.endBonus(param4);
+    } else if (kind === 2) this.allServerRecovery = param2;
+    else if (kind === 3 || kind === 5) {
+      [this.todayRecovery, this.allRecovery, this.curRecovery] = [param2, param3, param4];
+      Common.dlgMgr.openByName('ybredpacket', 'YbRedPacketPopDialog');
+    }
+    this.changed();
+  }
+
+  /** Whoever shows the bonus hears of its end. */
+  private endBonus(endTime: number): void {
+    const left = endTime - Common.timMgr.serverTime;
+    if (left > 0) Common.timMgr.setTimeout(this, () => { if (this.endTime === endTime) Logics.commonLogic.ybRedPacketEndTime = 0; }, left);
+  }
+
+  private onLucky({ infos, isFinish }: LuckyListAction): void {
+    this.arriving.push(...infos);
+    if (!isFinish) return;
+    this.lucky = this.arriving;
+    this.arriving = [];
+    this.changed();
+  }
+
+  private changed(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(YbRedPacketEName.updatebubble);
+  }
+}
+
+export const ybRedPacketModule = new YbRedPacketModulet();

@@ -1,0 +1,4 @@
+import { ybRedPacketModule } from './YbRedPacketModule';
+
+export const module = ybRedPacketModule;
+export const { proxy } = ybRedPacketModule;

@@ -1,0 +1,49 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { heldAmount } from '#game/shop/costs';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as ybredpacket from './index';
+import { packets, YbRedPacketConst } from './packets';
+
+const { module } = ybredpacket;
+const { cardItemTypeID } = YbRedPacketConst;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.open(ybredpacket);
+  Object.assign(Common, { dlgMgr: { openByName: vi.fn() } });
+});
+afterAll(() => play.stop());
+
+test('red packets become KNB, with a card more, until its time has ended', async () => {
+  const [first, , third] = packets.rows();
+  const fill = async (): Promise<void> => {
+    for (const [{ item }, count] of [[first, 4], [third, 9]] as const) play.cheat(`give ${item} ${count}`);
+    await play.until(() => module.redPacketRecoverNumber() === 200);
+  };
+  await fill();
+  const before = Game.player.baseemoney;
+  module.recycle();
+  await play.until(() => module.todayRecovery === 200);
+  expect([Game.player.baseemoney - before, module.redPacketRecoverNumber(), module.curRecovery]).toEqual([200, 0, 200]);
+  await play.until(() => module.getLastGoodLuckyQuan().length);
+  expect([module.getLastGoodLuckyQuan()[0], module.allServerRecovery]).toMatchObject([{ name: Game.player.playerName, data3: 200 }, 200]);
+
+  play.cheat(`give ${cardItemTypeID} 4`);
+  await play.until(() => heldAmount(cardItemTypeID) === 4);
+  for (let cards = 1; cards <= 3; cards++) {
+    module.useCard();
+    await play.until(() => module.todayUseCount === cards);
+  }
+  module.useCard();
+  await play.answered();
+  expect([heldAmount(cardItemTypeID), Logics.commonLogic.redPacketBuffIsActive()]).toEqual([1, true]);
+  await fill();
+  module.recycle();
+  await play.until(() => module.curRecovery === 220);
+  module.onQueryInfo({ param1: 1, param2: 0, param3: 0, param4: Common.timMgr.serverTime - 1, param5: 3 });
+  expect(Logics.commonLogic.redPacketBuffIsActive()).toBe(false);
+});

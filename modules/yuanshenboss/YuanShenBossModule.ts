@@ -1,0 +1,77 @@
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { nextTypeDay, TEMPLE_CHANCES, templeBosses, templesOn } from './temples';
+import { YuanShenBossStringTable as T } from './YuanShenBossStringTable';
+
+const TOLD_DAYS = 3;
+const LEAVE_SECONDS = 10;
+const ALL = 100;
+
+/** Activities that go with the opening of the temples, and the windows where they stand. */
+const { OPSTARTACT, OPSTARTACT2 } = GameFunNumber;
+const openings = [[OPSTARTACT, 399], [OPSTARTACT2, 413]] as const;
+const openingNow = (): number | undefined => {
+  const { distributeLogic, funnyActLogic } = Logics;
+  return openings.find(([fun, activity]) => funnyActLogic.isInAct(funnyActLogic.getTime(fun, activity)) && distributeLogic.isFunctionOpen(fun))?.[0];
+};
+
+/** The temples of the primordial spirits: they open with the server's age, and grant chances that grow back. */
+export class YuanShenBossModule extends BaseFightBossLogic {
+  /** Chances left; nothing until the server has told them. */
+  fightnum: number | undefined;
+  /** Server time of the next chance; 0 for none. */
+  nextChanceTime = 0;
+
+  constructor() {
+    super({
+      fun: GameFunNumber.YUANSHENBOSS, rows: () => templeBosses(Common.timMgr.openServerDay), returns: true, lists: ALL,
+      lock: (_layer, first) => {
+        const day = templesOn(Common.timMgr.openServerDay).find(({ mapid }) => mapid === first?.refreshmap)?.openserverday ?? Infinity;
+        return day <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, day);
+      },
+      tries: () => this.fightnum, exit: { seconds: LEAVE_SECONDS }, state: () => this.waitLine(),
+      aside: {
+        name: T.event, shown: () => openingNow() !== undefined, waits: () => false,
+        press() {
+          const fun = openingNow();
+          if (fun) DialogUtils.openDialogBySystmeId(fun);
+        },
+      },
+    });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.yuanshennum, this.onChances);
+  }
+
+  /** Each privilege of the temples makes room for one more. */
+  get maxChange(): number { return TEMPLE_CHANCES + Logics.commonLogic.opBossPrivilege.filter(Boolean).length; }
+
+  override get line(): string { return this.fightnum === undefined ? '' : StringUtils.format(T.chances, Math.max(0, this.fightnum), this.maxChange); }
+
+  private onChances([left, privileges, next]: readonly number[]): void {
+    this.fightnum = left;
+    this.nextChanceTime = next ? TimeUtils.millSecondByTimeString(next, 6) : 0;
+    Logics.commonLogic.opBossPrivilege = [0, 1, 2].map((bit) => (privileges & (1 << bit)) !== 0);
+    this.recount();
+  }
+
+  /** When the next chance comes; else when the next type of temples opens, if it is soon. */
+  private waitLine(): string {
+    const { timMgr } = Common;
+    const chance = this.nextChanceTime - timMgr.serverTime;
+    if (chance > 0) return StringUtils.format(T.chance, TimeUtils.timeMSTostring2(chance));
+    const day = nextTypeDay(timMgr.openServerDay);
+    const wait = day ? timMgr.getCurToServerTime(day - 1) - timMgr.serverTime : 0;
+    return wait > 0 && wait <= TOLD_DAYS * DAY_MS ? StringUtils.format(T.nextType, TimeUtils.timeSecTostring3(Math.floor(wait / 1000))) : '';
+  }
+}
+
+export const yuanShenBossModule = new YuanShenBossModule();

@@ -1,0 +1,11 @@
+export const YuanShenBossStringTable = {
+  opens: 'Ngày %1 của máy chủ mở',
+  chances: 'Còn %1/%2 lượt',
+  event: 'Sự Kiện',
+  chance: 'Thêm lượt sau %1',
+  nextType: 'Điện mới sau %1',
+  dragon: 'Rồng thứ %1',
+  killer: 'Diệt: %1',
+  pearls: 'Long Châu: %1',
+  needs: 'Cần %1 Long Châu',
+} as const;

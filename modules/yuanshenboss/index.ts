@@ -1,0 +1,1 @@
+export { yuanShenBossModule as module } from './YuanShenBossModule';

@@ -1,0 +1,113 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import * as dragons from '#modules/yuanshendragon/index';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
+import * as feature from './index';
+import { DRAGON_ITEM, dragonPieces, nextTypeDay, templesOn, typeOn } from './temples';
+
+const { module } = feature;
+const HOUR = 3_600_000;
+const [temple] = spiritTemples;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 300');
+  await play.until(() => Game.player.level === 300);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
+  play.open(feature);
+  play.open(dragons);
+  await play.until(() => module.fightnum === 6);
+});
+afterAll(() => play.stop());
+
+test.each([
+  { day: 1, type: 1, levels: [1, 2, 3], next: 20 },
+  { day: 4, type: 1, levels: [1, 2, 3, 4], next: 20 },
+  { day: 21, type: 2, levels: [5, 6], next: 0 },
+])('on day $day the last type that has opened counts, and the next temple stands there locked', ({ day, type, levels, next }) => {
+  expect([typeOn(day), templesOn(day).map(({ templelev }) => templelev), nextTypeDay(day)]).toEqual([type, levels, next]);
+});
+
+test('the pieces of a dragon follow the age of the server and his place among the ten', () => {
+  vi.spyOn(itemTypes, 'row').mockReturnValue({} as never);
+  expect([dragonPieces(1, 1, 5), dragonPieces(10, 2, 30)[0], dragonPieces(10, 1, 160)]).toEqual([['152202001*1', '152302001*1', '152402001*1'], '153205034*1', []]);
+  vi.mocked(itemTypes.row).mockRestore();
+});
+
+test('a temple that is not open refuses; after the last chance ten seconds remain, unless one grows back', async () => {
+  const { host: { world }, there } = play;
+  const told = vi.spyOn(there, 'tip');
+  Game.commander.fightboss.toFight(spiritTemples[3].bosses[0].id);
+  await play.until(() => told.mock.calls.length);
+  play.cheat('temples 1');
+  await play.until(() => module.fightnum === 1);
+  module.toFight(temple.bosses[0].id);
+  await play.until(() => there.room?.id === temple.map);
+  Object.assign(Logics.mapLogic, { mapId: temple.map });
+  module.onMapChanged();
+  expect(module.leavesAtMs).toBe(0);
+  there.room!.monsters.find(({ table }) => table.id === temple.bosses[0].id)!.hurt(1e9, there);
+  await play.until(() => module.leavesAtMs > 0);
+  play.cheat('temples 1');
+  await play.until(() => module.leavesAtMs === 0);
+  play.cheat('temples 0');
+  await play.until(() => module.leavesAtMs > 0);
+  world.skip(11_000);
+  await play.until(() => there.room?.id !== temple.map);
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  module.onMapChanged();
+  world.skip(HOUR);
+  await play.until(() => module.fightnum === 1);
+});
+
+test('a privilege makes room for one more chance and brings it', async () => {
+  play.cheat('temples 6');
+  await play.until(() => module.line === 'Còn 6/6 lượt');
+  play.cheat('privilege 3021');
+  await play.until(() => module.line === 'Còn 7/7 lượt');
+  expect(Logics.commonLogic.opBossPrivilege).toEqual([false, true, false]);
+  play.cheat('temples 9');
+  await play.answered();
+  expect(module.fightnum).toBe(7);
+});
+
+test('the button leads to the opening activity that runs, and is there no longer than it', () => {
+  const { aside } = module.form;
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  const { actTimeInfo } = Logics.funnyActLogic;
+  expect(aside!.shown!()).toBe(false);
+  for (const activity of [413, 399]) {
+    actTimeInfo[activity] = { startTime: 0, endTime: Infinity };
+    aside!.press();
+  }
+  expect(opened.mock.calls).toEqual([[GameFunNumber.OPSTARTACT2], [GameFunNumber.OPSTARTACT]]);
+  for (const activity of [413, 399]) delete actTimeInfo[activity];
+  expect(aside!.shown!()).toBe(false);
+  vi.mocked(Logics.distributeLogic.isFunctionOpen).mockRestore();
+});
+
+test('just enough pearls are enough for the fourth dragon, and are taken when he falls', async () => {
+  const { there } = play;
+  const fourth = spiritDragons[3];
+  const { module: family } = dragons;
+  play.cheat(`give ${DRAGON_ITEM} 3`);
+  await play.until(() => Logics.itemLogic.getItemByType(DRAGON_ITEM));
+  expect(family.refusal(family.getBossInfo(fourth.id))).toMatchObject({ item: DRAGON_ITEM });
+  play.cheat(`give ${DRAGON_ITEM} 1`);
+  await play.until(() => family.refusal(family.getBossInfo(fourth.id)) === undefined);
+  await play.until(() => family.living().some(({ id }) => id === fourth.id));
+  family.toFight(fourth.id);
+  await play.until(() => there.room?.id === fourth.map);
+  expect(there.bag.count(DRAGON_ITEM)).toBe(4);
+  play.cheat('slay');
+  expect(there.bag.count(DRAGON_ITEM)).toBe(0);
+  await play.until(() => family.killerOf(family.getBossInfo(fourth.id)!) === there.name);
+});

@@ -1,0 +1,40 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { BossTime } from '#game/net/BossRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { heldAmount, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DRAGON_ITEM, dragonNeeds, dragonsOn } from '#modules/yuanshenboss/temples';
+import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
+
+const PICKING_SECONDS = 20;
+const ALL = 100;
+
+/** The dragons of the temples: each opens by a condition of his own, and is fought for pearls. */
+export class YuanShenDragonModule extends BaseFightBossLogic {
+  /** Who has felled each of them last. */
+  private readonly killers = new Map<number, string>();
+
+  constructor() {
+    super({
+      fun: GameFunNumber.YUANSHENDRAGON, rows: () => dragonsOn(Common.timMgr.openServerDay), returns: true, lists: ALL,
+      price: (row) => shortOf([{ item: DRAGON_ITEM, num: dragonNeeds(row) }]), exit: { seconds: PICKING_SECONDS, fallen: true },
+      state: () => StringUtils.format(T.pearls, heldAmount(DRAGON_ITEM)),
+    });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(FightBossNotify.MONSTERINFO, this.onKills);
+  }
+
+  killerOf({ id }: BossRow): string { return this.killers.get(id) ?? ''; }
+
+  private onKills(bosses: readonly BossTime[]): void {
+    for (const { monsterId, killerName } of bosses) if (killerName) this.killers.set(monsterId, killerName);
+  }
+}
+
+export const yuanShenDragonModule = new YuanShenDragonModule();

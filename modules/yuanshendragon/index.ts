@@ -1,0 +1,1 @@
+export { yuanShenDragonModule as module } from './YuanShenDragonModule';

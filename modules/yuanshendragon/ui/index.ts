@@ -1,0 +1,17 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { dragonNeeds } from '#modules/yuanshenboss/temples';
+import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
+import { yuanShenDragonModule } from '../YuanShenDragonModule';
+
+/** The dragons one by one, and who felled each last. */
+export class YuanShenDragonView extends BossHallBase {
+  protected readonly family = yuanShenDragonModule;
+
+  protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
+  protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string {
+    const killer = this.family.killerOf(row);
+    return lock ?? [StringUtils.format(T.needs, dragonNeeds(row)), ...(killer ? [StringUtils.format(T.killer, killer)] : [])].join('\n');
+  }
+}

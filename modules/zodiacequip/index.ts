@@ -1,0 +1,4 @@
+import { module } from './ZodiacEquipModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,69 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
+import { beastAt, blessedPlace, blessingNeeds, colourRefusal, piecesOfColour, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
+import { equipLines } from '#game/items/equipLines';
+import { setsWorn } from '#game/items/growthSteps';
+import { ownGear } from '#game/items/SlotStep';
+import { suits } from '#game/items/suits';
+import { can } from '#game/shop/costs';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { makingPage } from '#game/ui/gear/makingPage';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ZodiacEquipStarViewUI } from '#layouts/zodiacequip/ZodiacEquipStarViewUI';
+import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
+import { making, makeRefusal, module } from '../ZodiacEquipModule';
+import { BlessingLight } from './blessingLight';
+
+export { ZodiacBlessUpView } from './ZodiacBlessUpView';
+
+const { skill_desc } = ZodiacEquipStringTable;
+const { format } = StringUtils;
+const blessing = module.steps.zodiacBlessing!;
+/** The tiger's skill shows once all twelve pieces are golden. */
+const [GOLD, ALL] = [5, 12];
+
+/** What the set of the ten ordinary pieces does besides. */
+function setTexts(): string[] {
+  const [normal] = equipLines.isZodiacEquip.sets;
+  const set = suits.row(Math.min(...setsWorn(ownGear, normal)));
+  const [guards, softens] = [skills.row(set?.magic1_1 ?? 0), skills.row(set?.magic1_2 ?? 0)];
+  return [...(guards ? [format(skill_desc[5], (guards.param1 ?? 0) / 100)] : []), ...(softens ? [format(skill_desc[6], softens.statuspower1 ?? 0)] : [])];
+}
+
+/** Blessings need pieces of a colour before anything else. */
+function openBlessings(): void {
+  const { colour, pieces } = blessingNeeds();
+  if (can(colourRefusal(colour, pieces, ownGear), true)) Common.dlgMgr.openByName('zodiacequip', 'ZodiacBlessUpView');
+}
+
+export class ZodiacEquipStarView extends makingPage(ZodiacEquipStarViewUI, making) {}
+
+export class ZodiacEquipView extends gearPage(ZodiacEquipViewUI, module, {
+  ways: {
+    __btnBless: { press: openBlessings, waits: () => blessing.waiting().length > 0 },
+    __btnUp: { page: ZodiacEquipStarView, sub: F.ZODIACEQUIP_SYNTHESIS, refusal: makeRefusal, waits: () => module.dots.has('making') },
+  },
+  notes: setTexts,
+}) {
+  private readonly lights = [new BlessingLight(this.__item1), new BlessingLight(this.__item7)];
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.keepDrawn(this.shine);
+    this.whileShown(() => {
+      for (const light of this.lights) light.clear();
+      const shown = Common.dlgMgr.getDialogByName('zodiacequip', 'ZodiacBlessUpView');
+      if (shown?.isPopup) Common.dlgMgr.close(shown);
+    });
+  }
+
+  private shine(): void {
+    this.lights.forEach((light, i) => light.show(beastAt(blessedPlace(i + 1)), blessing.level(blessedPlace(i + 1))));
+  }
+
+  protected override showSkills(): void {
+    super.showSkills();
+    this.__skill1.visible &&= piecesOfColour(GOLD, ownGear) >= ALL;
+  }
+}

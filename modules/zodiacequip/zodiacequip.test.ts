@@ -1,0 +1,86 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
+import type { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { statusRecord } from '#game/net/WorldRecords';
+import { familyOf, said } from '#game/ui/tips/item/families';
+import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { making, makeRefusal, module } from './ZodiacEquipModule';
+import { proxy } from './index';
+
+const [TIGER, DRAGON] = [blessedPlace(1), blessedPlace(2)];
+/** The status of somebody beside whom the guardian walks. */
+const GUARDED = 779;
+const blessing = module.steps.zodiacBlessing!;
+const worn = (place: number): Item | undefined => Logics.itemLogic.itemEquip.get(place);
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+const wears = async (rank: number): Promise<void> => {
+  play.cheat(`gear zodiac ${rank} 900`);
+  await play.until(() => module.positions.every((place) => worn(place)?.rank === rank));
+};
+const bless = async (place: number, star: number): Promise<void> => {
+  while (blessing.level(place) < star) {
+    const level = blessing.level(place);
+    expect(blessing.raise(place)).toBe(true);
+    await play.until(() => blessing.level(place) > level);
+  }
+};
+
+test('six golden pieces open making; a piece becomes the next colour where it is worn', async () => {
+  await wears(1);
+  expect(makeRefusal()).toBe('Cần 6 món Tr.Bị Hộ Thần đạt Vàng!');
+  const row = making.groups[0].entries[0].rows[0];
+  making.make(row);
+  await play.until(() => worn(TIGER)?.itemTypeId === row.itemtype);
+});
+
+test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him, for others too', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  expect([blessing.can(DRAGON, true), told.mock.calls.flat()]).toEqual([false, ['Cần 12 món Tr.Bị Hộ Thần đạt Vàng!']]);
+  await wears(2);
+  const before = module.totals[0].atk;
+  await bless(TIGER, 10);
+  await bless(DRAGON, 9);
+  expect(module.totals[0].atk - before).toBe(6000 + 5400);
+  play.cheat(`give ${guardianBook} 5`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(guardianBook) === 5);
+  const skills = module.skills!;
+  skills.learn(skills.all[0]);
+  expect(told).toHaveBeenLastCalledWith(ZodiacEquipStringTable.skill_desc[3]);
+  await bless(DRAGON, 10);
+  expect(blessing.refusal(DRAGON)).toBe('Cần 12 món Tr.Bị Hộ Thần đạt Đỏ!');
+  skills.learn(skills.all[0]);
+  await play.until(() => skills.all[0].isLearned);
+  expect([play.there.hasStatus(GUARDED), Logics.itemLogic.itemPack.countOf(guardianBook)]).toEqual([true, 0]);
+  const onlooker = await TestClient.play(play.host.url, 'Lan');
+  await onlooker.next(Commands.MSG_STATUS, (body) => {
+    const { roleId, infos } = statusRecord.read(body);
+    return (roleId === play.there.id && infos.some(({ type }) => type === GUARDED)) || undefined;
+  });
+  onlooker.close();
+});
+
+test('a blessing belongs to its place: it counts with nothing worn, stays after a login, and the tip tells its attack', async () => {
+  const { parts } = familyOf(worn(TIGER)!);
+  const blessed = [...said(parts, worn(TIGER)!, { gearOf: () => Logics.itemLogic.itemEquip }).values()].find(({ title }) => title === 'Chúc phúc');
+  expect([blessed?.mark, JSON.stringify(blessed?.lines)]).toEqual(['10 sao', expect.stringContaining('6.000')]);
+  Logics.itemLogic.unEquip(TIGER);
+  await play.until(() => !worn(TIGER));
+  expect([module.totals[0].atk >= 12_000, blessing.refusal(TIGER)]).toEqual([true, 'Hãy Trang Bị Trước Nhé!']);
+  await play.reconnect();
+  module.loginOk();
+  await play.until(() => blessing.level(TIGER) === 10 && module.skills!.all[0].isLearned);
+  module.onState([{ beast: 7, star: 99, skill: 0 }, { beast: 1, star: 10, skill: 4_039_001 }]);
+  module.skills!.learned([9_999_001]);
+  expect([blessing.level(TIGER), blessing.level(DRAGON), module.skills!.all[0].isLearned, Logics.commonLogic.zodiacBlessLev]).toEqual([10, 10, true, { 1: 10, 2: 10 }]);
+});

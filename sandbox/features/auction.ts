@@ -1,0 +1,197 @@
+import { ItemPosition } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
+import { Commands } from '#game/net/Commands';
+import { int64 } from '#game/net/record';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { AuctionAct, auctionGoods, buyRequest, feeOf, GoodsKind, goodsPage, goodsQuery, leftAnswer, Listing, PER_PAGE, sellRequest, unsaleRequest } from '#modules/auction/AuctionRecords';
+import type { SavedPlayer } from '../players/PlayerFile';
+import { oneOf } from '../server/chance';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import { asks, byAct } from '../server/requests';
+import { isRival, nowAndThen } from '../server/rivals';
+import type { World } from '../server/World';
+import type { ItemRow } from '../tables/itemtype';
+import { gearType, places, rankFor } from '../tables/itemtype.gear';
+import { rechargedBy } from './account';
+import { official, post } from './email';
+import { powerIn } from './others';
+
+const keptMs = 86_400_000;
+const firstListings = 30;
+const mostOfRivals = 60;
+const rivalsSellMs = 120_000;
+/** So many fit into one packet. */
+const mostPerPage = 10;
+const knb = ItemResource.SPECIAL_EMONEY;
+const bound = 2;
+/** What made-up players sell besides gear: type, pieces, KNB a piece. */
+const wares = [[980000715, 20, 25], [960000010, 5, 30], [960000601, 50, 20], [980000761, 3, 60]] as const;
+
+interface Trade {
+  tradeId: number;
+  itemType: number;
+  num: number;
+  price: number;
+  ownerId: number;
+  timeLimit: number;
+}
+
+/** Players sell to each other. Goods lie here from the moment they are listed; money and what is left over come by mail. */
+export const feature: Feature = {
+  functions: { AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 } },
+
+  commands: {
+    [Commands.MSG_AUCTIONHOUSE]: byAct({
+      [AuctionAct.sell]: asks(sellRequest, (player, { item: id, price, count }, world) => {
+        const item = player.bag.find(id);
+        const refusal = !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || item.lock || (item.flag ?? 0) & bound ? 'Không thể bán món này'
+          : !(count >= 1) || count > Math.min(item.amount, Listing.mostCount) ? 'Không đủ số lượng để bán'
+            : !(price >= Listing.leastPrice) ? `Giá thấp nhất là ${Listing.leastPrice} KNB một món`
+              : price * count > Listing.mostPrice ? 'Tổng giá không được vượt quá 100.000.000 KNB'
+                : left(player) <= 0 ? 'Đã hết lượt đăng bán' : undefined;
+        if (refusal || !item) return player.tip(refusal!);
+        player.bag.reduce(item, count);
+        const { tradeId } = list(world, { itemType: item.type, num: count, price, ownerId: player.id });
+        player.send(Commands.MSG_AUCTIONHOUSE, int64, tradeId, AuctionAct.sell);
+      }),
+
+      [AuctionAct.unsale]: asks(unsaleRequest, (player, request, world) => {
+        const trade = find(world, request.tradeId);
+        if (trade?.ownerId !== player.id) return player.tip('Món hàng không còn nữa');
+        remove(world, trade);
+        player.bag.award([trade.itemType, trade.num]);
+        player.send(Commands.MSG_AUCTIONHOUSE, unsaleRequest, request, AuctionAct.unsale);
+      }),
+
+      [AuctionAct.buy]: asks(buyRequest, (player, request, world) => {
+        const { tradeId, count } = request;
+        const trade = find(world, tradeId);
+        const refusal = !trade ? 'Chậm mất rồi, món này đã có người mua'
+          : trade.ownerId === player.id ? 'Đây là hàng của bạn'
+            : !(count >= 1) || count > trade.num ? `Chỉ còn ${trade.num} món`
+              : rechargedBy(player) < trade.price ? 'Chưa nạp đủ KNB để mua món này'
+                : !player.bag.fits([trade.itemType, count]) ? packIsFull
+                  : !player.bag.take(knb, trade.price * count) ? 'Không đủ KNB' : undefined;
+        if (refusal || !trade) {
+          player.tip(refusal!);
+          // What he sees is out of date.
+          if (!trade || count > trade.num) player.send(Commands.MSG_AUCTIONHOUSE, buyRequest, { ...request, count: 0 }, AuctionAct.buy);
+          return;
+        }
+        player.bag.give(trade.itemType, count);
+        trade.num -= count;
+        if (trade.num) world.changed();
+        else remove(world, trade);
+        pay(world, trade, count);
+        player.send(Commands.MSG_AUCTIONHOUSE, buyRequest, request, AuctionAct.buy);
+      }),
+
+      [AuctionAct.left]: tellLeft,
+    }),
+
+    [Commands.MSG_AUCTIONHOUSE_INFO]: asks(goodsQuery, (player, query) => tellPage(player, query)),
+  },
+
+  recharged: (player) => tellLeft(player),
+
+  start(world) {
+    const rivals = world.file.all().filter(isRival);
+    if (rivals.length && house(world).nextId === 1) for (let i = 0; i < firstListings; i++) offer(world, oneOf(rivals));
+    nowAndThen(world, rivalsSellMs, (rival) => {
+      if (house(world).trades.filter(({ ownerId }) => isMadeUp(world, ownerId)).length < mostOfRivals) offer(world, rival);
+    });
+  },
+
+  tick(world, nowMs) {
+    for (const trade of house(world).trades) if (trade.timeLimit <= nowMs) return end(world, trade);
+  },
+};
+
+const house = (world: World) => world.memory('auction', () => ({ nextId: 1, trades: [] as Trade[] }));
+const find = (world: World, id: number): Trade | undefined => house(world).trades.find(({ tradeId, timeLimit }) => tradeId === id && timeLimit > world.nowMs);
+const left = ({ id, world }: Player): number => Listing.atOnce - house(world).trades.filter(({ ownerId }) => ownerId === id).length;
+const rowOf = (world: World, type: number): ItemRow | undefined => world.rows<ItemRow>('itemtype')[type];
+
+function isMadeUp(world: World, id: number): boolean {
+  const owner = world.file.withId(id);
+  return owner !== undefined && isRival(owner);
+}
+
+/** A made-up player sells something. */
+function offer(world: World, { id, attributes }: SavedPlayer): void {
+  const [itemType, num, price] = Math.random() < 0.5 ? oneOf(wares) : gearFor(attributes[PlayerAttrib.ATTRIB_LEV]);
+  list(world, { itemType, num, price, ownerId: id });
+}
+
+function gearFor(level: number): readonly [type: number, count: number, price: number] {
+  const rank = 1 + Math.floor(Math.random() * rankFor(level));
+  return [gearType(ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * places.length), rank), 1, Listing.leastPrice + 15 * rank];
+}
+
+function list(world: World, goods: Omit<Trade, 'tradeId' | 'timeLimit'>): Trade {
+  const kept = house(world);
+  const trade = { ...goods, tradeId: kept.nextId++, timeLimit: world.nowMs + keptMs };
+  kept.trades.push(trade);
+  world.changed();
+  return trade;
+}
+
+function remove(world: World, trade: Trade): void {
+  const { trades } = house(world);
+  trades.splice(trades.indexOf(trade), 1);
+  world.changed();
+}
+
+/** What nobody has bought goes back. */
+function end(world: World, trade: Trade): void {
+  remove(world, trade);
+  const saved = world.file.withId(trade.ownerId);
+  if (!saved) return;
+  // They try their luck with something else.
+  if (isRival(saved)) return offer(world, saved);
+  post({ world, saved }, { type: official, title: 'Hàng hết hạn', sendName: 'Nhà Đấu Giá', isHaveAttach: 1, itemID: trade.itemType, itemCount: trade.num, content: 'Một ngày đã qua mà chưa có người mua. Hàng xin gửi trả đạo hữu.' });
+  tellOwner(world, trade.ownerId);
+}
+
+/** The seller's money, less the fee. */
+function pay(world: World, { ownerId, itemType, price }: Trade, count: number): void {
+  const saved = world.file.withId(ownerId);
+  if (!saved || isRival(saved)) return;
+  const fee = feeOf(price * count);
+  post({ world, saved }, { type: official, title: 'Hàng đã bán', sendName: 'Nhà Đấu Giá', isHaveAttach: 1, emoney: price * count - fee, content: `${rowOf(world, itemType)?.name} x${count} đã có người mua với giá ${price * count} KNB. Phí bán ${fee} KNB.` });
+  tellOwner(world, ownerId);
+}
+
+function tellOwner(world: World, id: number): void {
+  const owner = world.players.get(id);
+  if (!owner) return;
+  tellLeft(owner);
+  tellPage(owner, { page: 1, size: PER_PAGE, kind: GoodsKind.own });
+}
+
+function tellLeft(player: Player): void {
+  player.send(Commands.MSG_AUCTIONHOUSE, leftAnswer, { leftTimes: left(player), score: rechargedBy(player), reserved: 0 }, AuctionAct.left);
+}
+
+/** Goods of a kind, the cheapest first; one's own as they were listed. */
+function tellPage(player: Player, { page: asked, size: wished, kind }: { page: number; size: number; kind: number }): void {
+  const { world } = player;
+  const all = house(world).trades.filter((trade) => isOfKind(player, trade, kind));
+  if (kind !== GoodsKind.own) all.sort((a, b) => a.price - b.price || a.tradeId - b.tradeId);
+  const size = Math.max(1, Math.min(wished, mostPerPage));
+  const page = Math.max(1, Math.min(asked, Math.ceil(all.length / size)));
+  const goods = all.slice((page - 1) * size, page * size).map((trade) => auctionGoods.make({ ...trade, type: 1, moneyType: 1, ownerName: world.file.withId(trade.ownerId)?.name ?? '' }));
+  player.send(Commands.MSG_AUCTIONHOUSE_INFO, goodsPage, { kind, page, total: all.length, goods });
+}
+
+function isOfKind(player: Player, { ownerId, itemType }: Trade, kind: number): boolean {
+  if (kind === GoodsKind.own) return ownerId === player.id;
+  const row = rowOf(player.world, itemType);
+  if (!row || kind === GoodsKind.all) return Boolean(row);
+  if (kind !== GoodsKind.better) return row.sort1 === kind - GoodsKind.ofSort;
+  const { equipposition: position = 0 } = row;
+  const worn = player.bag.worn(position);
+  return position > 0 && (row.reqlevel ?? 0) <= player.level && (!worn || powerIn(row) > powerIn(rowOf(player.world, worn.type)!));
+}

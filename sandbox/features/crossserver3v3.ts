@@ -1,0 +1,173 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { Commands } from '#game/net/Commands';
+import { int64, tail } from '#game/net/record';
+import { StatusType } from '#game/status/StatusType';
+import { arenaInfo, battleResult, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act, writeCamps } from '#modules/crossserver3v3/Crossserver3v3Records';
+import { BATTLE_MS, battleRewards, FIGHTS_A_DAY, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { activities } from '../server/activities';
+import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
+import { award } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { isRival, rivalsNear } from '../server/rivals';
+import { longDate, professionOf } from '../server/roleOf';
+import { Waiting } from '../server/waiting';
+import type { World } from '../server/World';
+import { BATTLE_BOX, SWORD_JADE } from '../tables/itemtype.arenas';
+import { powerOf } from './others';
+import { give } from './singlecross';
+
+const ranking = 154;
+const inCamp = 3;
+/** No match begins so shortly before the end. */
+const lastMinuteMs = 60_000;
+const longestMs = 8000;
+/** Who leaves a battle before its end waits so long for the next. */
+const fledMs = 60_000;
+const [left, right] = [starts.slice(0, inCamp), starts.slice(inCamp)];
+
+const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ points: 0, grades: 0, nextMs: 0 }));
+const today = (player: Player) => player.daily('teamarena', () => ({ battles: 0, wins: 0, mask: 0 }));
+const waiting = (world: World): Waiting => world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), begin: (players) => begin(world, players) }));
+const isOpen = (world: World): boolean => activities.hours(world, GameFunNumber.CROSSSERVER3v3).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
+
+/** Three against three, each with three lives. */
+export const feature: Feature = {
+  functions: {
+    CROSSSERVER3v3: { name: 'Luận Kiếm', place: 'trials', level: 50, icon: ['swords-emblem', 'violet'] },
+    CROSSSERVER3V3AWARD: { name: 'Thưởng Luận Kiếm', level: 50 },
+  },
+  daily: { CROSSSERVER3v3: { desc: 'Cùng hai đồng đội ra trận', exp: 20, times: 3, done: (player) => today(player).battles } },
+  pictures: {
+    ...Object.fromEntries([1, 2, 3, 4, 5].map((n) => [`crossserver3v3battle/img_sz_djs${n}.png`, { w: 120, h: 120, text: String(n) }])),
+    'crossserver3v3result/img_title_won.png': { w: 300, h: 44, text: 'Phe Ta Thắng' },
+    'crossserver3v3result/img_title_lost.png': { w: 300, h: 44, text: 'Phe Ta Thua' },
+    'crossserver3v3result/img_mvp.png': { w: 64, h: 30, text: 'MVP' },
+  },
+
+  uses: {
+    [BATTLE_BOX]: (player, amount) => player.bag.award([980_000_715, 5 * amount], [ItemResource.SPECIAL_JUNGONG, 10 * amount]),
+    [SWORD_JADE]: (player, amount) => player.bag.award([ItemResource.XIUWEI, 500 * amount]),
+  },
+
+  commands: {
+    [Commands.MSG_CROSSSERVER3V3]: byAct({
+      [Act.info]: tellInfo,
+      [Act.day]: tellDay,
+      [Act.matching]: tellMatching,
+      [Act.takeDaily]: asks(tail(int64), (player, id, world) => {
+        const day = today(player);
+        const row = world.rows<{ need: number; award: string }>('acrossmpareaday')[id];
+        if (give(player, row !== undefined && day.battles >= row.need, day.mask, id - 1, row?.award)) day.mask += 2 ** (id - 1);
+        tellDay(player);
+      }),
+      [Act.takeGrade]: asks(tail(int64), (player, id, world) => {
+        const mine = memory(player.saved);
+        const row = world.rows<{ lev1: number; award?: string }>('acrossmparealev')[id];
+        if (give(player, row !== undefined && mine.points >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
+        tellInfo(player);
+      }),
+      [Act.match]: (player, _, world) => {
+        const reason = fightRefusal(player) ?? (today(player).battles >= FIGHTS_A_DAY ? 'Hôm nay đã đấu đủ 10 trận'
+          : memory(player.saved).nextMs > world.nowMs ? 'Vừa rời trận, đợi một lát rồi tìm tiếp' : isOpen(world) ? undefined : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
+        if (reason) player.tip(reason);
+        else waiting(world).join(player);
+        tellMatching(player);
+      },
+      [Act.cancel]: (player, _, world) => {
+        waiting(world).leave(player);
+        tellMatching(player);
+      },
+      [Act.exit]: (player, _, world) => {
+        const battle = battleOf(player);
+        if (battle && !battle.isOver) memory(player.saved).nextMs = world.nowMs + fledMs;
+        leaveBattle(player);
+        tellMatching(player);
+      },
+    }),
+  },
+
+  ranks: { [ranking]: (player) => memory(player).points },
+
+  start(world) {
+    waiting(world);
+    for (const [n, rival] of world.file.all().filter(isRival).entries()) if (!memory(rival).points) memory(rival).points = 10 * ((n * 37) % 160);
+  },
+
+  cheats: {
+    battle: { about: 'điểm luận kiếm; không có: vào trận ngay, đủ sáu người', run(player, [points]) {
+      if (points === undefined) return begin(player.world, [player]);
+      memory(player.saved).points = points;
+      tellInfo(player);
+    } },
+  },
+};
+
+function tellInfo(player: Player): void {
+  const { points, grades } = memory(player.saved);
+  player.send(Commands.MSG_CROSSSERVER3V3, arenaInfo, { points, gradeMask: grades, suit: 1 }, Act.info);
+}
+
+function tellDay(player: Player): void {
+  const { battles, wins, mask } = today(player);
+  player.send(Commands.MSG_CROSSSERVER3V3, dayInfo, { battles, wins, mask }, Act.day);
+}
+
+function tellMatching(player: Player): void {
+  const { nextMs } = memory(player.saved);
+  player.send(Commands.MSG_CROSSSERVER3V3, matchingInfo, { next: nextMs > player.world.nowMs ? longDate(nextMs) : 0, start: waiting(player.world).start(player) }, Act.matching);
+}
+
+function begin(world: World, players: readonly Player[]): void {
+  const [first] = players;
+  const others = rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - players.length);
+  // Who waits together fights against each other, as far as it can be.
+  const sides: [Contender[], Contender[]] = [[], []];
+  [...players, ...others].forEach((one, i) => sides[i % 2].push(one));
+  new Battle(world, {
+    map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
+    came(battle, player) {
+      const untilMs = battle.beginsAtMs - world.nowMs;
+      if (untilMs > 0) player.setStatus(StatusType.countdown, { value: 1, keepMs: untilMs });
+      tellScores(battle, [player]);
+      player.send(Commands.MSG_CROSSSERVER3V3, campInfo, campInfo.make({ text: writeCamps(battle.members.map(({ id, saved, side }) => (
+        { playerId: id, campId: side, name: saved.name, profession: professionOf(saved), score: memory(saved).points, headunreal: 0, headframeunreal: 0 }
+      ))) }), Act.camps);
+    },
+    changed(battle) {
+      for (const member of battle.members) battle.fighter(member)?.setStatus(StatusType.lives, { value: member.lives });
+      tellScores(battle, battle.players());
+    },
+    over: settle,
+  });
+}
+
+function tellScores(battle: Battle, players: readonly Player[]): void {
+  for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, campScores, { one: battle.score(1), two: battle.score(2) }, Act.scores);
+}
+
+/** The best of the winners is who has brought down most. */
+function settle(battle: Battle, winner: number): void {
+  const { world, members } = battle;
+  const [best] = members.filter(({ side }) => side === winner).sort((a, b) => b.kills - a.kills);
+  const kills = members.map(({ id, kills: count }) => `${id}>${count}`).join('>');
+  for (const { saved, side } of members) {
+    const hasWon = side === winner;
+    memory(saved).points += pointsFor(hasWon, saved === best.saved);
+    world.file.changed(saved);
+    const player = world.players.get(saved.id);
+    if (!player || isRival(saved)) continue;
+    const day = today(player);
+    day.battles += 1;
+    if (hasWon) day.wins += 1;
+    award(player, rewardsOf(battleRewards(day.battles, world.serverDay)));
+    tellDay(player);
+    tellInfo(player);
+    player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: best.id, text: kills }), Act.result);
+  }
+}

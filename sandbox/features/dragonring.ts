@@ -1,0 +1,82 @@
+import { Commands } from '#game/net/Commands';
+import { otherRings, OtherPlayerAct } from '#game/net/OtherRecords';
+import { int32 } from '#game/net/record';
+import type { CollectionForm, Owned } from '#game/looks/collection';
+import { RingAct, ringLevel, ringParts } from '#modules/dragonring/DragonRingRecords';
+import { cast, castBar, ringNames, starBar, starred } from '#modules/dragonring/rings';
+import type { Emblem } from '../art/look/emblems';
+import type { SavedPlayer } from '../players/PlayerFile';
+import { type Looks, raise, strengthFrom } from '../server/collected';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { growthItems } from '../tables/itemtype.pills';
+
+/** Stars and cast levels of the ring's parts. */
+interface Ring {
+  stars: Looks<Owned>;
+  casts: Looks<Owned>;
+}
+
+const none = (): Looks<Owned> => Object.fromEntries(ringNames.map((_, i) => [i + 1, { star: 0 }]));
+const fresh = (): Ring => ({ stars: none(), casts: none() });
+const known = ({ features }: SavedPlayer): Ring => (features.dragonring as Ring | undefined) ?? fresh();
+const ringOf = (player: Player): Ring => player.memory('dragonring', fresh);
+const partsOf = ({ stars, casts }: Ring) => Object.entries(stars).map(([part, { star }]) => ({ part: Number(part), star, castLev: casts[Number(part)]?.star ?? 0 })).filter(({ star, castLev }) => star || castLev);
+
+/** Raises a part by a star or a casting, or tells the player why not. */
+const raises = (kind: keyof Ring, form: CollectionForm, bar: typeof starBar, act: number) => asks(int32, (player: Player, part) => {
+  const ring = ringOf(player);
+  if (!starred.rows.row(part)) return;
+  const refusal = bar(part, (one) => ring.stars[one]?.star ?? 0);
+  if (refusal) return player.tip(refusal);
+  const own = raise(player, form, ring[kind], part, { star: 0 });
+  if (own) player.send(Commands.MSG_DRAGONRING, ringLevel, { part, level: own.star }, act);
+});
+
+const tones = ['leaf', 'steel', 'red', 'violet', 'gold', 'pink', 'blue', 'jade'] as const;
+const emblems: readonly Emblem[] = ['ring', 'swirl-ring', 'fire-ring', 'power-ring', 'diamond-ring'];
+
+/** The divine ring with its eight parts. */
+export const feature: Feature = {
+  functions: {
+    DRAGONRING: { name: 'Thần Giới', place: 'grid', level: 60, icon: ['power-ring', 'gold'], celebrated: true },
+    DRAGONRINGUPSTAR: { name: 'Tăng Sao Thần Giới', level: 60 }, DRAGONRINGSHENZHU: { name: 'Đúc Thần Giới', level: 60 },
+  },
+  pictures: Object.fromEntries(ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: emblems[i % emblems.length], tone: tones[i] }])),
+
+  commands: {
+    [Commands.MSG_DRAGONRING]: byAct({
+      [RingAct.query]: (player) => player.send(Commands.MSG_DRAGONRING, ringParts, { reserved: 0, reserved2: 0, parts: partsOf(ringOf(player)) }, RingAct.query),
+      [RingAct.upStar]: raises('stars', starred, starBar, RingAct.upStar),
+      [RingAct.cast]: raises('casts', cast, castBar, RingAct.cast),
+    }),
+  },
+
+  strengthens(player) {
+    const { stars, casts } = known(player);
+    return [...strengthFrom(starred, stars), ...strengthFrom(cast, casts)];
+  },
+
+  profiles: {
+    [OtherPlayerAct.rings]: (peer, player) => peer.send(Commands.MSG_QUERYOTHER, otherRings, { playerId: player.id, parts: partsOf(known(player)) }, OtherPlayerAct.rings),
+  },
+
+  fell(_monster, lay, isBoss) {
+    if (isBoss) lay(growthItems.ring, 3);
+  },
+
+  cheats: {
+    ring: {
+      about: 'phần của Thần Giới (1-8), số sao, cấp đúc',
+      run(player, [part = 1, star = 5, level = 1]) {
+        const ring = ringOf(player);
+        if (!starred.rows.row(part)) return;
+        ring.stars[part] = { star };
+        ring.casts[part] = { star: level };
+        player.changed();
+        player.send(Commands.MSG_DRAGONRING, ringParts, { reserved: 0, reserved2: 0, parts: partsOf(ring) }, RingAct.query);
+      },
+    },
+  },
+};

@@ -1,0 +1,52 @@
+import { ItemResource } from '#game/items/ItemResource';
+import { ActionId } from '#game/net/ActionId';
+import { CARDS, Claim, DOUBLE_PRICE, FULL, TIMES } from '#modules/expvase/bottle';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
+import type { LevelRow } from '../tables/levupexp';
+import { hasCard } from './account';
+
+const bottle = (player: Player) => player.memory('expvase', () => ({ kills: 0 }));
+const today = (player: Player) => player.daily('expvase', () => ({ claims: 0 }));
+const timesOf = (player: Player): number => CARDS.reduce((sum, [card, times]) => sum + (hasCard(player, card) ? times : 0), TIMES);
+
+/** Ten kills fill a bottle with experience. */
+export const feature: Feature = {
+  functions: {
+    PRAY: { name: 'Cầu Nguyện', place: 'gifts', level: 5, icon: ['round-potion', 'violet'] },
+    EXPVASE: { name: 'Bình EXP', level: 5, icon: ['round-potion', 'violet'] },
+  },
+  daily: { EXPVASE: { desc: 'Mở Bình EXP đã đầy', exp: 20, times: 3, done: (player) => today(player).claims } },
+  pictures: {
+    'expvase/img_qf_p1.png': { w: 220, h: 300, emblem: 'standing-potion', tone: 'steel' },
+    'expvase/img_qf_p3.png': { w: 220, h: 300, emblem: 'standing-potion', tone: 'gold' },
+  },
+
+  killed(killer, victim) {
+    if (!(killer instanceof Player && victim instanceof Monster) || bottle(killer).kills >= FULL) return;
+    bottle(killer).kills += 1;
+    killer.changed();
+    tell(killer);
+  },
+
+  actions: {
+    [ActionId.toQueryExpBottle]: tell,
+    [ActionId.toAwardExp]: (player, [, kind]) => {
+      const day = today(player);
+      const refusal = day.claims >= timesOf(player) ? 'Hôm nay đã hết lượt mở Bình' : bottle(player).kills < FULL ? 'Bình chưa đầy' : undefined;
+      if (refusal) return player.tip(refusal);
+      if (kind === Claim.double && !player.bag.take(ItemResource.SPECIAL_EMONEY, DOUBLE_PRICE)) return player.tip('Không đủ KNB');
+      day.claims += 1;
+      bottle(player).kills = 0;
+      player.changed();
+      player.gainExp((player.world.rows<LevelRow>('levupexp')[player.level].standardexp ?? 0) * (kind === Claim.double ? 2 : 1));
+      tell(player);
+    },
+  },
+  midnight: ({ players }) => players.forEach(tell),
+};
+
+function tell(player: Player): void {
+  player.answer(ActionId.toQueryExpBottle, [1, Math.max(0, timesOf(player) - today(player).claims), bottle(player).kills, timesOf(player)]);
+}

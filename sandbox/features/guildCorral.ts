@@ -1,0 +1,159 @@
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Commands } from '#game/net/Commands';
+import { int64 } from '#game/net/record';
+import type { corralChests, corralPoints } from '#modules/xianmengcorral/corralTables';
+import { CorralAct, type CorralPen, corralPrizes, corralState, HOURS, PENS, replaceRequest, WORSHIP_ITEM } from '#modules/xianmengcorral/XmCorralRecords';
+import { XmCorralStringTable } from '#modules/xianmengcorral/XmCorralStringTable';
+import { lineType } from '../pieces';
+import { isWorn } from '../server/Bag';
+import { anyBelow, chance, oneOf } from '../server/chance';
+import type { Feature } from '../server/Feature';
+import { type Guild, guildOf, isPresent, liveGuilds, presentOf, today } from '../server/guilds';
+import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import { asks, byAct } from '../server/requests';
+import type { World } from '../server/World';
+
+const { STRING } = XmCorralStringTable;
+const minuteMs = 60_000;
+const othersEveryMs = 20_000;
+const topRank = 4;
+const beast = (rank: number, place = 0): number => lineType(ItemPosition.ITEMPOSITION_MINIKERUN2_SPE1 + place, 6, rank);
+
+const corral = (world: World, guild: Guild) => today(world, guild, 'corral', () => ({ pens: [] as CorralPen[], points: {} as Record<number, number>, countedMs: world.nowMs }));
+const had = (player: Player) => player.daily('corral', () => ({ mask: 0, hasWorshipped: false }));
+
+/** Little beasts of members earn points in the guild's pens, from the morning till late. */
+export const feature: Feature = {
+  functions: { XIANMENG_CORRAL: { name: 'Chuồng Thú', level: 40, icon: ['fox-head', 'pink'] } },
+  commands: {
+    [Commands.MSG_GANG]: byAct({
+      [CorralAct.query]: (player, _, world) => {
+        const guild = guildOf(world, player.id);
+        if (guild) show(world, guild, player);
+      },
+      [CorralAct.replace]: asks(replaceRequest, (player, { position, itemTypeId }, world) => {
+        const guild = guildOf(world, player.id);
+        const refusal = guild ? place(world, guild, { playerId: player.id, itemTypeId, position }) : STRING[15];
+        if (refusal) player.tip(refusal);
+      }),
+      [CorralAct.remove]: (player, _, world) => {
+        const guild = guildOf(world, player.id);
+        if (!guild) return;
+        count(world, guild);
+        const kept = corral(world, guild);
+        kept.pens = kept.pens.filter(({ playerId }) => playerId !== player.id);
+        showAll(world, guild);
+      },
+      [CorralAct.prizes]: tellPrizes,
+      [CorralAct.worship]: (player, _, world) => {
+        const guild = guildOf(world, player.id);
+        if (!guild || !corral(world, guild).pens.length) return player.tip(STRING[14]);
+        if (!had(player).hasWorshipped && pays(player, WORSHIP_ITEM, 1)) had(player).hasWorshipped = true;
+        tellPrizes(player);
+      },
+      [CorralAct.award]: asks(int64, (player, id, world) => {
+        const guild = guildOf(world, player.id);
+        const row = world.rows<ReturnType<typeof corralChests.rows>[number]>('gangcorralreward')[id];
+        if (!guild || !row || had(player).mask & (2 ** id) || pointsBy(world, guild, player.id) < row.points) return player.tip(STRING[9]);
+        if (pays(player, row.item, row.num)) had(player).mask += 2 ** id;
+        tellPrizes(player);
+      }),
+    }),
+  },
+
+  start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
+    const { pens } = corral(world, guild);
+    const idle = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id));
+    // They leave some pens free, and seldom drive somebody out.
+    if (!idle.length || (pens.length > PENS / 2 && !chance(0.05))) return;
+    place(world, guild, { playerId: oneOf(idle).id, itemTypeId: beast(1 + anyBelow(topRank), anyBelow(6)), position: 1 + anyBelow(PENS) });
+  }),
+
+  cheats: {
+    beast: { about: 'đeo một Dị Thú nhỏ: bậc (1-4) và chỗ (0-5)', run(player, [rank = 1, at = 0]) {
+      const type = beast(rank, at);
+      player.bag.give(type);
+      player.bag.wear(player.bag.items.find((item) => item.type === type)!, ItemPosition.ITEMPOSITION_MINIKERUN2_SPE1 + at);
+    } },
+    corral: { about: 'thêm Điểm Chuồng Thú', run({ world, id }, [points = 300]) {
+      const guild = guildOf(world, id);
+      if (!guild) return;
+      corral(world, guild).points[id] = pointsBy(world, guild, id) + points;
+      showAll(world, guild);
+    } },
+  },
+};
+
+const pays = (player: Player, item: number, num: number): boolean => {
+  if (!player.bag.fits([item, num])) {
+    player.tip(packIsFull);
+    return false;
+  }
+  player.bag.award([item, num]);
+  return true;
+};
+
+/** What a beast earns in a minute, and what it gives to its neighbours. */
+function worth(world: World, itemTypeId: number) {
+  const { equipposition } = world.rows<{ equipposition?: number }>('itemtype')[itemTypeId] ?? {};
+  const row = Object.values(world.rows<ReturnType<typeof corralPoints.rows>[number]>('gangcorralpoints')).find(({ pos }) => pos.split('|').includes(String(equipposition)));
+  return { own: row ? (row.foundation ?? 0) + (row.rankpoint ?? 0) * (itemTypeId % 1000) : 0, forOthers: row?.specialpoint ?? 0 };
+}
+
+/** Pens stand in three rows of three. */
+function areNeighbours(a: number, b: number): boolean {
+  const [across, down] = [(a - 1) % 3 - (b - 1) % 3, Math.floor((a - 1) / 3) - Math.floor((b - 1) / 3)];
+  return Math.abs(across) + Math.abs(down) === 1;
+}
+
+/** Gives out the points of the whole minutes that have gone by. */
+function count(world: World, guild: Guild): void {
+  const kept = corral(world, guild);
+  const { pens, points } = kept;
+  const minutes = Math.floor((world.nowMs - kept.countedMs) / minuteMs);
+  if (!minutes) return;
+  const midnight = world.nowMs - world.dayTimeMs;
+  const open = Math.min(world.nowMs, midnight + HOURS.closes * 60 * minuteMs) - Math.max(kept.countedMs, midnight + HOURS.opens * 60 * minuteMs);
+  kept.countedMs += minutes * minuteMs;
+  for (const { playerId, itemTypeId, position } of pens) {
+    const cheered = pens.filter((other) => areNeighbours(position, other.position)).reduce((sum, other) => sum + worth(world, other.itemTypeId).forOthers, 0);
+    points[playerId] = (points[playerId] ?? 0) + (worth(world, itemTypeId).own + cheered) * Math.max(0, Math.min(minutes, Math.ceil(open / minuteMs)));
+  }
+  world.changed();
+}
+
+function pointsBy(world: World, guild: Guild, id: number): number {
+  count(world, guild);
+  return corral(world, guild).points[id] ?? 0;
+}
+
+/** Brings a beast to a pen; a refusal where it may not. */
+function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
+  const player = world.players.get(pen.playerId);
+  const own = worth(world, pen.itemTypeId).own;
+  count(world, guild);
+  const kept = corral(world, guild);
+  const before = kept.pens.find(({ position }) => position === pen.position);
+  if (world.hour < HOURS.opens || world.hour >= HOURS.closes) return STRING[12];
+  if (!own || pen.position < 1 || pen.position > PENS || (player && !player.bag.items.some((item) => isWorn(item) && item.type === pen.itemTypeId))) return STRING[7];
+  if (before?.playerId !== pen.playerId && kept.pens.some(({ playerId }) => playerId === pen.playerId)) return STRING[8];
+  if (before && worth(world, before.itemTypeId).own >= own) return STRING[16];
+  kept.pens = [...kept.pens.filter((one) => one !== before), pen];
+  showAll(world, guild);
+  return undefined;
+}
+
+function showAll(world: World, guild: Guild): void {
+  world.changed();
+  for (const player of presentOf(world, guild)) show(world, guild, player);
+}
+
+function show(world: World, guild: Guild, player: Player): void {
+  player.send(Commands.MSG_GANG, corralState, { points: pointsBy(world, guild, player.id), reserved: 0, pens: corral(world, guild).pens }, CorralAct.query);
+}
+
+function tellPrizes(player: Player): void {
+  player.changed();
+  player.send(Commands.MSG_GANG, corralPrizes, had(player), CorralAct.prizes);
+}

@@ -1,0 +1,172 @@
+import { rewardsOf } from '#game/items/rewards';
+import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP as Act } from '#game/net/commands/teamActs';
+import { Commands } from '#game/net/Commands';
+import { joinHelpAnswer, seekHelp, seekHelpList } from '#game/net/FeatureRecords';
+import { int64, uint8 } from '#game/net/record';
+import { bossesOf, winnerOf } from '../server/bosses';
+import { chance, oneOf } from '../server/chance';
+import { award } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import { groupOf } from '../server/groups';
+import { type Guild, guildOf, isPresent, liveGuilds, memberOf, personOf, presentOf } from '../server/guilds';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import type { Rival } from '../server/Rival';
+import { asks, byAct } from '../server/requests';
+import type { World } from '../server/World';
+
+interface Call {
+  captain: number;
+  map: number;
+  /** A boss's row there. */
+  boss: number;
+  helpers: number[];
+  /** He whom nobody plays, and until when he calls. */
+  rival?: Rival;
+  untilMs: number;
+}
+
+const helpsADay = 10;
+const mostHelpers = 4;
+const safeSteps = 4;
+const thanks = '960000001*10';
+const othersEveryMs = 60_000;
+const othersCallMs = 4 * 60_000;
+
+const calls = (world: World): Map<number, Call> => world.shared('guildcalls', () => new Map<number, Call>());
+const day = (player: Player) => player.daily('guildhelp', () => ({ used: 0 }));
+const callsOf = (world: World, guild: Guild | undefined): Call[] => [...calls(world).values()].filter(({ captain }) => guild && memberOf(guild, captain));
+
+/** Members of a guild call each other to bosses. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_SEEKHELP]: byAct({
+      [Act.MSGSEEKHELP_QueryList]: (player, _, world) => {
+        tellTimes(player);
+        tellList(player, callsOf(world, guildOf(world, player.id)));
+      },
+      [Act.MSGSEEKHELP_SeekHelp]: asks(int64, (player, map, world) => {
+        const guild = guildOf(world, player.id);
+        const boss = player.room?.id === map && !player.room.copy ? bossesOf(world).on(map).find((row) => !bossesOf(world).returnsAtMs(row)) : undefined;
+        if (!guild) player.tip('Vui lòng tham gia Bang trước!');
+        else if (!boss) player.tip('Không còn BOSS nào ở đây');
+        else if (helping(world, player.id)) player.tip('Bạn đang giúp người khác');
+        else call(world, guild, { captain: player.id, map, boss: boss.id, helpers: calls(world).get(player.id)?.helpers ?? [], untilMs: Infinity });
+      }),
+      [Act.MSGSEEKHELP_JoinHelp]: asks(int64, (player, captainId, world) => {
+        const result = joinCall(player, captainId, world);
+        if (!result) return;
+        player.send(Commands.MSG_SEEKHELP, joinHelpAnswer, { captainId, result }, Act.MSGSEEKHELP_JoinHelp);
+        if (result === Result.JOINSEEKHELPRESULT_Sucess) tellAll(world, captainId);
+      }),
+    }),
+  },
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster) || !bossesOf(victim.world).rowOf(victim)) return;
+    const { world, home } = victim;
+    const { id } = winnerOf(victim, killer);
+    for (const { captain, map, helpers } of [...calls(world).values()]) {
+      if (map !== home.id || ![captain, ...helpers].includes(id)) continue;
+      for (const helper of helpers) award(world.players.get(helper)!, rewardsOf(thanks));
+      end(world, captain, Act.MSGSEEKHELP_Dissolution);
+    }
+  },
+
+  left({ id, world }) {
+    if (calls(world).has(id)) end(world, id);
+    const call = helping(world, id);
+    if (!call) return;
+    call.helpers = call.helpers.filter((one) => one !== id);
+    tellAll(world, call.captain);
+  },
+
+  start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
+    const bosses = bossesOf(world);
+    for (const { rival, untilMs, captain } of callsOf(world, guild)) if (rival && (untilMs <= world.nowMs || !rival.isAlive)) end(world, captain);
+    if (callsOf(world, guild).length || !chance(0.2)) return;
+    const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
+    // To where somebody who hears him may go.
+    const listener = oneOf(presentOf(world, guild));
+    const rows = bosses.rows.filter((row) => !bosses.returnsAtMs(row) && !bosses.refusal(listener, row));
+    if (others.length && rows.length) callFrom(world, guild, oneOf(others).id, oneOf(rows).id);
+  }),
+
+  cheats: {
+    callhelp: { about: 'một người trong Tiên Minh gọi giúp: mã BOSS (không có: BOSS đầu tiên vào được)', run(player, [boss]) {
+      const { world } = player;
+      const guild = guildOf(world, player.id);
+      const other = guild?.members.find(({ id }) => !world.players.has(id));
+      const row = boss || bossesOf(world).rows.find((one) => !bossesOf(world).refusal(player, one))?.id;
+      if (guild && other && row) callFrom(world, guild, other.id, row);
+    } },
+  },
+};
+
+const helping = (world: World, id: number): Call | undefined => [...calls(world).values()].find(({ helpers }) => helpers.includes(id));
+
+/** What comes of the wish to help; nothing when he has read why he may not. */
+function joinCall(player: Player, captain: number, world: World): number {
+  const call = calls(world).get(captain);
+  const guild = guildOf(world, player.id);
+  const fighter = call && (call.rival ?? world.players.get(captain));
+  if (!fighter) return Result.JOINSEEKHELPRESULT_NoSeekHelp;
+  if (!guild || !memberOf(guild, captain)) return Result.JOINSEEKHELPRESULT_NostSameGang;
+  if (groupOf(world, player.id) || helping(world, player.id) || calls(world).has(player.id)) return Result.JOINSEEKHELPRESULT_InTeam;
+  if (call.helpers.length >= mostHelpers) return Result.JOINSEEKHELPRESULT_Full;
+  if (day(player).used >= helpsADay) player.tip('Hôm nay bạn đã hết lượt giúp');
+  else if (bossesOf(world).fly(player, call.boss, fighter)) {
+    day(player).used += 1;
+    player.changed();
+    call.helpers.push(player.id);
+    // Together they dare.
+    if (call.rival) call.rival.foe = bossOf(world, call.boss);
+    tellTimes(player);
+    return Result.JOINSEEKHELPRESULT_Sucess;
+  }
+  return 0;
+}
+
+const rowOf = (world: World, boss: number) => bossesOf(world).rows.find(({ id }) => id === boss)!;
+
+function bossOf(world: World, boss: number): Monster | undefined {
+  const { refreshmap, monsterid } = rowOf(world, boss);
+  return world.room(refreshmap!).monsters.find(({ table }) => table.id === monsterid);
+}
+
+/** Somebody whom nobody plays stands where a boss does not see him, and calls. */
+function callFrom(world: World, guild: Guild, captain: number, boss: number): void {
+  const { refreshmap, posx, posy } = rowOf(world, boss);
+  const room = world.room(refreshmap!);
+  if (calls(world).has(captain)) end(world, captain);
+  const away = safeSteps + (bossOf(world, boss)?.table.sight ?? 0);
+  const [column, row] = [[away, 0], [0, away], [-away, 0], [0, -away], [0, 0]].map(([x, y]) => [posx + x, posy + y]).find(([x, y]) => room.isClear(posx, posy, x, y)) ?? [posx, posy];
+  const rival = room.addRival(personOf(world, captain)!, { column, row, team: 0 });
+  call(world, guild, { captain, map: room.id, boss, helpers: [], rival, untilMs: world.nowMs + othersCallMs });
+}
+
+function call(world: World, guild: Guild, one: Call): void {
+  calls(world).set(one.captain, one);
+  for (const player of presentOf(world, guild)) player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
+}
+
+function end(world: World, captain: number, act: number = Act.MSGSEEKHELP_DeleteHelp): void {
+  const { rival } = calls(world).get(captain)!;
+  calls(world).delete(captain);
+  rival?.remove();
+  const guild = guildOf(world, captain);
+  if (guild) for (const player of presentOf(world, guild)) player.send(Commands.MSG_SEEKHELP, int64, captain, act);
+}
+
+function facts(world: World, { captain, map, helpers }: Call) {
+  const { name, sex } = personOf(world, captain)!;
+  return { captainId: captain, teamId: captain, teamType: 0, name, sex, mapId: map, count: 1 + helpers.length };
+}
+
+function tellAll(world: World, captain: number): void {
+  const guild = guildOf(world, captain);
+  if (guild) for (const player of presentOf(world, guild)) tellList(player, callsOf(world, guild));
+}
+
+const tellList = (player: Player, all: readonly Call[]): void => player.send(Commands.MSG_SEEKHELP, seekHelpList, all.map((one) => facts(player.world, one)), Act.MSGSEEKHELP_QueryList);
+const tellTimes = (player: Player): void => player.send(Commands.MSG_SEEKHELP, uint8, helpsADay - day(player).used, Act.MSGSEEKHELP_QueryHelpNum);

@@ -1,0 +1,20 @@
+import { FestivalContent } from '#game/activity/festivals';
+import { BeastContent } from '#modules/shengshouxianshi/contents';
+import { activities } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+
+const summons = 1710;
+
+/** The draws of the beasts' hunt since the event began. */
+const summonsOf = (player: Player): number => activities.counted(player, summons).myvalue;
+
+/** The days of the holy beasts. */
+export const feature: Feature = {
+  functions: { SHENGSHOUXIANSHI: { name: 'Thánh Thú', place: 'festivals', level: 40, icon: ['unicorn', 'violet'], activitytime: 1 } },
+  activities: {
+    [FestivalContent.summons]: { tells: (_player, { myvalue }) => ({ turnTimes: myvalue }) },
+    [BeastContent.summoned]: { refuses: (player, { condition2 }) => (summonsOf(player) >= Number(condition2) ? undefined : 'Chưa đủ lượt triệu hồi') },
+    [BeastContent.challenges]: { tells: (_player, { myvalue }) => ({ fightTimes: myvalue }) },
+  },
+};

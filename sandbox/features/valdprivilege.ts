@@ -1,0 +1,88 @@
+import { ItemResource } from '#game/items/ItemResource';
+import { ActionId } from '#game/net/ActionId';
+import { Commands } from '#game/net/Commands';
+import { int32, times } from '#game/net/record';
+import { awakeningCap, capOf, CULTIVATION, idsOf, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { chance, oneOf } from '../server/chance';
+import type { Feature } from '../server/Feature';
+import { growthOf } from '../server/growth';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
+import { tokens } from '../tables/itemtype.valdprivilege';
+
+/** Those that are told by masks; all others are combinations, beside the awakenings of gear. */
+const masked = (player: SavedPlayer) => memoryOf(player, 'privileges', () => ({ ids: [] as number[] }));
+const dropped = (player: Player) => player.daily('privilegeDrops', () => ({ knb: 0, silver: 0, cultivation: 0, gear: 0 }));
+
+/** All privileges of a player, who may be away. */
+export const privilegesOf = (player: SavedPlayer): number[] => [...masked(player).ids, ...Object.entries(growthOf(player).awakened).flatMap(([type, tag]) => idsOf(Number(type), tag))];
+
+/** What each fallen monster may leave, up to the day's cap. */
+const gains = [
+  { sum: 'knb', item: ItemResource.SPECIAL_EMONEY, amount: 2, cap: knbCap },
+  { sum: 'gear', item: ItemResource.SPECIAL_EMONEY, amount: 1, cap: awakeningCap },
+  { sum: 'silver', item: ItemResource.SPECIAL_EMONEY2, amount: 50, cap: (held: readonly number[]) => capOf(held, SILVER) },
+  { sum: 'cultivation', item: ItemResource.XIUWEI, amount: 10, cap: (held: readonly number[]) => capOf(held, CULTIVATION) },
+] as const;
+
+/** Privileges: tokens bring them, and some let monsters drop more. */
+export const feature: Feature = {
+  functions: { VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' } },
+
+  actions: {
+    [ActionId.toQueryPrivilege]: tellMasks,
+    [ActionId.toQueryDaoDaoTodayDrop]: tellDrops,
+  },
+
+  unusable: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player, amount: number) => (amount > 1 || privilegesOf(player.saved).includes(id) ? 'Mỗi đặc quyền chỉ cần một lệnh' : undefined)])),
+  uses: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player) => grant(player, id)])),
+
+  killed(killer, victim) {
+    if (!(killer instanceof Player) || !(victim instanceof Monster)) return;
+    const held = privilegesOf(killer.saved);
+    if (!held.length) return;
+    const day = dropped(killer);
+    let hasGained = false;
+    for (const { sum, item, amount, cap } of gains) {
+      const gain = Math.min(amount, cap(held) - day[sum]);
+      if (gain <= 0) continue;
+      day[sum] += gain;
+      killer.bag.earn(item, gain);
+      hasGained = true;
+    }
+    if (hasGained) tellDrops(killer);
+  },
+
+  fell(_monster, lay, isBoss) {
+    if (isBoss && chance(0.05)) lay(oneOf(tokens).item);
+  },
+
+  cheats: { privilege: { about: 'đặc quyền theo số, như 1011', run: (player, ids) => { for (const id of ids) if (tokens.some((token) => token.id === id)) grant(player, id); } } },
+};
+
+function grant(player: Player, id: number): void {
+  if (privilegesOf(player.saved).includes(id)) return;
+  if (masks.some(([, , told]) => told === id)) {
+    masked(player.saved).ids.push(id);
+    tellMasks(player);
+  } else {
+    const { awakened } = growthOf(player.saved);
+    const [type, index] = [Math.floor(id / 10), id % 10];
+    awakened[type] = (awakened[type] ?? 0) | (1 << (index - 1));
+    player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [type, awakened[type], index], 2);
+  }
+  player.changed();
+  player.world.happens('privileged', player, id);
+}
+
+function tellMasks(player: Player): void {
+  const { ids } = masked(player.saved);
+  const bits = (mask: number): number => masks.reduce((sum, [own, bit, id]) => (own === mask && ids.includes(id) ? sum + 2 ** bit : sum), 0);
+  player.answer(ActionId.toQueryPrivilege, [bits(1), 0, 0, 0, bits(5)]);
+}
+
+function tellDrops(player: Player): void {
+  const { knb, silver, cultivation, gear } = dropped(player);
+  player.answer(ActionId.toQueryDaoDaoTodayDrop, [knb, silver, cultivation, gear]);
+}

@@ -1,0 +1,83 @@
+import { equipLines } from '#game/items/equipLines';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { Commands } from '#game/net/Commands';
+import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
+import { costs } from '#game/shop/costs';
+import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from '#modules/wukusystem/levels';
+import { timedPieces } from '#modules/wukusystem/WuKuSystemRecords';
+import { growingType } from '../gearLines';
+import { isMet } from '../server/conditions';
+import type { Feature } from '../server/Feature';
+import { growthOf } from '../server/growth';
+import type { Player } from '../server/Player';
+import { asks } from '../server/requests';
+import { longDate } from '../server/roleOf';
+
+const fresh = (): ArmoryLevels => ({ level: 0, sword: 0, belt: 0 });
+const armoryOf = (player: Player): ArmoryLevels => (growthOf(player.saved).armory ??= fresh());
+/** A timed piece comes so much later than the player is told. */
+const LATE_MS = 45_000;
+const FALL_MS = 60_000;
+
+function tell(player: Player): void {
+  const { level, sword, belt } = armoryOf(player);
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act: Act.EquipForgeAction_QueryWeaponStorageInfo, data0: sword, data1: belt, data2: level }));
+}
+
+function raise(player: Player, part: ArmoryPart): void {
+  const armory = armoryOf(player);
+  const next = nextLevel(part, armory);
+  if (!next) return player.tip('Đã đạt cấp tối đa');
+  if (!isMet(player, next.conditiontype ?? 0)) return player.tip('Chưa đạt điều kiện nâng Vũ Khố');
+  if (!player.bag.pay(costs(next))) return;
+  armory[part] += 1;
+  player.changed();
+  tell(player);
+}
+
+/** When timed pieces come, by their places. */
+const falling = (player: Player): Record<number, number> => player.memory('armoryfalls', () => ({}));
+const pieceAt = (position: number): number => growingType(position, 'isWuKuEquip', 2);
+
+function tellFalls(player: Player): void {
+  const falls = Object.entries(falling(player)).map(([position, atMs]) => ({ position: Number(position), atMs }));
+  for (const { position, atMs } of falls) if (atMs <= player.world.nowMs) land(player, position);
+  const coming = falls.filter(({ atMs }) => atMs > player.world.nowMs);
+  if (coming.length) player.send(Commands.MSG_EQUIPFORGE, timedPieces, coming.map(({ position, atMs }) => ({ position, downTime: longDate(atMs - LATE_MS), itemType: pieceAt(position) })), Act.EquipForgeAction_TimedWuKuEquip);
+}
+
+function land(player: Player, position: number): void {
+  if (!falling(player)[position]) return;
+  delete falling(player)[position];
+  player.bag.award([pieceAt(position), 1]);
+}
+
+/** Levels of the armory, its sword and its belt, and pieces that come at their time. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [arm] }) => {
+      if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) {
+        tell(player);
+        tellFalls(player);
+      } else if (act === Act.EquipForgeAction_WeaponStorageUpLev) raise(player, 'level');
+      else if (act === Act.EquipForgeAction_ScabbardGirdleUpLev && (arm === armOf.sword || arm === armOf.belt)) raise(player, arm === armOf.sword ? 'sword' : 'belt');
+    }),
+  },
+
+  strengthens: (player) => armGains(growthOf(player).armory ?? fresh()),
+
+  cheats: {
+    armoryfall: {
+      about: 'trang bị Vũ Khố thứ n (1-6) đến sau 60 giây',
+      run(player, [n = 1]) {
+        const { first, last } = equipLines.isWuKuEquip;
+        const position = first + n - 1;
+        if (!(position >= first && position <= last)) return;
+        falling(player)[position] = player.world.nowMs + FALL_MS;
+        player.changed();
+        tellFalls(player);
+        player.world.after(FALL_MS, () => land(player, position));
+      },
+    },
+  },
+};

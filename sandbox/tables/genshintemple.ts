@@ -1,0 +1,7 @@
+import type { Temple } from '#modules/yuanshenboss/temples';
+import { spiritTemples } from '../wilderness';
+import type { Rows } from './Tables';
+
+export const rows: Rows<Temple> = Object.fromEntries(spiritTemples.map(({ id, type, map, day }) => [
+  id, { id, type, stage: type, templelev: id, mapid: map, openserverday: day, maxequiplev: 5 * id },
+]));

@@ -1,0 +1,22 @@
+import { WILD_SORT } from '#modules/dahuang/wilderness';
+import { BEAST_SORT } from '#modules/shengshoudian/beasts';
+import { DRAGON_SORT, TEMPLE_SORT } from '#modules/yuanshenboss/temples';
+import { figureOf } from '../bossFamilies';
+import { LORD_SORT, legendaryLords, spiritDragons, spiritTemples, templeBeasts, wildLands } from '../wilderness';
+import type { MonsterRow } from './monstertype';
+import { boss } from './monstertype.bosses';
+import type { Rows } from './Tables';
+
+/** The figure of their guards. */
+const GUARD = 20_008;
+
+/** Bosses of the wilderness and their guards: `param1` is the Bá Thể below which their blows stun. */
+export const rows: Rows<MonsterRow> = Object.fromEntries([...wildLands.flatMap(({ bosses, guard, body }) => [
+  ...bosses.map((one) => ({ ...boss([one.id, one.name, one.level, figureOf(one.figure), 2], WILD_SORT, 60), param1: one.body })),
+  { ...boss([guard.id, guard.name, guard.level, GUARD], 1, 5), showtube: 0, leavesNothing: false, param1: body },
+]),
+  ...legendaryLords.map(({ monster, name, level, figure }) => boss([monster, name, level, figureOf(figure), 2], LORD_SORT, 120)),
+  ...spiritTemples.flatMap(({ bosses, map }) => bosses.map(({ id, name, level, figure }) => ({ ...boss([id, name, level, figureOf(figure)], TEMPLE_SORT, 60), mapid: map }))),
+  ...templeBeasts.map(({ id, name, level, figure }) => boss([id, name, level, figureOf(figure), 2], BEAST_SORT, 120)),
+  ...spiritDragons.map(({ id, name, level, map }) => ({ ...boss([id, name, level, figureOf('dragon'), 2], DRAGON_SORT, 90), mapid: map })),
+].map((row) => [row.id, row]));

@@ -1,0 +1,23 @@
+import { FestivalContent } from '#game/activity/festivals';
+import { HuntContent } from '#game/activity/hunts';
+import { RechargeContent } from '#game/activity/recharges';
+import { numbers } from '#game/data/numbers';
+import { activity } from './sevendaylateron';
+
+const { activity: first, action, product } = numbers.festivals;
+/** The summons of this one are asked for and told in a way of their own. */
+export const divinityAction = action + 1;
+
+/** The days of divinity. */
+export const rows = {
+  ...activity('DIVINITYACT', 618, { actionid: divinityAction, name: 'Thưởng Thần Tính', desc: 'Mỗi lượt tầm bảo thần tính được tính một lần.', contenttype: FestivalContent.summons, infotype: 1, opentype: 1 }, (
+    [1, 10, 30, 80].map((condition, i) => ({ condition: String(condition), items: ['980000715*20', '980000761*10', '980000930*4', '980000930*12,980000761*30'][i], desc: `Tầm bảo ${condition} lần` }))
+  )),
+  ...activity('DIVINITYACT', first + 20, { name: 'Tầm Bảo Thần Tính', desc: 'Dâng hương dò báu, quà vào thẳng ba lô.', contenttype: HuntContent.tree, items: '97000003', opentype: 1 }, [
+    { items: '960000601*20,980000715*20,950001006*1,950001026*1,950001046*1,980000761*5,95001006*1,95004002*1,970020161*1', condition2: '24,22,13,13,13,9,4,1.7,0.3' },
+  ]),
+  ...activity('DIVINITYACT', first + 21, { name: 'Quà Thần Tính', desc: 'Mua gói này mới thấy gói sau.', contenttype: RechargeContent.dated, infotype: 2, opentype: 1 }, [
+    { items: '980000761*10', condition: '5', condition1: String(product + 4), desc: 'Hương Trầm' }, { items: '980000930*5', condition: '15', condition1: String(product + 5), desc: 'Hương Kỳ Nam', viewType: 1 },
+    { items: '980000930*15,980000299*5', condition: '40', condition1: String(product + 6), desc: 'Hương Long Diên', viewType: 2 },
+  ]),
+};

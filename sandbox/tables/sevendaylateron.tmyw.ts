@@ -1,0 +1,20 @@
+import { ShopContent } from '#game/activity/shops';
+import { numbers } from '#game/data/numbers';
+import { DestinyContent, DestinyGoal } from '#modules/tmyw/contents';
+import { activity } from './sevendaylateron';
+
+const { activity: first } = numbers.festivals;
+const shop = (place: number, name: string, desc: string, goods: readonly (readonly [items: string, knb: number, most: number, condition?: number])[]) => (
+  activity('TMYW', first + 40 + place, { name, desc, contenttype: ShopContent.unlocked, opentype: 1 }, goods.map(([items, knb, limitvalue, condition1]) => ({ items, items1: `5*${knb}`, limitvalue, ...(condition1 && { condition1: String(condition1) }) })))
+);
+
+/** The days of destiny: three shops, and goals. */
+export const rows = {
+  ...shop(0, 'Tiệm Cảnh Giới', 'Lên cảnh giới thì mở thêm hàng.', [['980000715*20', 18, 10], ['980000761*5', 40, 5, 201], ['980000930*1', 48, 5, 202], ['980000930*3', 130, 5, 203]]),
+  ...shop(1, 'Tiệm Nhẫn Thần', 'Đá và ngọc để rèn đồ trang sức.', [['950001006*1', 30, 5], ['950001026*1', 30, 5], ['950001046*1', 30, 5], ['950001007*1', 88, 2, 103]]),
+  ...shop(2, 'Tiệm Hiếm', 'Hiếm có khó tìm, hết là thôi.', [['980000299*1', 36, 5], ['146705000*1', 260, 1, 104], ['980000930*10', 400, 2, 105]]),
+  ...activity('TMYW', first + 43, { name: 'Mục Tiêu Thiên Mệnh', desc: 'Quay thưởng, tiêu KNB hay nhặt được đồ đều là mệnh trời.', contenttype: DestinyContent.goals, infotype: 1, opentype: 1 }, [
+    [1, DestinyGoal.spins, 'Quay thưởng 1 lần'], [10, DestinyGoal.spins, 'Quay thưởng 10 lần'], [50, DestinyGoal.spins, 'Quay thưởng 50 lần'],
+    [200, DestinyGoal.spent, 'Tiêu 200 KNB'], [1000, DestinyGoal.spent, 'Tiêu 1000 KNB'], [20, DestinyGoal.received, 'Nhận 20 vật phẩm'], [100, DestinyGoal.received, 'Nhận 100 vật phẩm'],
+  ].map(([condition, conditiontype, desc], i) => ({ condition: String(condition), conditiontype: Number(conditiontype), desc: String(desc), items: `980000761*${2 + 2 * i},980000715*${10 + 5 * i}` }))),
+};

@@ -1,0 +1,3 @@
+import { madeByRank } from '../madeGear';
+
+export const rows = madeByRank('isReincarnationEquip', 216);
