@@ -30,8 +30,7 @@ const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3
 export class HostFiles {
   private listed: Record<string, PictureRecipe> = {};
   private listedAtMs = -1;
-  /** Of all programs and tables that files are made from. */
-  private readonly programs: string;
+  private known?: string;
   private current = '';
   /** Those of the current version. */
   private readonly packages = new Map<string, Promise<Answer>>();
@@ -49,7 +48,11 @@ export class HostFiles {
   ) {
     this.pictures = Object.assign({}, shared, ...features.map(({ pictures }) => pictures));
     this.icons = Object.assign({}, ...features.map(({ icons }) => icons));
-    this.programs = stateOf(join(root, 'sandbox')) + JSON.stringify([tables.all('res'), tables.all('modules')]);
+  }
+
+  /** Of all programs and tables that files are made from; worked out when somebody asks for files. */
+  private get programs(): string {
+    return (this.known ??= stateOf(join(this.root, 'sandbox')) + JSON.stringify([this.tables.all('res'), this.tables.all('modules')]));
   }
 
   /** Stands in the addresses of all files. Whenever one of them may have changed, all get new addresses. */

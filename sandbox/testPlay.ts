@@ -51,6 +51,8 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
   const host = await Host.start({ port: 0, data, features });
+  // Nobody asks for files, and their version is worked out of all of them.
+  host.state.version = () => 'test';
   const login = await TestClient.open(host.url, name);
   await login.createRole(name, sex);
   testGame();

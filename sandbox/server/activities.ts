@@ -80,8 +80,7 @@ export const activities = {
 
   row: (world: World, activity: number, index: number): ActivityRow | undefined => (index > 0 && index < 100 ? world.rows<ActivityRow>('sevendaylateron')[100 * activity + index] : undefined),
 
-  rewards: (world: World, activity: number): ActivityRow[] =>
-    Object.values(world.rows<ActivityRow>('sevendaylateron')).filter(({ id }) => activityOf(id) === activity && indexOf(id) > 0),
+  rewards: (world: World, activity: number): readonly ActivityRow[] => rewardsIn(world.rows<ActivityRow>('sevendaylateron')).get(activity) ?? [],
 
   window(world: World, activity: number): Window | undefined {
     const begun = begunBy(world).get(activity);
@@ -197,6 +196,23 @@ export const activities = {
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
   },
 };
+
+const rewardRows = new WeakMap<object, ReadonlyMap<number, readonly ActivityRow[]>>();
+
+/** The rows of a table by their activity, its main row left out. */
+function rewardsIn(rows: Readonly<Record<number, ActivityRow>>): ReadonlyMap<number, readonly ActivityRow[]> {
+  const known = rewardRows.get(rows);
+  if (known) return known;
+  const found = new Map<number, ActivityRow[]>();
+  for (const row of Object.values(rows)) {
+    if (indexOf(row.id) === 0) continue;
+    const others = found.get(activityOf(row.id));
+    if (others) others.push(row);
+    else found.set(activityOf(row.id), [row]);
+  }
+  rewardRows.set(rows, found);
+  return found;
+}
 
 /** What is sold costs what its content asks for; features say what else there is to a content. */
 export function servedBy(world: World, content: number | undefined): Served {
