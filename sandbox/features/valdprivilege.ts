@@ -73,6 +73,7 @@ function grant(player: Player, id: number): void {
     player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [type, awakened[type], index], 2);
   }
   player.changed();
+  player.world.happens('privileged', player, id);
 }
 
 function tellMasks(player: Player): void {

@@ -63,6 +63,8 @@ export interface Happenings {
   livened(player: Player, points: number): void;
   /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
   drew(player: Player, count: number, fun: number): void;
+  /** A privilege has become his. */
+  privileged(player: Player, id: number): void;
   /** KNB came in for money or spirit jade. */
   recharged(player: Player, amount: number): void;
   /** A product has been paid for, by whatever means, and what it gives has been given. */
