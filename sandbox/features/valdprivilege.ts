@@ -48,7 +48,7 @@ export const feature: Feature = {
       const gain = Math.min(amount, cap(held) - day[sum]);
       if (gain <= 0) continue;
       day[sum] += gain;
-      killer.bag.give(item, gain);
+      killer.bag.earn(item, gain);
       hasGained = true;
     }
     if (hasGained) tellDrops(killer);
