@@ -250,6 +250,12 @@ const shared = {
   basemainequipchange: CoreEName.getNext(),
   viplevchange: CoreEName.getNext(),
   legendbossprivilege1change: CoreEName.getNext(),
+  /** A privilege of the beast temple is held from now on. */
+  shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
+  /** Those of the primordial-spirit bosses, in the order of their ranks. */
+  ysBossPrivilegeChange: CoreEName.getNext<[held: boolean[]]>(),
+  /** One more privilege was activated. */
+  onValdPrivilegeChange: CoreEName.getNext<[]>(),
   /** Mobile: the main screen is bare (false) or whole again. */
   onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
   // A tie to another player is wished, by chat, menus and lists.

@@ -10,7 +10,16 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { WorldEvent } from '#game/WorldEvent';
-import { awakeningCap, CULTIVATION, idsOf, knbCap, masks, SILVER } from './drops';
+import { type Days, isNow, offeredDays } from './days';
+import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, spiritPrivileges, templePrivileges } from './drops';
+
+/** Kinds of privileges that are offered on days of their own. */
+const KINDS = 12;
+
+/** A kind that is offered now, counted from 1. */
+export interface OpenTab extends Days {
+  index: number;
+}
 
 /** KNB that monsters drop: the type of the first one's banner. */
 const KNB_DROPS = { type: 101, banner: 2 } as const;
@@ -30,7 +39,8 @@ export class ValdprivilegeModule extends ModuleBase {
   daodaoyuanbao = 0;
   daodaoyinding = 0;
   daodaoxiuwei = 0;
-  shenzhuangyuanbao = 0;
+  /** KNB of each place's awakening. */
+  private readonly awakenings: number[] = Array.from({ length: PLACES }, () => 0);
   /** What the first answer tells was held before. */
   private knowsMasks = false;
 
@@ -43,18 +53,41 @@ export class ValdprivilegeModule extends ModuleBase {
     this.listen(ModuleEvent.valdtequaninfo, this.onActivated);
     this.listen(ModuleEvent.onqueryprivilegeinfo, this.onMasks);
     this.listen(ModuleEvent.onquerydaodaotodaydrop, this.onDrops);
+    this.listen(ModuleEvent.valdYbnum, this.onKnb);
+    this.listen(ModuleEvent.ysBossPrivilegeChange, this.updatePrivilege);
   }
 
   override loginOk(): void {
     super.loginOk();
     Game.commander.msgAction.toQueryPrivilege();
     Game.commander.godEquipActivation.toQuery();
+    this.askAll();
+  }
+
+  override midNight(): void {
+    this.awakenings.fill(0);
+    this.askAll();
+  }
+
+  askDrops(): void { Game.commander.msgAction.toQueryDaoDaoTodayDrop(); }
+
+  private askAll(): void {
+    const { godEquipActivation } = Game.commander;
+    godEquipActivation.toqueryYb(KnbKind.drops, 1);
+    for (let place = 1; place <= PLACES; place++) godEquipActivation.toqueryYb(KnbKind.awakening, place);
     this.askDrops();
   }
 
-  override midNight(): void { this.askDrops(); }
+  /** KNB that awakened gear has brought today. */
+  get shenzhuangyuanbao(): number { return this.awakenings.reduce((sum, knb) => sum + knb, 0); }
 
-  askDrops(): void { Game.commander.msgAction.toQueryDaoDaoTodayDrop(); }
+  /** The kinds of privileges that are offered today, with the time of each. */
+  tabResultOpen(): OpenTab[] {
+    return Array.from({ length: KINDS }, (_, i) => i + 1).flatMap((index) => {
+      const days = offeredDays(1000 + 10 * index + 1);
+      return days && isNow(days) ? [{ index, ...days }] : [];
+    });
+  }
 
   maxyuanbao(): number { return knbCap(this.activePrivilege); }
   juexingmax(): number { return awakeningCap(this.activePrivilege); }
@@ -66,31 +99,51 @@ export class ValdprivilegeModule extends ModuleBase {
 
   private onCombinations({ tittleInfoArr }: privilegeInfo): void {
     this.hold(tittleInfoArr.flatMap(({ type, tag }) => idsOf(type, tag)));
+    this.updatePrivilege();
   }
 
   private onActivated(type: number, _flag: number, index: number): void {
     if (index < 1 || index > 3) return;
     this.hold([10 * type + index]);
+    Common.evtMgr.dispatch(ModuleEvent.onValdPrivilegeChange);
     if (type === KNB_DROPS.type) openShared('ComPrivilegeActiveDialog', { type: KNB_DROPS.banner + index });
   }
 
   private onMasks({ param1, param5 }: ActionAnswer): void {
     const fresh = masks.filter(([mask, bit, id]) => (mask === 1 ? param1 : param5) & (1 << bit) && !this.ziyuanPricilege.includes(id)).map(([, , id]) => id);
-    this.ziyuanPricilege.push(...fresh);
-    this.hold(fresh);
+    this.holdListed(fresh);
     const { commonLogic } = Logics;
     if (fresh.includes(4061)) {
       commonLogic.legendaryPrivilege1 = true;
       Common.evtMgr.dispatch(ModuleEvent.legendbossprivilege1change);
     }
     if (fresh.includes(4035)) commonLogic.autoShengShouDianPrivilege = true;
+    for (const id of fresh) if (templePrivileges.includes(id)) Common.evtMgr.dispatch(ModuleEvent.shengshouTQchange, id);
     if (this.knowsMasks) for (const id of fresh) if (banners[id]) openShared('ComPrivilegeActiveDialog', { type: banners[id] });
     this.knowsMasks = true;
   }
 
-  private onDrops({ param1, param2, param3, param4 }: ActionAnswer): void {
-    [this.daodaoyuanbao, this.daodaoyinding, this.daodaoxiuwei, this.shenzhuangyuanbao] = [param1, param2, param3, param4];
+  /** Those of bosses are kept by another feature, and never go. */
+  private updatePrivilege(): void {
+    const { opBossPrivilege } = Logics.commonLogic;
+    this.holdListed(spiritPrivileges.filter((id, i) => opBossPrivilege[i] && !this.ziyuanPricilege.includes(id)));
+  }
+
+  private onDrops({ param1, param2, param3 }: ActionAnswer): void {
+    [this.daodaoyuanbao, this.daodaoyinding, this.daodaoxiuwei] = [param1, param2, param3];
     Common.evtMgr.dispatch(privilegesChanged);
+  }
+
+  private onKnb(kind: number, place: number, knb: number): void {
+    if (kind === KnbKind.drops) this.daodaoyuanbao = knb;
+    else if (kind === KnbKind.awakening && place >= 1 && place <= PLACES) this.awakenings[place - 1] = knb;
+    Common.evtMgr.dispatch(privilegesChanged);
+  }
+
+  /** Of any kind, and listed by the window. */
+  private holdListed(fresh: readonly number[]): void {
+    this.ziyuanPricilege.push(...fresh);
+    this.hold(fresh);
   }
 
   private hold(ids: readonly number[]): void {

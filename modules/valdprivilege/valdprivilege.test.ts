@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
+import { growthOf } from '#sandbox/server/growth';
 import { Monster } from '#sandbox/server/Monster';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as valdprivilege from './index';
@@ -33,4 +35,33 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
   await play.reconnect();
   await play.answered();
   expect([module.activePrivilege, banner.mock.calls.length]).toEqual([[1011, 4041], 2]);
+});
+
+test('each awakened place of the gear brings KNB of its own, known again after a login', async () => {
+  Object.assign(growthOf(play.there.saved).awakened, { 201: 0b1, 203: 0b11 });
+  const fallen = Object.create(Monster.prototype) as Monster;
+  for (let i = 0; i < 20; i++) play.host.world.happens('killed', play.there, fallen);
+  await play.until(() => module.shenzhuangyuanbao === 15);
+  await play.reconnect();
+  await play.answered();
+  expect([module.shenzhuangyuanbao, module.juexingmax()]).toEqual([15, 15]);
+});
+
+test('kinds of privileges are offered on whole days of the server', () => {
+  const { timMgr } = Common;
+  vi.spyOn(privileges, 'row').mockImplementation((id) => ({ 1011: { openvalue: '1-3' }, 1121: { openvalue: '4-4' }, 1031: {} } as Record<string, never>)[id]);
+  const offeredAt = (ms: number): number[] => {
+    vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(ms);
+    return module.tabResultOpen().map(({ index }) => index);
+  };
+  const [opened, fourth, fifth] = [0, 3, 4].map((days) => timMgr.getCurToServerTime(days));
+  expect([opened - 1, opened, fourth - 1, fourth + 1, fifth + 1].map(offeredAt)).toEqual([[], [1], [1], [12], []]);
+  vi.restoreAllMocks();
+});
+
+test('who may meet spirit bosses early holds that privilege too, for good', () => {
+  const { commonLogic } = Logics;
+  commonLogic.opBossPrivilege = [false, true, false];
+  commonLogic.opBossPrivilege = [false, false, false];
+  expect([module.ziyuanPricilege, commonLogic.valdPrivilege].map((held) => held.filter((id) => id > 3000 && id < 4000))).toEqual([[3021], [3021]]);
 });

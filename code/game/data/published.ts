@@ -154,7 +154,7 @@ export const published = {
   huoyueTaskInfo: maybe<object>(),
   huoyueBoxIndex: maybe<number | string>(),
   valdPrivilege: list<number>(),
-  opBossPrivilege: { start: () => [false, false, false] } as Published<boolean[]>,
+  opBossPrivilege: { start: () => [false, false, false], raises: [ModuleEvent.ysBossPrivilegeChange] } as Published<boolean[]>,
   shengDianPrivilegeIDs: list<number>(),
   godPrivilege: list<number>(),
   legendaryPrivilege1: flag(),
