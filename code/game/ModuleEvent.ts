@@ -250,12 +250,11 @@ const shared = {
   basemainequipchange: CoreEName.getNext(),
   viplevchange: CoreEName.getNext(),
   legendbossprivilege1change: CoreEName.getNext(),
-  /** A privilege of the beast temple is held from now on. */
-  shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
-  /** Those of the primordial-spirit bosses, in the order of their ranks. */
-  ysBossPrivilegeChange: CoreEName.getNext<[held: boolean[]]>(),
+  ysBossPrivilegeChange: CoreEName.getNext(),
   /** One more privilege was activated. */
   onValdPrivilegeChange: CoreEName.getNext<[]>(),
+  /** A privilege of the holy beasts' temple has become active. */
+  shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
   /** Mobile: the main screen is bare (false) or whole again. */
   onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
   // A tie to another player is wished, by chat, menus and lists.

@@ -4,9 +4,10 @@ import { BossPage, Dot, TracePanel } from '../parts';
 export const BossHallView = (
   <BossPage
     scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100, overflow: 'shrink' } }}
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
+    <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />
     <text var="__labPower" x={246} y={84} width={444} align="center" />
     <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" stroke={2} strokeColor="#0b0e14" />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={528} bottom={152} size={[166, 40]} />
@@ -44,6 +45,10 @@ export const BossTraceView = (
     <button var="__btnSeek" label="Gọi bang giúp" size={[150, 34]} center="x" bottom={10} labelSize={15} />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={116} y={46} size={[108, 30]} labelSize={15} />
     <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />
+    <group var="__note" y={260} size={[280, 62]} mark>
+      <image skin="plate" size={[280, 62]} />
+      <text var="__labNote" x={16} y={8} size={[250, 48]} wordWrap leading={4} stroke={1} />
+    </group>
   </TracePanel>
 );
 

@@ -11,7 +11,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { type Days, isNow, offeredDays } from './days';
-import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, spiritPrivileges, templePrivileges } from './drops';
+import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
 
 /** Kinds of privileges that are offered on days of their own. */
 const KINDS = 12;
@@ -51,15 +51,16 @@ export class ValdprivilegeModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.godEquipActivationInfo, this.onCombinations);
     this.listen(ModuleEvent.valdtequaninfo, this.onActivated);
+    this.listen(ModuleEvent.ysBossPrivilegeChange, this.onSpirits);
     this.listen(ModuleEvent.onqueryprivilegeinfo, this.onMasks);
     this.listen(ModuleEvent.onquerydaodaotodaydrop, this.onDrops);
     this.listen(ModuleEvent.valdYbnum, this.onKnb);
-    this.listen(ModuleEvent.ysBossPrivilegeChange, this.updatePrivilege);
   }
 
   override loginOk(): void {
     super.loginOk();
     Game.commander.msgAction.toQueryPrivilege();
+    this.onSpirits();
     Game.commander.godEquipActivation.toQuery();
     this.askAll();
   }
@@ -99,7 +100,6 @@ export class ValdprivilegeModule extends ModuleBase {
 
   private onCombinations({ tittleInfoArr }: privilegeInfo): void {
     this.hold(tittleInfoArr.flatMap(({ type, tag }) => idsOf(type, tag)));
-    this.updatePrivilege();
   }
 
   private onActivated(type: number, _flag: number, index: number): void {
@@ -109,24 +109,30 @@ export class ValdprivilegeModule extends ModuleBase {
     if (type === KNB_DROPS.type) openShared('ComPrivilegeActiveDialog', { type: KNB_DROPS.banner + index });
   }
 
+  private onSpirits(): void {
+    const { opBossPrivilege } = Logics.commonLogic;
+    const held = SPIRIT_PRIVILEGES.filter((_id, i) => opBossPrivilege[i]);
+    this.ziyuanPricilege.push(...held.filter((id) => !this.ziyuanPricilege.includes(id)));
+    this.hold(held);
+  }
+
   private onMasks({ param1, param5 }: ActionAnswer): void {
     const fresh = masks.filter(([mask, bit, id]) => (mask === 1 ? param1 : param5) & (1 << bit) && !this.ziyuanPricilege.includes(id)).map(([, , id]) => id);
-    this.holdListed(fresh);
+    this.ziyuanPricilege.push(...fresh);
+    this.hold(fresh);
     const { commonLogic } = Logics;
     if (fresh.includes(4061)) {
       commonLogic.legendaryPrivilege1 = true;
       Common.evtMgr.dispatch(ModuleEvent.legendbossprivilege1change);
     }
     if (fresh.includes(4035)) commonLogic.autoShengShouDianPrivilege = true;
-    for (const id of fresh) if (templePrivileges.includes(id)) Common.evtMgr.dispatch(ModuleEvent.shengshouTQchange, id);
-    if (this.knowsMasks) for (const id of fresh) if (banners[id]) openShared('ComPrivilegeActiveDialog', { type: banners[id] });
+    if (this.knowsMasks) {
+      for (const id of fresh) {
+        if (banners[id]) openShared('ComPrivilegeActiveDialog', { type: banners[id] });
+        if (commonLogic.shengDianPrivilegeIDs.includes(id)) Common.evtMgr.dispatch(ModuleEvent.shengshouTQchange, id);
+      }
+    }
     this.knowsMasks = true;
-  }
-
-  /** Those of bosses are kept by another feature, and never go. */
-  private updatePrivilege(): void {
-    const { opBossPrivilege } = Logics.commonLogic;
-    this.holdListed(spiritPrivileges.filter((id, i) => opBossPrivilege[i] && !this.ziyuanPricilege.includes(id)));
   }
 
   private onDrops({ param1, param2, param3 }: ActionAnswer): void {
@@ -138,12 +144,6 @@ export class ValdprivilegeModule extends ModuleBase {
     if (kind === KnbKind.drops) this.daodaoyuanbao = knb;
     else if (kind === KnbKind.awakening && place >= 1 && place <= PLACES) this.awakenings[place - 1] = knb;
     Common.evtMgr.dispatch(privilegesChanged);
-  }
-
-  /** Of any kind, and listed by the window. */
-  private holdListed(fresh: readonly number[]): void {
-    this.ziyuanPricilege.push(...fresh);
-    this.hold(fresh);
   }
 
   private hold(ids: readonly number[]): void {

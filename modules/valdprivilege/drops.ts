@@ -20,10 +20,8 @@ export const PLACES = 12;
 /** Whose sum of the day is asked for: all monsters' KNB, or those of a place's awakening. */
 export const KnbKind = { drops: 1, awakening: 2 } as const;
 
-/** Those of the beast temple. */
-export const templePrivileges: readonly number[] = [4011, 4021, 4031, 4032, 4033, 4034, 4035];
-/** Those of the primordial-spirit bosses. */
-export const spiritPrivileges: readonly number[] = [3011, 3021, 3031];
+/** Of the primordial spirits' temples: the server tells them with the chances there, a flag for each. */
+export const SPIRIT_PRIVILEGES = [3011, 3021, 3031] as const;
 
 /** Privileges that are told by the bits of two masks. */
 export const masks: readonly (readonly [mask: 1 | 5, bit: number, id: number])[] = [

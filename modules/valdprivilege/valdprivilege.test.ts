@@ -49,7 +49,8 @@ test('each awakened place of the gear brings KNB of its own, known again after a
 
 test('kinds of privileges are offered on whole days of the server', () => {
   const { timMgr } = Common;
-  vi.spyOn(privileges, 'row').mockImplementation((id) => ({ 1011: { openvalue: '1-3' }, 1121: { openvalue: '4-4' }, 1031: {} } as Record<string, never>)[id]);
+  const days: Record<number, string> = { 1011: '1-3', 1121: '4-4', 1031: '' };
+  vi.spyOn(privileges, 'row').mockImplementation((id) => ({ openvalue: days[Number(id)] }) as never);
   const offeredAt = (ms: number): number[] => {
     vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(ms);
     return module.tabResultOpen().map(({ index }) => index);

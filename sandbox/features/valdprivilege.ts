@@ -47,7 +47,7 @@ export const feature: Feature = {
       const gain = Math.min(amount, cap(held) - day[sum]);
       if (gain <= 0) continue;
       day[sum] += gain;
-      killer.bag.give(item, gain);
+      killer.bag.earn(item, gain);
       hasGained = true;
     }
     const place = day.awakenings.findIndex((sum, i) => sum < awakeningCap(held, i + 1)) + 1;
@@ -78,6 +78,7 @@ function grant(player: Player, id: number): void {
     player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [type, awakened[type], index], 2);
   }
   player.changed();
+  player.world.happens('privileged', player, id);
 }
 
 function tellMasks(player: Player): void {

@@ -81,8 +81,12 @@ export interface BossForm {
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
-  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. */
-  aside?: { kind?: number; name: string; count(): number; waits(): boolean; press(): void };
+  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. `shown`: it is not always there. */
+  aside?: { kind?: number; name: string; shown?(): boolean; count?(): number; waits(): boolean; press(): void };
+  /** Its rules, behind a question mark in the hall. */
+  help?: string;
+  /** What stands below the panel on its maps. */
+  note?(): string;
   /** The server remembers that the player has been there. */
   remembers?: boolean;
   /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them he can beat, and who they are. */
@@ -146,7 +150,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
-    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count() } : undefined));
+    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count?.() ?? 1 } : undefined));
   }
 
   override loginOk(): void {

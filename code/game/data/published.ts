@@ -155,7 +155,7 @@ export const published = {
   huoyueBoxIndex: maybe<number | string>(),
   valdPrivilege: list<number>(),
   opBossPrivilege: { start: () => [false, false, false], raises: [ModuleEvent.ysBossPrivilegeChange] } as Published<boolean[]>,
-  shengDianPrivilegeIDs: list<number>(),
+  shengDianPrivilegeIDs: { start: () => [4011, 4021, 4031, 4032, 4033, 4034, 4035] } as Published<number[]>,
   godPrivilege: list<number>(),
   legendaryPrivilege1: flag(),
   autoShengShouDianPrivilege: flag(),
