@@ -46,6 +46,7 @@ export class ValdprivilegeModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.VALDPRIVILEGEALL, 'valdprivilege.ValdpriAllDialog');
+    DialogUtils.register(GameFunNumber.VALDORPRIVILEGE, 'valdprivilege.ValdprivilegeDialog');
   }
 
   protected override registerEvent(): void {

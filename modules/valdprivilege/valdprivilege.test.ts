@@ -1,12 +1,17 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
 import { growthOf } from '#sandbox/server/growth';
 import { Monster } from '#sandbox/server/Monster';
+import { payWithMoney } from '#sandbox/server/purchases';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { packsOf } from './contents';
 import * as valdprivilege from './index';
+import { firstInView } from './ui/packs';
 
 const { module } = valdprivilege;
 const banner = vi.fn();
@@ -65,4 +70,25 @@ test('who may meet spirit bosses early holds that privilege too, for good', () =
   commonLogic.opBossPrivilege = [false, true, false];
   commonLogic.opBossPrivilege = [false, false, false];
   expect([module.ziyuanPricilege, commonLogic.valdPrivilege].map((held) => held.filter((id) => id > 3000 && id < 4000))).toEqual([[3021], [3021]]);
+});
+
+test('packs are sold one after the other', async () => {
+  const { funnyActLogic, daBaoBiLogic } = Logics;
+  const packs = (): readonly CommonActivityRewardData[] => funnyActLogic.running(GameFunNumber.VALDORPRIVILEGE).find(({ id }) => id === packsOf(1))?.rewards() ?? [];
+  await play.until(() => packs().length === 3);
+  const paid = vi.spyOn(daBaoBiLogic, 'toCharge').mockReturnValue();
+  packs()[1].claim();
+  expect(paid).not.toHaveBeenCalled();
+  packs()[0].claim();
+  const product = Number(packs()[0].condition1);
+  expect(paid.mock.calls[0].slice(0, 2)).toEqual([10, product]);
+  payWithMoney(play.there, 30, product + 1);
+  payWithMoney(play.there, 10, product);
+  await play.until(() => packs()[0].hasNum === 1);
+  packs()[1].claim();
+  expect([packs()[1].hasNum, paid.mock.calls.length]).toEqual([0, 2]);
+});
+
+test.each([[[0, 0, 0], 0], [[1, 1, 0, 0, 0], 2], [[1, 1, 1, 1], 2], [[1], 0]])('of packs bought %j the window begins with number %i', (bought, first) => {
+  expect(firstInView(bought.map((hasNum) => ({ num: 1, hasNum })))).toBe(first);
 });

@@ -1,9 +1,12 @@
+import { activityOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { int32, times } from '#game/net/record';
+import { PrivilegeContent } from '#modules/valdprivilege/contents';
 import { awakeningCap, capOf, CULTIVATION, idsOf, KnbKind, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { activities } from '../server/activities';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
@@ -27,7 +30,20 @@ const gains = [
 
 /** Privileges: tokens bring them, and some let monsters drop more. */
 export const feature: Feature = {
-  functions: { VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' } },
+  functions: {
+    VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' },
+    VALDORPRIVILEGE: { name: 'Gói Đặc Quyền', place: 'gifts', level: 30, icon: ['queen-crown', 'gold'], activitytime: 1 },
+  },
+  pictures: Object.fromEntries((['jade', 'gold', 'violet'] as const).map((tone, i) => [`valdprivilege/img_vltq_lbdk${i + 1}.png`, { w: 466, h: 262, tone }])),
+
+  activities: {
+    [PrivilegeContent.packs]: {
+      refuses(player, { id, condition2 }) {
+        const before = activities.row(player.world, activityOf(id), Number(condition2) || 0);
+        return before && !activities.timesTaken(player, before) ? 'Hãy mua gói trước đó' : undefined;
+      },
+    },
+  },
 
   actions: {
     [ActionId.toQueryPrivilege]: tellMasks,
