@@ -406,6 +406,8 @@ const shared = {
   onbloodluckylistquan: CoreEName.getNext<[list: LuckyListAction]>(),
   onbloodluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
   onmozundivinationlucky: CoreEName.getNext<[list: LuckyListAction]>(),
+  /** Whether something waits in the event of the boss red packets. */
+  bossredpacketactbubble: CoreEName.getNext<[waits: boolean]>(),
   ybredpacketluckyinfo: CoreEName.getNext<[list: LuckyListAction]>(),
   StableProfitlucky: CoreEName.getNext<[list: LuckyListAction]>(),
   bwsunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),

@@ -33,7 +33,7 @@ export const ValdPrivilegeRender = (
   <cell size={[466, 262]}>
     <image var="__bgskin" skin="valdprivilege/img_vltq_lbdk1.png" size={[466, 262]} />
     <text var="__lblNum" kind="name" x={83} y={24} width={300} align="center" />
-    <list var="__list" items x={98} y={84} size={[270, 64]} columns={4} gap={4} />
+    <list var="__list" items x={133} y={84} size={[200, 64]} columns={3} gap={4} />
     <button var="__btn2" look="gold" label="10K Xu mua" dot="__warning" x={148} y={190} size={[170, 48]} />
     <Stamp name="__over" kind="soldOut" x={168} y={186} />
     <image var="__disconut" skin="valdprivilege/img_ggjb_z1.png" words="Giá tốt" x={6} y={6} size={[76, 26]} mark />

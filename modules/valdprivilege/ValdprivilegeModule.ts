@@ -10,11 +10,9 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { WorldEvent } from '#game/WorldEvent';
+import { KINDS } from './contents';
 import { type Days, isNow, offeredDays } from './days';
 import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
-
-/** Kinds of privileges that are offered on days of their own. */
-const KINDS = 12;
 
 /** A kind that is offered now, counted from 1. */
 export interface OpenTab extends Days {

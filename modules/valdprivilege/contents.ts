@@ -8,10 +8,14 @@ import { StringUtils } from '#game/utils/StringUtils';
 
 const { activity, content: first } = numbers.auction;
 
+/** Kinds of privileges that are offered on days of their own. */
+export const KINDS = 12;
+
 export const PrivilegeContent = { packs: first + 1 } as const;
 
 /** The packs of a kind of privileges, which are sold on its days. */
 export const packsOf = (kind: number): number => activity + kind;
+export const arePacks = (id: number): boolean => id > activity && id <= activity + KINDS;
 
 const FIRST_THAT = 'Hãy mua gói %1 trước';
 

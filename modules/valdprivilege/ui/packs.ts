@@ -3,11 +3,12 @@ import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewa
 import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
 import { fillRewards } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { ValdprivilegePanelUI } from '#layouts/valdprivilege/ValdprivilegePanelUI';
 import { ValdPrivilegeRenderUI } from '#layouts/valdprivilege/ValdPrivilegeRenderUI';
-import { packsOf } from '../contents';
+import { arePacks, packsOf } from '../contents';
 import { valdprivilegeModule } from '../ValdprivilegeModule';
 
 /** Packs of privileges: a tab for each kind that is offered today. */
@@ -15,7 +16,7 @@ export class ValdprivilegeDialog extends ActHubDialogUI {
   override readonly hub = actHub('VALDORPRIVILEGE', {
     tabs(running) {
       const offered = valdprivilegeModule.tabResultOpen().map(({ index }) => packsOf(index));
-      return running.filter(({ id }) => offered.includes(id));
+      return running.filter(({ id }) => !arePacks(id) || offered.includes(id));
     },
   });
 }
@@ -69,6 +70,8 @@ class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData
     this.__btn2.label = StringUtils.format(StringTable.OTHERSTRING[32], Number(condition) || 0);
     this.__over.visible = !isLeft;
     this.__warning.visible = row.checkCanGain();
-    fillRewards(this.__list, items);
+    fillRewards(this.__list, items, (record, item) => {
+      record.isShowUpTag = (item.isEquip || item.isEquipActivation()) && Logics.itemLogic.checkIsBatter(item);
+    });
   }
 }
