@@ -69,7 +69,7 @@ export const feature: Feature = {
     const place = day.awakenings.findIndex((sum, i) => sum < awakeningCap(held, i + 1)) + 1;
     if (place) {
       day.awakenings[place - 1] += 1;
-      killer.bag.give(ItemResource.SPECIAL_EMONEY, 1);
+      killer.bag.earn(ItemResource.SPECIAL_EMONEY, 1);
       tellDroppedKnb(killer, KnbKind.awakening, place);
     }
     if (hasGained) tellDrops(killer);
