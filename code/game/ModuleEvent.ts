@@ -250,6 +250,9 @@ const shared = {
   basemainequipchange: CoreEName.getNext(),
   viplevchange: CoreEName.getNext(),
   legendbossprivilege1change: CoreEName.getNext(),
+  ysBossPrivilegeChange: CoreEName.getNext(),
+  /** A privilege of the holy beasts' temple has become active. */
+  shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
   /** Mobile: the main screen is bare (false) or whole again. */
   onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
   // A tie to another player is wished, by chat, menus and lists.

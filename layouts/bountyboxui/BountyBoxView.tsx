@@ -9,7 +9,7 @@ export default (
     <text var="__labHeld" kind="name" x={298} y={296} width={400} align="center" />
     <text var="__labBest" kind="dim" x={248} y={328} width={500} align="center" />
     <Caption text="Có thể nhận" x={60} y={366} width={260} />
-    <Items name="__list" columns={6} x={290} y={400} />
+    <Items name="__list" columns={4} x={358} y={400} />
     <row gap={30} center="x" y={492}>
       <button var="__btnOne" label="Mở 1 rương" size={[190, 54]} />
       <button var="__btnTen" look="gold" label="Mở 10 rương" dot="__bubble" size={[190, 54]} />

@@ -4,9 +4,10 @@ import { BossPage, Dot, TracePanel } from '../parts';
 export const BossHallView = (
   <BossPage
     scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100, overflow: 'shrink' } }}
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
+    <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />
     <text var="__labPower" x={246} y={84} width={444} align="center" />
     <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" stroke={2} strokeColor="#0b0e14" />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={528} bottom={152} size={[166, 40]} />
@@ -31,7 +32,7 @@ export const BossRender = (
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[246, 84]} mark />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={8} center="y" size={[64, 64]} />
     <text var="__labName" kind="value" x={82} y={10} width={156} overflow="shrink" />
-    <image var="__imgBounty" skin="fightboss/img_xs.png" emblem="crossed-swords" x={48} y={48} size={[28, 28]} mark />
+    <image var="__imgBounty" skin="fightboss/img_xs.png" x={46} y={46} size={[32, 32]} mark />
     <text var="__labPlace" kind="note" x={82} y={34} width={156} overflow="shrink" />
     <text var="__labTime" kind="note" x={82} y={56} width={156} />
     <button var="__arrow" look="arrow" x={214} y={42} size={[30, 30]} pivotX={15} pivotY={15} rotation={90} mark />
@@ -44,6 +45,10 @@ export const BossTraceView = (
     <button var="__btnSeek" label="Gọi bang giúp" size={[150, 34]} center="x" bottom={10} labelSize={15} />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={116} y={46} size={[108, 30]} labelSize={15} />
     <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />
+    <group var="__note" y={260} size={[280, 62]} mark>
+      <image skin="plate" size={[280, 62]} />
+      <text var="__labNote" x={16} y={8} size={[250, 48]} wordWrap leading={4} stroke={1} />
+    </group>
   </TracePanel>
 );
 
@@ -51,7 +56,7 @@ export const BossTraceRender = (
   <cell size={[260, 36]}>
     <image skin="stripe" size={[260, 36]} />
     <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
-    <image var="__imgBounty" skin="fightboss/img_xs.png" emblem="crossed-swords" x={160} y={5} size={[26, 26]} mark />
+    <image var="__imgBounty" skin="fightboss/img_xs.png" x={160} y={3} size={[30, 30]} mark />
     <text var="__labTime" kind="time" x={160} y={8} width={94} align="right" stroke={1} />
     <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
   </cell>

@@ -19,8 +19,8 @@ export const FindResourceRender = (
     <text var="__labName" kind="value" x={20} y={20} width={250} overflow="shrink" />
     <text var="__labLeft" kind="note" x={20} y={50} width={250} />
     <Items name="__listAward" columns={3} x={290} y={14} />
-    <button var="__btnFree" label="Tìm lại" dot="__tisp1" x={540} y={20} size={[180, 50]} />
-    <button var="__btnPaid" look="gold" label="Gấp đôi" dot="__tisp2" x={736} y={20} size={[190, 50]} />
+    <button var="__btnFree" label="Tìm lại" dot="__tisp1" x={514} y={20} size={[170, 50]} />
+    <button var="__btnPaid" look="gold" label="Gấp đôi" dot="__tisp2" x={700} y={20} size={[226, 50]} />
     <Stamp name="__imgOver" x={760} y={16} />
   </cell>
 );

@@ -22,7 +22,8 @@ export const GmprivilegeView = (
         <text var="__th" width={180} y={6} />
         <image skin="gold" y={42} size={[32, 32]} />
         <text var="__tehui" x={38} y={46} width={142} />
-        <text var="__descvalue" kind="note" y={84} width={180} wordWrap />
+        <text var="__descvalue" kind="note" y={76} width={180} />
+        <button var="__btnask" label="Mua bằng KNB" y={102} size={[156, 44]} />
       </group>
       <button var="__yuanbaoactive" label="Dùng KNB" dot="__yuanbaowarning" x={622} y={74} size={[156, 50]} />
       <button var="__btnactive" look="gold" label="Kích hoạt" dot="__canwarning" x={787} y={74} size={[156, 50]} />
@@ -58,6 +59,14 @@ export const GMsuccessDialog = (
   <ResultDialog size={[520, 270]} words="Thăng Cấp GM" ok="__btn" time="__txtTime" autoDestroyAtClosed>
     <digits var="__fontFight" skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value="5" spaceX={-4} size={[240, 40]} scaleX={2} scaleY={2} x={20} y={82} />
     <text kind="name" text="Đặc quyền mới đã có hiệu lực" x={40} y={170} width={440} align="center" />
+  </ResultDialog>
+);
+
+/** The gift of a VIP level was taken. */
+export const VipSuccessDialog = (
+  <ResultDialog size={[520, 270]} words="Đặc Quyền VIP" time="__desc" autoDestroyAtClosed>
+    <image var="__imgtype" skin="vipsuccessdlg/vip1.png" words="VIP 1" x={140} y={78} size={[240, 64]} />
+    <image var="__privitype" skin="vipsuccessdlg/type1.png" words="Đặc quyền VIP 1 đã có hiệu lực" x={70} y={160} size={[380, 40]} />
   </ResultDialog>
 );
 

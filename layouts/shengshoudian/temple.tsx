@@ -24,6 +24,18 @@ export const ShengsDianRankRender = (
 export const TeQuanView = (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={12} size={[980, 555]} />
-    <text kind="dim" text="Chưa có Đặc Quyền Thánh Thú nào" y={276} size={[996, 28]} align="center" />
+    <list var="__list" x={186} y={30} size={[640, 519]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={8} scroll />
+    <text var="__labNone" kind="dim" text="Chưa có Đặc Quyền Thánh Thú nào" y={276} size={[996, 28]} align="center" mark />
   </view>
+);
+
+/** A privilege of the temple has become active: what brought it. */
+export const ShengsDianTqDialog = (
+  <dialog size={[420, 290]} autoDestroyAtClosed>
+    <frame title="Đặc Quyền Thánh Thú" />
+    <item var="__item" center="x" y={66} size={[72, 72]} />
+    <text var="__txtName" kind="name" x={30} y={148} size={[360, 30]} align="center" overflow="shrink" />
+    <text var="__txtTime" kind="note" x={30} y={184} width={360} align="center" />
+    <button var="__btn" look="gold" label="Xác nhận" center="x" bottom={22} size={[160, 46]} />
+  </dialog>
 );

@@ -14,9 +14,10 @@ export const ValddetailRender = (
   <cell size={[624, 84]}>
     <image skin="row" size={[624, 84]} />
     <item var="__item2" x={14} center="y" />
-    <text var="__lblNum" kind="value" x={96} y={14} width={420} />
+    <text var="__lblNum" kind="value" x={96} y={14} width={360} overflow="shrink" />
     <text var="__desc" kind="dim" x={96} y={44} width={510} overflow="shrink" />
     <text var="__clipHurtUp" kind="price" right={20} y={14} width={60} align="right" />
+    <text var="__imgNow" kind="note" text="Hiện tại" right={84} y={16} width={80} align="right" mark />
   </cell>
 );
 

@@ -1,4 +1,4 @@
 import { maybeNum, num, table } from '#game/data/table';
 
-/** Layers of the rare bosses, by their number: the two conditions that open each. */
-export const rareLayers = table('xybossshow', { id: num, condition1: maybeNum, condition2: maybeNum });
+/** Layers of the rare bosses, by their number: the boss through whom each is entered, and the two conditions that open it. */
+export const rareLayers = table('xybossshow', { id: num, monstertype: maybeNum, condition1: maybeNum, condition2: maybeNum });

@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { can, heldAmount, shortOf } from '#game/shop/costs';
 import { remindInTracker } from '#game/task/trackerLines';
 import { WorldEvent } from '#game/WorldEvent';
-import { BountyBoxConst as C, BoxAct, boxPrizes } from './box';
+import { BountyBoxConst as C, BoxAct, guardianPiece } from './box';
 
 const { BOUNTYBOX } = GameFunNumber;
 /** The kind of the boxes' line among the tasks. */
@@ -23,12 +23,17 @@ export class BountyBoxModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   /** Boxes that were opened, ever. */
   openTimes = 0;
+  /** What the server shows of their contents; the first is what each twentieth surely holds. */
+  showItemTypeID: readonly number[] = [];
 
   override readonly dots = new Dots(BOUNTYBOX, { boxes: () => heldAmount(C.BoxItemTypeID) > 1 });
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.onbountyboxmsginfo, ({ param1, param2 }) => {
-      if (param1 === BoxAct.query) this.openTimes = param2;
+    this.listen(ModuleEvent.onbountyboxmsginfo, ({ param1, param2, param3, param4, param5 }) => {
+      if (param1 === BoxAct.query) {
+        this.openTimes = param2;
+        this.showItemTypeID = [param3, param4, param5].filter(Boolean);
+      }
       Common.evtMgr.dispatch(BountyBoxEName.bountyboxrefresh);
     });
     // Behind two fields: what was in them.
@@ -48,9 +53,12 @@ export class BountyBoxModule extends ModuleBase {
   /** Boxes until the one that surely holds the best. */
   get untilBest(): number { return C.LimitTimes - (this.openTimes % C.LimitTimes); }
 
+  /** The zodiac guardian's piece that a box may hold for this player. */
+  getSpeEquipId(): number { return guardianPiece((position) => Logics.itemLogic.itemEquip.get(position)?.rank); }
+
   open(count: number): void {
     const held = Math.max(1, Math.min(count, heldAmount(C.BoxItemTypeID)));
-    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(Math.min(held, boxPrizes.length), true)) Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held);
+    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(1, true)) Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held);
   }
 }
 

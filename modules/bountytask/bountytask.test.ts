@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { bossesOf } from '#sandbox/server/bosses';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { guardianPiece } from '#modules/bountybox/box';
 import * as box from '#modules/bountybox/index';
 import * as feature from './index';
 import { BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
@@ -42,7 +43,7 @@ test('one task at a time: its boss is marked, his fall completes it, and the pri
     world.bring(there, room);
     const boss = room.monsters.find(({ table }) => table.id === bossType)!;
     boss.hurt(boss.life, there);
-    world.skip(301_000);
+    world.skip(boss.returnsAtMs - world.nowMs + 1000);
   }
   await play.until(() => module.bossInfo[0].status === Status.done);
   const before = there.bag.count(C.BoxItemTypeID);
@@ -62,4 +63,13 @@ test('others are drawn for KNB, and ten boxes opened at once', async () => {
   box.module.open(10);
   await play.until(() => box.module.openTimes === 10);
   expect([held - bag.count(C.BoxItemTypeID), box.module.untilBest]).toEqual([10, 10]);
+});
+
+test.each([
+  { name: 'neither place filled', dragon: undefined, tiger: undefined, piece: 145_802_001 },
+  { name: 'one place empty', dragon: 1, tiger: undefined, piece: 145_202_001 },
+  { name: 'the tiger behind', dragon: 3, tiger: 1, piece: 145_203_001 },
+  { name: 'both as far as boxes lead', dragon: 4, tiger: 4, piece: 145_805_001 },
+])('a box may hold the guardian\'s piece that helps most: $name', ({ dragon, tiger, piece }) => {
+  expect(guardianPiece((position) => (position === 458 ? dragon : tiger))).toBe(piece);
 });

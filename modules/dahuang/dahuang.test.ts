@@ -66,6 +66,14 @@ test('every fourth blow stuns who has too little Bá Thể, and nobody else', ()
   expect(stuns.mock.calls).toEqual([[3, { keepMs: 3000 }]]);
 });
 
+test('each fallen guard is one less for today, on the panel of every land', async () => {
+  const { there } = play;
+  const guard = there.room!.monsters.find(({ table }) => table.id === canyon.guard.id)!;
+  await play.until(() => loong.module.form.note!() === 'Số lượng Hộ Vệ còn lại: 30\nKhiêu Chiến Hộ Vệ Hôm nay 0/30');
+  guard.hurt(1e9, there);
+  await play.until(() => module.form.note!() === 'Số lượng Hộ Vệ còn lại: 29\nKhiêu Chiến Hộ Vệ Hôm nay 1/30');
+});
+
 test('a kill brings a prize once, and a full pack keeps the task', async () => {
   play.cheat('slay');
   await play.until(() => module.claimable.length === 3);

@@ -10,6 +10,9 @@ export const isWildOpen = (hour: number): boolean => hour >= OPENS || hour < CLO
 export const wildSeconds = ({ hour, min, sec }: { hour: number; min: number; sec: number }): number =>
   3600 * ((hour < CLOSES ? 0 : 24) + CLOSES - hour) - 60 * min - sec;
 
+/** Guards that a player may challenge in a day. */
+export const DAY_GUARDS = 30;
+
 /** Tasks of felling bosses and guards there. */
 export const killTasks = table('dhsjmission', {
   id: num,

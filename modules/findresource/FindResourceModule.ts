@@ -42,6 +42,7 @@ export class FindResourceModule extends ModuleBase {
 
   override loginOk(): void {
     if (!this._notifyData) this.showIcon(LABORFINDRESOURCE);
+    for (const { itemid, param1 = 0 } of missedRows.rows()) if (itemid) Logics.itemLogic.findResourceBox[itemid] = param1;
     this.midNight();
     this.proxy.toMissed(MissedAct.away);
   }

@@ -1,5 +1,6 @@
 export const FindResourceStringTable = {
   double: 'Gấp đôi (%1 KNB)',
+  doubleTicket: 'Gấp đôi (%1 Vé + %2 KNB)',
   left: 'Còn %1 lần',
   nothing: 'Không có gì để tìm lại',
   free: 'Tìm lại',

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { TestClient } from '#sandbox/TestClient';
@@ -33,6 +34,7 @@ const left = (id: number): number => module.infoOf(row.row(id)!).uncompleteTimes
 test('yesterday\'s dreams come back for a ticket each, or for KNB besides and twice the prize', async () => {
   const { bag } = play.there;
   expect([left(DREAM), module.rows()]).toEqual([0, []]);
+  expect(Logics.itemLogic.findResourceBox).toEqual({ 980000715: 3 });
   play.cheat('stars 1 2');
   play.cheat('serverday 3');
   await play.until(() => left(DREAM) === 3);

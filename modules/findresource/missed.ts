@@ -12,6 +12,8 @@ export const missedRows = table('findresources', {
   item: maybeText,
   /** KNB for each time that is to bring twice as much. */
   yb: maybeNum,
+  /** An item and its parameter, for `findResourceBox`. */
+  itemid: maybeNum, param1: maybeNum,
 });
 export type MissedRow = RowOf<typeof missedRows>;
 

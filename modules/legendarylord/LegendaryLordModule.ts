@@ -7,14 +7,18 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { bossLife } from '#game/net/BossRecords';
 import type { ValueOf } from '#game/net/record';
 import { heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { LegendaryLordProxy } from './LegendaryLordProxy';
 import { LegendaryLordStringTable as T } from './LegendaryLordStringTable';
 import { bossOfLord, LORD_GOODS, LORD_TOKEN, lords, type lordState } from './lords';
 
 const { LEGENDARYLORD } = GameFunNumber;
 const PICKING_SECONDS = 15;
+const LIFE_MS = 2000;
 /** Comes in one heap of 25, and shows as five. */
 const HEAPED = /^990000069-25$/;
 
@@ -24,19 +28,43 @@ export class LegendaryLordModule extends BaseFightBossLogic {
   /** As the server last told them, by their id. */
   readonly states = new Map<number, ValueOf<typeof lordState>>();
 
+  /** Of the lord on whose map the player stands, as last told. */
+  private life: ValueOf<typeof bossLife> | undefined;
+  private watching = -1;
+
   constructor() {
     super({
       fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: 2, lock: () => undefined, returns: true,
       gate: () => (DialogUtils.specialCrossServer(LEGENDARYLORD, false) ? (Logics.commonLogic.myxianmengInfo ? undefined : T.guild) : StringTable.KUAFUTIMETIPS),
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),
-      exit: { seconds: PICKING_SECONDS, fallen: true },
+      exit: { seconds: PICKING_SECONDS, fallen: true }, state: () => this.lifeLine(),
     });
   }
 
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.legendarylordlink, (lord) => this.toFight(lords.row(lord)?.monsterB ?? 0));
+  }
+
+  /** The lord there is seen from afar by what is left of him. */
+  override onMapChanged(info?: MapChangedInfo): void {
+    super.onMapChanged(info);
+    Common.timMgr.clearTask(this.watching);
+    this.life = undefined;
+    const [row] = this.bossesOn(Logics.mapLogic.mapId);
+    if (!row) return;
+    const ask = (): void => this.proxy.toQueryBossHP(this.layerOf(row));
+    this.watching = Common.timMgr.setInterval(this, ask, LIFE_MS);
+    ask();
+  }
+
+  onLife(life: ValueOf<typeof bossLife>): void { this.life = life; }
+
+  private lifeLine(): string {
+    const { life, maxLife, monsterId } = this.life ?? { life: 0, maxLife: 0, monsterId: 0 };
+    const row = this.getBossInfo(monsterId);
+    return row && maxLife && this.isAlive(row) ? StringUtils.format(T.life, Math.ceil((100 * life) / maxLife)) : '';
   }
 
   stateOf(row: BossRow): ValueOf<typeof lordState> | undefined { return this.states.get(this.layerOf(row)); }

@@ -21,7 +21,7 @@ export const LORD_GOODS = Number(`7${LORD_TOKEN}0`);
 
 export const bossOfLord = ({ id, map, monsterB, item }: Pick<Lord, 'id' | 'map' | 'monsterB' | 'item'>): BossRow => bossRow({ id: monsterB, number: 100 * id, refreshmap: map, items: item });
 
-export const LordAct = { state: 1, enter: 2, leave: 3, prize: 5 } as const;
+export const LordAct = { state: 1, enter: 2, leave: 3, life: 4, prize: 5 } as const;
 
 /** A lord as he is now. `time`: when he returns, 0 while he lives. A name runs to the end, so each has a message of his own. */
 export const lordState = record({ id: int8, time: int64, bossLev: int32, wenType: int8, killId: int64, killName: restText });

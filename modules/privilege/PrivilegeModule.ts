@@ -9,6 +9,8 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { CELLS, type GmLevel, gmLevels, SOLD } from './gmLevels';
 import { PrivilegeEName } from './PrivilegeEName';
@@ -17,20 +19,25 @@ import { PrivilegeStringTable as T } from './PrivilegeStringTable';
 
 /** The window of GM levels; other privileges have tabs that lead to theirs. */
 export const privilegeHub = hub(F.GMPRIVILEGE, [
-  { fun: F.GMPRIVILEGE, name: T.TABS[0], page: 'privilege.GmprivilegeView' }, { fun: F.VIP_BASE, name: T.TABS[1] }, { fun: F.VALDPRIVILEGEALL, name: T.TABS[2] },
+  { fun: F.GMPRIVILEGE, name: T.TABS[0], page: 'privilege.GmprivilegeView', dot: () => privilegeModule.checkGm() },
+  // The VIP level has a window of its own, to which its function leads.
+  { name: T.TABS[1], page: 'privilege.VipprivilegeView', when: () => Logics.distributeLogic.isFunctionOpen(F.VIP_BASE), dot: () => privilegeModule.checkVip() },
+  { fun: F.VALDPRIVILEGEALL, name: T.TABS[2] },
 ]);
 
-/** GM levels, which the player raises one by one. */
+/** GM levels, which the player raises one by one, and what his VIP levels bring. */
 export class PrivilegeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   protected override readonly icon = F.GMPRIVILEGE;
   readonly proxy = new PrivilegeProxy(this);
-  override readonly dots = new Dots(F.GMPRIVILEGE, { gm: () => this.checkGm() }, PrivilegeEName.updateInfo);
+  override readonly dots = new Dots(F.GMPRIVILEGE, { gm: () => this.checkGm(), vip: () => this.checkVip() }, PrivilegeEName.updateInfo);
   /** 1: no level is sold for KNB. */
   activeType = 0;
   private readonly tip = new SingleView('privilege', 'PrivilegeTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
   /** The level that the player was reminded of. */
   private reminded = 0;
+  /** The VIP level whose gift was asked for. */
+  private activating = 0;
 
   protected override registerUI(): void {
     privilegeHub.register('privilege.PrivilegeDialog');
@@ -38,6 +45,7 @@ export class PrivilegeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.gmLevChange, this.changed);
+    this.listen(ModuleEvent.vipInfoChange, this.onVipInfo);
     this.listen(PrivilegeEName.updateInfo, this.remind);
   }
 
@@ -81,6 +89,44 @@ export class PrivilegeModule extends ModuleBase {
     }, { okLabel: T.NEWCONTENT[7], cancelLabel: T.NEWCONTENT[6] });
   }
 
+  /** Asks how the next level is to be paid when KNB are short: the question stays while the player recharges. */
+  askKnb(): void {
+    const { next } = this;
+    if (!next || !this.isSold(next)) return;
+    const price = next.originalprice!;
+    const arrive = this.hasKnb(next);
+    Common.dlgMgr.openByName('privilege', 'PrivilegeRemindDialog', {
+      content: T.yuanbaoRemind[next.id], okstr: T.NEWCONTENT[arrive ? 7 : 6], cancelstr: digits(price), btndownstr: T.KNB[arrive ? 1 : 0], param: price, arrive,
+      okHandler: (sum: number, isMet: boolean) => (isMet ? this.pay(sum) : Logics.commonLogic.toOpenRechargeDialog()), closeHandler: (sum: number) => this.pay(sum),
+    } satisfies PriceQuestion);
+  }
+
+  private pay(price: number): void {
+    if (Game.player.baseemoney < price) return Logics.daBaoBiLogic.toYuanbaoBuzu();
+    // Meanwhile the level may have come for items, and the next one costs more.
+    const isSame = this.next?.originalprice === price;
+    if (isSame && !Logics.itemLogic.checkPackageCount(CELLS, true)) return;
+    if (isSame) this.toAcitiveGm();
+    Common.evtMgr.dispatch(ModuleEvent.close_gmprivilegeremind);
+  }
+
+  /** The VIP levels whose gifts were taken, one after the other. */
+  get vipLev(): number {
+    let level = 0;
+    while (Logics.vipLogic.hasTaken(level + 1)) level++;
+    return level;
+  }
+
+  /** Whether the next VIP level is reached and its gift waits. */
+  checkVip(): boolean { return Logics.vipLogic.checkIsHasAward(this.vipLev + 1); }
+
+  /** Takes the next VIP level's gift; a level not yet reached leads to the recharge. */
+  activateVip(): void {
+    if (!this.checkVip()) return Logics.commonLogic.toOpenRechargeDialog();
+    this.activating = this.vipLev + 1;
+    Logics.vipLogic.toVipAward(this.activating);
+  }
+
   /** 1 for items, 0 for KNB. */
   toAcitiveGm(mode = 0): void { this.proxy.toAcitiveGm(mode); }
 
@@ -97,8 +143,18 @@ export class PrivilegeModule extends ModuleBase {
     Common.dlgMgr.openByName('privilege', 'GMsuccessDialog', { type: level });
   }
 
+  /** Several levels may wait: the last of them is celebrated. */
+  private onVipInfo(): void {
+    if (this.activating && this.vipLev >= this.activating) {
+      this.activating = 0;
+      if (!this.checkVip()) Common.dlgMgr.openByName('privilege', 'VipSuccessDialog');
+    }
+    this.changed();
+  }
+
   private changed(): void {
     this.dots.dataChanged();
+    privilegeHub.dots.dataChanged();
     Common.evtMgr.dispatch(PrivilegeEName.updateInfo);
   }
 

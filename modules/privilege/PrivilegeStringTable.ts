@@ -4,6 +4,9 @@ export const PrivilegeStringTable = {
   ],
   /** Before KNB are spent, by level. */
   yuanbaoRemind: ['', ...[1, 2, 3].map((level) => `Dùng KNB kích hoạt đặc quyền GM ${level}?`)],
+  /** Whether he has enough for it. */
+  KNB: ['Chưa đủ KNB', 'Đã đủ KNB'],
+  VIP: { reached: 'VIP hiện tại: %1', take: 'Kích hoạt', recharge: 'Đi nạp' },
   /** Below the icon. */
   canRaise: 'Có thể kích hoạt đặc quyền GM cấp tiếp theo',
   /** Pictures beside a line, by its tag. */

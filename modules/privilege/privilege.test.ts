@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { runHandler } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as privilege from './index';
 
@@ -42,4 +44,41 @@ test('GM levels rise one by one, the first three also for KNB, and each is celeb
   module.toAcitiveGm(1);
   await play.answered();
   expect(Logics.commonLogic.gmlev).toBe(3);
+});
+
+test('KNB are asked for again while the player recharges; the question never pays for another level', async () => {
+  play.cheat('gm 1');
+  await play.until(() => module.gmLev === 1);
+  const asked = vi.fn<(feature: string, dialog: string, question: PriceQuestion) => void>();
+  Object.assign(Common, { dlgMgr: { openByName: asked } });
+  const [recharge, short] = [vi.spyOn(Logics.commonLogic, 'toOpenRechargeDialog').mockReturnValue(), vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockReturnValue()];
+  const price = module.next!.originalprice!;
+  const balance = vi.spyOn(Game.player, 'baseemoney', 'get').mockReturnValue(price - 1);
+  module.askKnb();
+  const { okHandler, closeHandler, param, arrive } = asked.mock.calls[0][2];
+  runHandler(okHandler, param, arrive);
+  runHandler(closeHandler, param);
+  expect([arrive, recharge.mock.calls.length, short.mock.calls.length]).toEqual([false, 1, 1]);
+  balance.mockRestore();
+  play.cheat(`give 5 ${price}`);
+  await play.until(() => module.hasKnb(module.next!));
+  runHandler(closeHandler, param);
+  await play.until(() => module.gmLev === 2);
+  const left = Game.player.baseemoney;
+  runHandler(okHandler, param, true);
+  await play.answered();
+  expect([module.gmLev, Game.player.baseemoney]).toEqual([2, left]);
+});
+
+test('gifts of VIP levels are taken in turn, and the last is celebrated', async () => {
+  const opened = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: opened } });
+  play.cheat('vip 2');
+  await play.until(() => Logics.vipLogic.vipLevel === 2 && module.checkVip());
+  opened.mockClear();
+  for (const level of [1, 2]) {
+    module.activateVip();
+    await play.until(() => module.vipLev === level);
+  }
+  expect([module.checkVip(), opened.mock.calls.filter(([feature]) => feature === 'privilege')]).toEqual([false, [['privilege', 'VipSuccessDialog']]]);
 });

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemConst } from '#game/items/ItemConst';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { cultivationOf } from '#sandbox/server/cultivation';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { TREE } from './tree';
@@ -34,4 +36,17 @@ test('five waterings bring a bonus and let a prize ripen, which is taken once', 
   await play.until(() => !module.awardRefusal());
   module.takeAward();
   await play.until(() => held() === 2 && module.awardRefusal() === 'Quả Bồ Đề chưa chín');
+});
+
+test('the bonuses of levels 10 and 15 add to the cultivation and silver that he earns', async () => {
+  play.cheat(`give ${water} 105`);
+  await play.until(() => held() >= 105);
+  for (let level = 6; level <= 15; level++) {
+    module.tree.raise(TREE);
+    await play.until(() => module.level === level);
+  }
+  const has = (): number[] => [cultivationOf(play.there), play.there.bag.count(ItemResource.SPECIAL_MONEY2)];
+  const before = has();
+  for (const type of [ItemResource.XIUWEI, ItemResource.SPECIAL_MONEY2]) play.there.bag.earn(type, 1000);
+  expect(has().map((now, i) => now - before[i])).toEqual([1020, 1020]);
 });

@@ -2,6 +2,7 @@ export const ShengsdianStringTable = {
   stays: 'Thánh Thú còn ở lại %1',
   comes: 'Thánh Thú tới lúc %1:00',
   asleep: 'Thánh Thú chưa tới',
+  event: 'Sự Kiện',
   page: '%1/%2',
   level: 'Cấp %1',
 } as const;

@@ -4,7 +4,10 @@ import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -14,6 +17,9 @@ import { ShengsdianStringTable as T } from './ShengsdianStringTable';
 const PICKING_SECONDS = 15;
 /** Its place among the targets of the paid assistant. */
 const HELPED = 10;
+/** The event of the holy beasts has its own window. */
+const { SHENGSHOUXIANSHI } = GameFunNumber;
+const eventNow = () => Logics.funnyActLogic.running(SHENGSHOUXIANSHI);
 
 export const ShensdianEName = { prizes: CoreEName.getNext() };
 
@@ -30,6 +36,10 @@ export class ShensdianModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [this.beast ?? beastRow(0)], lock: () => undefined, returns: true, place: HELPED,
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
+      aside: {
+        name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some(({ canGainCount }) => canGainCount > 0),
+        press: () => void DialogUtils.openDialogBySystmeId(SHENGSHOUXIANSHI),
+      },
       state: () => {
         const { from, to, turn } = this.visit;
         const now = Common.timMgr.serverTime;
@@ -40,6 +50,7 @@ export class ShensdianModule extends BaseFightBossLogic {
 
   protected override registerEvent(): void {
     super.registerEvent();
+    this.listen(ModuleEvent.shengshouTQchange, (id) => void Common.dlgMgr.openByName('shengshoudian', 'ShengsDianTqDialog', privileges.row(id)?.needitem));
     this.listen(FightBossNotify.SHENGSDIAN, this.onState);
     this.listen(FightBossNotify.SHENGSHOUBOSSAWARD, (text) => this.setPrizes(prizesOf(text)));
     this.listen(FightBossNotify.SHENGSHOUBOSSNEWAWARD, (text) => this.setPrizes([...this.awardstr, ...prizesOf(text)]));

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { templeBeasts } from '#sandbox/wilderness';
 import { visitAt } from './beasts';
+import * as privilege from '#modules/valdprivilege/index';
 import * as feature from './index';
 
 const { module } = feature;
@@ -54,4 +56,18 @@ test('at 13:00 the player is called; the beast falls once a visit, and half an h
   await play.until(() => module.living()[0]?.id === templeBeasts[2].id);
   clock(17 * HOUR + 30 * MINUTE);
   await play.until(() => module.living().length === 0);
+});
+
+test('a privilege of the temple is announced by what brought it, and not again after a login', async () => {
+  const opened = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: opened } });
+  play.open(privilege);
+  await play.answered();
+  play.cheat('privilege 4021');
+  await play.until(() => opened.mock.calls.length);
+  expect(opened.mock.calls).toEqual([['shengshoudian', 'ShengsDianTqDialog', privileges.row(4021)!.needitem]]);
+  expect(Logics.commonLogic.valdPrivilege).toContain(4021);
+  await play.reconnect();
+  await play.answered();
+  expect(opened).toHaveBeenCalledTimes(1);
 });

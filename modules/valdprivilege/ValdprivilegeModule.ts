@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { WorldEvent } from '#game/WorldEvent';
-import { awakeningCap, CULTIVATION, idsOf, knbCap, masks, SILVER } from './drops';
+import { awakeningCap, CULTIVATION, idsOf, knbCap, masks, SILVER, SPIRIT_PRIVILEGES } from './drops';
 
 /** KNB that monsters drop: the type of the first one's banner. */
 const KNB_DROPS = { type: 101, banner: 2 } as const;
@@ -41,6 +41,7 @@ export class ValdprivilegeModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.godEquipActivationInfo, this.onCombinations);
     this.listen(ModuleEvent.valdtequaninfo, this.onActivated);
+    this.listen(ModuleEvent.ysBossPrivilegeChange, this.onSpirits);
     this.listen(ModuleEvent.onqueryprivilegeinfo, this.onMasks);
     this.listen(ModuleEvent.onquerydaodaotodaydrop, this.onDrops);
   }
@@ -48,6 +49,7 @@ export class ValdprivilegeModule extends ModuleBase {
   override loginOk(): void {
     super.loginOk();
     Game.commander.msgAction.toQueryPrivilege();
+    this.onSpirits();
     Game.commander.godEquipActivation.toQuery();
     this.askDrops();
   }
@@ -74,6 +76,13 @@ export class ValdprivilegeModule extends ModuleBase {
     if (type === KNB_DROPS.type) openShared('ComPrivilegeActiveDialog', { type: KNB_DROPS.banner + index });
   }
 
+  private onSpirits(): void {
+    const { opBossPrivilege } = Logics.commonLogic;
+    const held = SPIRIT_PRIVILEGES.filter((_id, i) => opBossPrivilege[i]);
+    this.ziyuanPricilege.push(...held.filter((id) => !this.ziyuanPricilege.includes(id)));
+    this.hold(held);
+  }
+
   private onMasks({ param1, param5 }: ActionAnswer): void {
     const fresh = masks.filter(([mask, bit, id]) => (mask === 1 ? param1 : param5) & (1 << bit) && !this.ziyuanPricilege.includes(id)).map(([, , id]) => id);
     this.ziyuanPricilege.push(...fresh);
@@ -84,7 +93,12 @@ export class ValdprivilegeModule extends ModuleBase {
       Common.evtMgr.dispatch(ModuleEvent.legendbossprivilege1change);
     }
     if (fresh.includes(4035)) commonLogic.autoShengShouDianPrivilege = true;
-    if (this.knowsMasks) for (const id of fresh) if (banners[id]) openShared('ComPrivilegeActiveDialog', { type: banners[id] });
+    if (this.knowsMasks) {
+      for (const id of fresh) {
+        if (banners[id]) openShared('ComPrivilegeActiveDialog', { type: banners[id] });
+        if (commonLogic.shengDianPrivilegeIDs.includes(id)) Common.evtMgr.dispatch(ModuleEvent.shengshouTQchange, id);
+      }
+    }
     this.knowsMasks = true;
   }
 

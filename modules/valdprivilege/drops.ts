@@ -12,6 +12,9 @@ export const capOf = (held: readonly number[], { id, cap }: { id: number; cap: n
 /** The ids of combinations, by type and a bit for each of its three privileges. */
 export const idsOf = (type: number, tag: number): number[] => [0, 1, 2].filter((bit) => tag & (1 << bit)).map((bit) => 10 * type + bit + 1);
 
+/** Of the primordial spirits' temples: the server tells them with the chances there, a flag for each. */
+export const SPIRIT_PRIVILEGES = [3011, 3021, 3031] as const;
+
 /** Privileges that are told by the bits of two masks. */
 export const masks: readonly (readonly [mask: 1 | 5, bit: number, id: number])[] = [
   [1, 1, 4011], [1, 2, 4021], [1, 3, 4031], [1, 5, 4061], [1, 7, SILVER.id], [1, 8, CULTIVATION.id], [1, 18, 4034], [1, 19, 4035], [5, 20, 4032], [5, 21, 4033],

@@ -1,5 +1,7 @@
 export const YuanShenBossStringTable = {
   opens: 'Ngày %1 của máy chủ mở',
+  chances: 'Còn %1/%2 lượt',
+  event: 'Sự Kiện',
   chance: 'Thêm lượt sau %1',
   nextType: 'Điện mới sau %1',
   dragon: 'Rồng thứ %1',

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import * as dragons from '#modules/yuanshendragon/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
@@ -63,6 +65,33 @@ test('a temple that is not open refuses; after the last chance ten seconds remai
   module.onMapChanged();
   world.skip(HOUR);
   await play.until(() => module.fightnum === 1);
+});
+
+test('a privilege makes room for one more chance and brings it', async () => {
+  play.cheat('temples 6');
+  await play.until(() => module.line === 'Còn 6/6 lượt');
+  play.cheat('privilege 3021');
+  await play.until(() => module.line === 'Còn 7/7 lượt');
+  expect(Logics.commonLogic.opBossPrivilege).toEqual([false, true, false]);
+  play.cheat('temples 9');
+  await play.answered();
+  expect(module.fightnum).toBe(7);
+});
+
+test('the button leads to the opening activity that runs, and is there no longer than it', () => {
+  const { aside } = module.form;
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  const { actTimeInfo } = Logics.funnyActLogic;
+  expect(aside!.shown!()).toBe(false);
+  for (const activity of [413, 399]) {
+    actTimeInfo[activity] = { startTime: 0, endTime: Infinity };
+    aside!.press();
+  }
+  expect(opened.mock.calls).toEqual([[GameFunNumber.OPSTARTACT2], [GameFunNumber.OPSTARTACT]]);
+  for (const activity of [413, 399]) delete actTimeInfo[activity];
+  expect(aside!.shown!()).toBe(false);
+  vi.mocked(Logics.distributeLogic.isFunctionOpen).mockRestore();
 });
 
 test('just enough pearls are enough for the fourth dragon, and are taken when he falls', async () => {

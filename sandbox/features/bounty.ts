@@ -2,7 +2,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { BountyBoxConst, BoxAct, boxPrizes, MANY } from '#modules/bountybox/box';
+import { BountyBoxConst, BoxAct, guardianPiece, MANY } from '#modules/bountybox/box';
 import { ALL_CARD, ALL_STARS, type BountyBossInfo, BountyTaskConst as C, pack, Status, TaskAct, taskPrizes, TASKS } from '#modules/bountytask/tasks';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { anyBelow, anyOrder, oneOf } from '../server/chance';
@@ -24,11 +24,20 @@ const suitable = 12;
 const today = (player: Player): { done: number; tasks: BountyBossInfo[] } => player.daily('bounty', () => ({ done: 0, tasks: [] as BountyBossInfo[] }));
 const boxes = (player: Player): { opened: number } => player.memory('bountybox', () => ({ opened: 0 }));
 
+/** What a box may hold, besides a piece of the zodiac's guardians; each twentieth holds the first. */
+const boxPrizes: readonly Reward[] = [
+  { item: 980_000_651, num: 3 }, { item: 960_000_012, num: 2 }, { item: 980_000_715, num: 20 }, { item: 960_000_010, num: 5 }, { item: 980_000_761, num: 5 }, { item: 950_001_001, num: 1 },
+];
+
 /** Bosses with a prize on their heads, and the boxes that these bring. */
 export const feature: Feature = {
   functions: { BOUNTYBOSS: { name: 'Treo Thưởng', level: 20, icon: ['scroll-unfurled', 'red'] }, BOUNTYBOX: { name: 'Rương Treo Thưởng', level: 20 } },
   daily: { BOUNTYBOSS: { desc: 'Hoàn thành Treo Thưởng', exp: 20, times: 3, done: (player) => today(player).done } },
-  pictures: { 'bountybox/img_box.png': { w: 240, h: 240, emblem: 'open-treasure-chest', tone: 'gold' } },
+  pictures: {
+    'bountybox/img_box.png': { w: 240, h: 240, emblem: 'open-treasure-chest', tone: 'gold' },
+    // Marks bosses with a prize on their heads.
+    'fightboss/img_xs.png': { w: 32, h: 32, emblem: 'scroll-unfurled', tone: 'red' },
+  },
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
@@ -144,7 +153,13 @@ function tell(player: Player): void {
 function openBoxes(player: Player, count: number): void {
   if (!Number.isInteger(count) || count < 1 || count > MANY) return;
   const box = boxes(player);
-  const won = Array.from({ length: count }, (_, i): Reward => ((box.opened + i + 1) % BountyBoxConst.LimitTimes ? oneOf(boxPrizes.slice(1)) : boxPrizes[0]));
+  const items = player.world.rows<{ rank?: number }>('itemtype');
+  const guardian = guardianPiece((position) => {
+    const worn = player.bag.worn(position);
+    return worn && (items[worn.type].rank ?? 0);
+  });
+  const usual = [...boxPrizes.slice(1), { item: guardian, num: 1 }];
+  const won = Array.from({ length: count }, (_, i): Reward => ((box.opened + i + 1) % BountyBoxConst.LimitTimes ? oneOf(usual) : boxPrizes[0]));
   const entries = won.map(({ item, num }): [number, number] => [item, num]);
   if (!player.bag.fits(...entries)) return player.tip(packIsFull);
   if (!player.bag.take(BountyBoxConst.BoxItemTypeID, count)) return player.tip('Không đủ rương');

@@ -3,7 +3,10 @@ import { rewardsOf } from '#game/items/rewards';
 import { equipLines } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import { ActionId } from '#game/net/ActionId';
-import { isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#modules/dahuang/wilderness';
+import { BossAct } from '#game/net/BossRecords';
+import { Commands } from '#game/net/Commands';
+import { int64 } from '#game/net/record';
+import { DAY_GUARDS, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#modules/dahuang/wilderness';
 import type { Feature } from '../server/Feature';
 import { stunned } from '../server/fighting';
 import { growthOf } from '../server/growth';
@@ -32,6 +35,9 @@ function tell(player: Player): void {
   player.answer(ActionId.toQueryKillTask, [bosses, fallen, claimed]);
 }
 
+const guardsToday = (player: Player): { fallen: number } => player.daily('wildGuards', () => ({ fallen: 0 }));
+const tellGuards = (player: Player): void => player.send(Commands.MSG_FIGHTBOSS, int64, Math.max(0, DAY_GUARDS - guardsToday(player).fallen), BossAct.rareDig);
+
 function count(player: Player, what: 'bosses' | 'guards'): void {
   killsOf(player)[what] += 1;
   player.changed();
@@ -49,6 +55,7 @@ export const feature: Feature = {
     [WILD_SORT]: {
       refusal: ({ world }) => (isWildOpen(world.hour) ? undefined : 'Đại Hoang mở từ 9h sáng đến 1h hôm sau'),
       won: (player) => count(player, 'bosses'),
+      asked: tellGuards,
     },
   },
 
@@ -69,7 +76,10 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (killer instanceof Player && victim instanceof Monster && guards.has(victim.table.id)) count(killer, 'guards');
+    if (!(killer instanceof Player && victim instanceof Monster && guards.has(victim.table.id))) return;
+    guardsToday(killer).fallen += 1;
+    count(killer, 'guards');
+    tellGuards(killer);
   },
 
   actions: {

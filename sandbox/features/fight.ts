@@ -1,3 +1,4 @@
+import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
@@ -74,7 +75,7 @@ export const feature: Feature = {
 
   killed(killer, victim) {
     victim.room?.tellAll(victim, (onlooker) => onlooker.answer(ActionId.actorKill, [victim.id], '', killer.id));
-    if (victim instanceof Monster && killer instanceof Player) killer.gainExp(victim.table.exp);
+    if (victim instanceof Monster && killer instanceof Player) killer.bag.earn(ItemResource.SPECIAL_EXP, victim.table.exp);
   },
 
   tick(world, nowMs) {

@@ -1,4 +1,5 @@
 import { rewardsOf } from '#game/items/rewards';
+import { bossLife } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { bossOfLord, LORD_TOKEN, LordAct, lordPrize, lordStates } from '#modules/legendarylord/lords';
@@ -61,6 +62,11 @@ export const feature: Feature = {
         const row = lord && bosses.on(lord.map)[0];
         if (row && bosses.returnsAtMs(row)) return player.tip('Lãnh Chúa chưa trở lại');
         if (player.room?.id !== lord?.map && bosses.fly(player, lord?.monsterB ?? 0)) player.bag.take(LORD_TOKEN);
+      }),
+      [LordAct.life]: asks(int64, (player, id) => {
+        const lord = lordsOf(player.world).find((one) => one.id === id);
+        const monster = lord && player.world.openRoom(lord.map)?.monsters.find(({ table }) => table.id === lord.monsterB);
+        if (monster) player.send(Commands.MSG_LEGENDARYLORD, bossLife, { monsterId: lord.monsterB, life: monster.life, maxLife: monster.strength.life }, LordAct.life);
       }),
       [LordAct.leave]: (player) => bossesOf(player.world).leave(player),
     }),

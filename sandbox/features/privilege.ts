@@ -11,6 +11,7 @@ import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { silverPerKill } from '../tables/gmprivilege';
 import { gmToken } from '../tables/itemtype.privilege';
+import { rows as vipRows } from '../tables/vipprize';
 
 /** A token comes with so many KNB for money. */
 const knbPerToken = 500;
@@ -25,6 +26,10 @@ export const feature: Feature = {
     ...Object.fromEntries(Array.from({ length: highest }, (_, i) => [
       [`gmprivilege/img_gmtq_title10${i + 1}.png`, { w: 280, h: 40, text: `Đặc Quyền GM ${i + 1}` }], [`gmprivilege/img_gmtq_title20${i + 1}.png`, { w: 240, h: 40, text: `Quà GM ${i + 1}` }],
     ]).flat()),
+    ...Object.fromEntries(Object.keys(vipRows).flatMap((level) => [
+      [`gmprivilege/img_viptq_title10${level}.png`, { w: 280, h: 40, text: `Đặc Quyền VIP ${level}` }], [`gmprivilege/img_viptq_title20${level}.png`, { w: 240, h: 40, text: `Quà VIP ${level}` }],
+      [`vipsuccessdlg/vip${level}.png`, { w: 240, h: 64, text: `VIP ${level}` }], [`vipsuccessdlg/type${level}.png`, { w: 380, h: 40, text: `Đặc quyền VIP ${level} đã có hiệu lực` }],
+    ])),
     ...Object.fromEntries(Object.entries(stamps).map(([name, text]) => [`gmprivilege/img_ggmz_${name}.png`, { w: 280, h: 90, text }])),
   },
 
@@ -46,7 +51,7 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(killer instanceof Player) || !(victim instanceof Monster)) return;
     const { gm } = levelsOf(killer.saved);
-    if (gm) killer.bag.give(ItemResource.SPECIAL_MONEY2, silverPerKill(gm));
+    if (gm) killer.bag.earn(ItemResource.SPECIAL_MONEY2, silverPerKill(gm));
   },
 
   fell(_monster, lay, isBoss) {

@@ -1,4 +1,5 @@
 import { ItemConst } from '#game/items/ItemConst';
+import { ItemResource } from '#game/items/ItemResource';
 import type { Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { record } from '#game/net/record';
@@ -7,8 +8,7 @@ import { PER_BONUS, TREE, treeForm, treeLevels } from '#modules/putitree/tree';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
-import { Player } from '../server/Player';
+import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { byAct } from '../server/requests';
 import { materialOf } from '../gearLines';
@@ -17,6 +17,10 @@ interface Tree {
   grown: Looks<Owned>;
   ripeAtMs: number;
 }
+/** Which bonus adds to what is earned. */
+const bonusOf: Readonly<Record<number, 'expadd' | 'xiuweiadd' | 'moneyadd' | undefined>> = {
+  [ItemResource.SPECIAL_EXP]: 'expadd', [ItemResource.XIUWEI]: 'xiuweiadd', [ItemResource.SPECIAL_MONEY2]: 'moneyadd',
+};
 const HOUR_MS = 3_600_000;
 const fresh = (): Tree => ({ grown: { [TREE]: { star: 0 } }, ripeAtMs: 0 });
 const treeOf = (player: Player): Tree => player.memory('putitree', fresh);
@@ -61,10 +65,9 @@ export const feature: Feature = {
 
   strengthens: (player) => strengthFrom(treeForm, known(player).grown),
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster) || !(killer instanceof Player)) return;
-    const { expadd = 0 } = treeLevels.row(known(killer.saved).grown[TREE].star) ?? {};
-    if (expadd) killer.gainExp(Math.floor((victim.table.exp * expadd) / 10_000));
+  earnsMore(player, type) {
+    const column = bonusOf[type];
+    return (column && treeLevels.row(known(player.saved).grown[TREE].star)?.[column]) || 0;
   },
 
   fell(_monster, lay, isBoss) {

@@ -65,7 +65,7 @@ export const feature: Feature = {
 
   unusable: Object.fromEntries(ofCultivation.map(({ id, attrnum = 0 }) => [id, (player) => (rebirthOf(player) < Number(attrnum) ? `Cần ${attrnum} Chuyển` : undefined)])),
   uses: {
-    ...Object.fromEntries(ofCultivation.map(({ id, param1 }) => [id, (player: Player, amount: number) => cultivate(player, amount * Number(param1))])),
+    ...Object.fromEntries(ofCultivation.map(({ id, param1 }) => [id, (player: Player, amount: number) => player.bag.earn(ItemResource.XIUWEI, amount * Number(param1))])),
     [C.ZHUANSHENGUPPELLET]: (player, amount) => {
       setLevels(player, { rebirth: Math.min(starOf(player) + amount, rebirths.ids().at(-1)!) });
       tellCultivation(player);

@@ -11,8 +11,11 @@ import type { World } from '../server/World';
 import type { BossRow } from '../tables/configboss';
 import type { BeastRow } from '../tables/templeboss';
 import { powerOf } from './others';
+import { privilegesOf } from './valdprivilege';
 
 const KEPT_PRIZES = 20;
+/** Privileges that bring a further prize each. */
+const MORE_PRIZES = [4011, 4021, 4031];
 const prizesKept = (world: World): { list: BeastPrize[] } => world.memory('holybeasts', () => ({ list: [] as BeastPrize[] }));
 
 const beasts = (world: World): BeastRow[] => Object.values(world.rows<BeastRow>('templeboss'));
@@ -38,6 +41,7 @@ export const feature: Feature = {
       won(player, { items = '' }) {
         const { saved, world } = player;
         const [{ item }] = rewardsOf(items);
+        for (const id of MORE_PRIZES) if (privilegesOf(saved).includes(id)) player.room?.drop(player, item, 1, player.id);
         const prize = { name: player.name, level: player.level, fightPower: powerOf(saved, world), desc: itemTypes.row(item)?.name ?? '' };
         const kept = prizesKept(world);
         kept.list = [prize, ...kept.list].slice(0, KEPT_PRIZES);

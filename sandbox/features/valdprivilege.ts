@@ -48,7 +48,7 @@ export const feature: Feature = {
       const gain = Math.min(amount, cap(held) - day[sum]);
       if (gain <= 0) continue;
       day[sum] += gain;
-      killer.bag.give(item, gain);
+      killer.bag.earn(item, gain);
       hasGained = true;
     }
     if (hasGained) tellDrops(killer);
@@ -73,6 +73,7 @@ function grant(player: Player, id: number): void {
     player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [type, awakened[type], index], 2);
   }
   player.changed();
+  player.world.happens('privileged', player, id);
 }
 
 function tellMasks(player: Player): void {

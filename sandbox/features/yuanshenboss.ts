@@ -2,24 +2,30 @@ import { rewardsOf } from '#game/items/rewards';
 import { BossAct } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
+import { SPIRIT_PRIVILEGES } from '#modules/valdprivilege/drops';
 import { DRAGON_ITEM, DRAGON_SORT, dragonNeeds, dragonsOn, piecesOn, TEMPLE_CHANCES, TEMPLE_SORT, temples, typeOn } from '#modules/yuanshenboss/temples';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
 import type { BossRow } from '../tables/configboss';
 import { spiritDragons, spiritTemples } from '../wilderness';
+import { privilegesOf } from './valdprivilege';
 
 /** A chance grows back after so long. */
 const GROWS_MS = 3_600_000;
 const own = new Set([...spiritTemples.flatMap(({ bosses }) => bosses), ...spiritDragons].map(({ id }) => id));
 const calls = new WeakMap<Player, () => void>();
 
+const privilegesIn = ({ saved }: Player): number[] => SPIRIT_PRIVILEGES.map((id) => Number(privilegesOf(saved).includes(id)));
+/** How many chances he can have: one more for each privilege. */
+const mostOf = (player: Player): number => TEMPLE_CHANCES + privilegesIn(player).reduce((sum, held) => sum + held, 0);
+
 /** The player's chances as they are now: those that have grown back are among them. */
 function chancesOf(player: Player): { left: number; growsMs: number } {
   const kept = player.memory('spiritTemples', () => ({ left: TEMPLE_CHANCES, growsMs: 0 }));
   while (kept.growsMs && kept.growsMs <= player.world.nowMs) {
     kept.left += 1;
-    kept.growsMs = kept.left < TEMPLE_CHANCES ? kept.growsMs + GROWS_MS : 0;
+    kept.growsMs = kept.left < mostOf(player) ? kept.growsMs + GROWS_MS : 0;
   }
   return kept;
 }
@@ -30,13 +36,14 @@ function tell(player: Player): void {
   const { world } = player;
   calls.get(player)?.();
   if (growsMs) calls.set(player, world.after(growsMs - world.nowMs, () => void (world.players.get(player.id) === player && tell(player))));
-  player.send(Commands.MSG_FIGHTBOSS, times(3, int64), [left, 0, growsMs && longDate(growsMs)], BossAct.yuanshen);
+  player.send(Commands.MSG_FIGHTBOSS, times(3, int64), [left, privilegesIn(player).reduce((bits, held, i) => bits | (held << i), 0), growsMs && longDate(growsMs)], BossAct.yuanshen);
 }
 
 function setChances(player: Player, left: number): void {
   const kept = chancesOf(player);
-  kept.left = Math.min(TEMPLE_CHANCES, Math.max(0, left));
-  kept.growsMs = kept.left < TEMPLE_CHANCES ? kept.growsMs || player.world.nowMs + GROWS_MS : 0;
+  const most = mostOf(player);
+  kept.left = Math.min(most, Math.max(0, left));
+  kept.growsMs = kept.left < most ? kept.growsMs || player.world.nowMs + GROWS_MS : 0;
   player.changed();
   tell(player);
 }
@@ -70,6 +77,9 @@ export const feature: Feature = {
         for (const { item } of rewardsOf(piecesOn(player.world.serverDay, row.id).join(','))) player.room?.drop(player, item, 1, player.id);
       },
     },
+  },
+  privileged(player, id) {
+    if (SPIRIT_PRIVILEGES.some((own) => own === id)) setChances(player, chancesOf(player).left + 1);
   },
   cheats: {
     temples: { about: 'số lượt vào Thần Điện còn lại', run: (player, [left = TEMPLE_CHANCES]) => setChances(player, left) },

@@ -9,6 +9,7 @@ import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemRow } from '../tables/itemtype';
+import { chance } from './chance';
 import { cultivate } from './cultivation';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
@@ -113,6 +114,13 @@ export class Bag {
   /** Gives what was won. What finds no room comes by mail. */
   award(...entries: readonly Entry[]): void {
     for (const entry of entries) if (this.fits(entry)) this.give(...entry); else this.player.world.happens('overflowed', this.player, ...entry);
+  }
+
+  /** Gives what fights and pills bring, with all that features add to it. Parts of a whole come now and then. */
+  earn(type: number, amount: number): void {
+    const more = this.player.world.features.reduce((sum, { earnsMore }) => sum + (earnsMore?.(this.player, type) ?? 0), 0);
+    const bonus = (amount * more) / 10_000;
+    this.give(type, amount + Math.floor(bonus) + (chance(bonus % 1) ? 1 : 0));
   }
 
   /** Gives items, money or experience by item type; false, and nothing given, for a type that does not exist or finds no room. */

@@ -63,6 +63,8 @@ export interface Happenings {
   livened(player: Player, points: number): void;
   /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
   drew(player: Player, count: number, fun: number): void;
+  /** A privilege has become his. */
+  privileged(player: Player, id: number): void;
   /** KNB came in for money or spirit jade. */
   recharged(player: Player, amount: number): void;
   /** A product has been paid for, by whatever means, and what it gives has been given. */
@@ -117,6 +119,8 @@ export interface Feature extends Partial<Happenings> {
   skills?(player: Player): readonly number[];
   /** What else works by itself in his fights, where no skill brings it. */
   passive?(player: Player): Passive;
+  /** How much more a player earns of experience, money or cultivation, by item type, in 1/10000 (`Bag.earn`). */
+  earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */

@@ -39,9 +39,11 @@ export const given: readonly (readonly [id: number, name: string, show?: number]
   [1031, 'Ở bản đồ BOSS, chỉ đâu đến đó'], [1033, 'Thuấn di hồi nhanh hơn'],
   [4041, 'Yêu thú rơi Thỏi Bạc, mỗi ngày tối đa 5000'], [4051, 'Yêu thú rơi tu vi, mỗi ngày tối đa 1000'],
   ...cauldrons,
+  [3011, 'Điện Nguyên Thần: thêm một lượt tối đa'], [3021, 'Điện Nguyên Thần: thêm một lượt tối đa nữa'], [3031, 'Điện Nguyên Thần: thêm lượt tối đa thứ ba'],
+  [4011, 'Thánh Thú rơi thêm một phần quà'], [4021, 'Thánh Thú rơi thêm phần quà thứ hai'], [4031, 'Thánh Thú rơi thêm phần quà thứ ba'],
 ];
 
 export const rows: Rows<RowFor<typeof privileges>> = {
   ...awakenings,
-  ...Object.fromEntries(given.map(([id, name, show], i) => [id, { id, name, show, rank: i + 1, level: id < 4000 ? id % 10 : undefined, needitem: numbers.auction.item + 100 + i, neednum: 1 }])),
+  ...Object.fromEntries(given.map(([id, name, show], i) => [id, { id, name, show, rank: i + 1, level: id < 3000 ? id % 10 : undefined, needitem: numbers.auction.item + 100 + i, neednum: 1 }])),
 };

@@ -51,6 +51,8 @@ export interface BossForm {
   /** Only so many layers up to the highest open one can be entered; `outgrown` tells why the lower ones cannot. */
   enter?: number;
   outgrown?: string;
+  /** The row of the boss through whom a layer is entered; to the others there the player goes once he is inside. Left out, he is flown to each. */
+  entrance?(layer: number): number | undefined;
   /** How many layers up to the highest open one are listed, counted and reminded; 1 if not said. */
   lists?: number;
 
@@ -79,8 +81,12 @@ export interface BossForm {
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
-  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. */
-  aside?: { kind?: number; name: string; count(): number; waits(): boolean; press(): void };
+  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. `shown`: it is not always there. */
+  aside?: { kind?: number; name: string; shown?(): boolean; count?(): number; waits(): boolean; press(): void };
+  /** Its rules, behind a question mark in the hall. */
+  help?: string;
+  /** What stands below the panel on its maps. */
+  note?(): string;
   /** The server remembers that the player has been there. */
   remembers?: boolean;
   /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them he can beat, and who they are. */
@@ -144,7 +150,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
-    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count() } : undefined));
+    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count?.() ?? 1 } : undefined));
   }
 
   override loginOk(): void {
@@ -272,6 +278,14 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.priceOf(row);
   }
 
+  /** Takes the player to a boss, or into his layer where that is entered through another. */
+  enterMap(id: number): void {
+    const row = this.getBossInfo(id);
+    const { entrance } = this.form;
+    const isDirect = !row || !entrance || row.refreshmap === Logics.mapLogic.mapId;
+    this.toFight(isDirect ? id : (entrance(this.layerOf(row)) ?? 0));
+  }
+
   /** Flies to a boss by his row, at most once in three seconds. */
   toFight(id: number): void {
     const now = performance.now();
@@ -355,7 +369,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** A link of the chat leads to a boss's map. */
   private onFlyLink(mapId: number): void {
     const row = this.bossesOn(mapId).at(-1);
-    if (row) this.toFight(row.id);
+    if (row) this.enterMap(row.id);
   }
 
   // ---- what follows from who lives
@@ -408,7 +422,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private remind(row: BossRow | undefined): void {
     if (!row || !this.form.returns || Game.player.level < REMIND_LEVEL || this.reminded.has(row.id) || this.isInside) return;
     this.reminded.add(row.id);
-    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.toFight(row.id) });
+    Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
   }
 }
 

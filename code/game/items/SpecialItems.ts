@@ -39,6 +39,8 @@ export class SpecialItems extends ItemStores {
   readonly limitBoxDataInfo: (LimitBoxInfo | undefined)[] = [];
   readonly specialElixirId: readonly number[] = [S.SPECIALELIXIR1, S.SPECIALELIXIR2, S.SPECIALELIXIR3, S.SPECIALELIXIR4];
   readonly specialElixirInfo: Record<number, { itemTypeId: number; amount: number }> = {};
+  /** By item type, what the table of missed rewards says of it. */
+  readonly findResourceBox: Record<number, number> = {};
   isHistoryLingYu = false;
 
   constructor() {

@@ -1,9 +1,10 @@
 import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { heldAmount } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BountyBoxViewUI } from '#layouts/bountyboxui/BountyBoxViewUI';
-import { BountyBoxConst as C, boxPrizes, MANY } from '../box';
+import { BountyBoxConst as C, MANY } from '../box';
 import { BountyBoxEName, bountyBoxModule as module } from '../BountyBoxModule';
 
 const T = { held: 'Đang có %1 rương', best: 'Mở thêm %1 rương chắc chắn nhận %2' } as const;
@@ -18,10 +19,11 @@ export class BountyBoxView extends BountyBoxViewUI {
   }
 
   private fill(): void {
-    const [best] = boxPrizes;
+    const { showItemTypeID, untilBest } = module;
+    const [best] = showItemTypeID;
     this.__labHeld.text = StringUtils.format(T.held, heldAmount(C.BoxItemTypeID));
-    this.__labBest.text = StringUtils.format(T.best, module.untilBest, `${best.num} ${Item.fromTypeId(best.item).name}`);
-    showRewards(this.__list, boxPrizes);
+    this.__labBest.text = best ? StringUtils.format(T.best, untilBest, Item.fromTypeId(best).name) : '';
+    showRewards(this.__list, [module.getSpeEquipId(), ...showItemTypeID].filter((item) => itemTypes.row(item)).map((item) => ({ item, num: 1 })));
     this.__bubble.visible = module.dots.has('boxes');
   }
 }

@@ -18,6 +18,8 @@ const [HELD, MISSING] = ['#ffef94', '#626262'];
 const [DONE, OPEN] = ['#6bff1b', '#ff3d3d'];
 /** The cells in the window, and where figures stand in them. */
 const [LEFT, PITCH, FEET, SIZE] = [23 + 94, 194, 330, 0.62];
+/** From star to star. */
+const STAR = 26;
 
 interface Entry { place: number; task: BountyBossInfo }
 
@@ -85,7 +87,10 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     const { bossNum, bossType, killNum, star, status } = this.dataSource.task;
     const monster = monstertype.row(bossType);
     this.__labDesc.innerHTML = StringUtils.format(T.kills, monster?.name ?? '', killNum >= bossNum ? DONE : OPEN, killNum, bossNum);
-    this.stars.forEach((cell, i) => (cell.visible = i < star));
+    this.stars.forEach((cell, i) => {
+      cell.visible = i < star;
+      cell.x = (this.width - STAR * star) / 2 + STAR * i;
+    });
     [this.__item1, this.__item2].forEach((cell, i) => {
       const prize = module.prizesOf(star)[i];
       cell.visible = prize !== undefined;

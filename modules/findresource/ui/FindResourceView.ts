@@ -51,7 +51,7 @@ export class FindResourceRender extends FindResourceRenderUI<MissedRow> {
     this.__btnFree.visible = !isOver;
     this.__btnFree.label = row.needitem ? StringUtils.format(T.ticket, 1) : T.free;
     this.__btnPaid.visible = !isOver && row.yb !== undefined && row.yb > 0;
-    this.__btnPaid.label = StringUtils.format(T.double, row.yb ?? 0);
+    this.__btnPaid.label = row.needitem ? StringUtils.format(T.doubleTicket, 1, row.yb ?? 0) : StringUtils.format(T.double, row.yb ?? 0);
     this.__tisp1.visible = can(module.refusal(row, Way.normal, 1));
     this.__tisp2.visible = can(module.refusal(row, Way.paid, 1));
     this.__imgOver.visible = isOver;

@@ -2,9 +2,14 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
+import { gainsOf } from '#game/data/gains';
+import { vipLevels } from '#game/data/levels';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -13,12 +18,12 @@ import { GmprivilegeViewUI } from '#layouts/privilege/GmprivilegeViewUI';
 import { PrivilegeContentRenderUI } from '#layouts/privilege/PrivilegeContentRenderUI';
 import { PrivilegeItemRenderUI } from '#layouts/privilege/PrivilegeItemRenderUI';
 import { PrivilegeTabRenderUI } from '#layouts/privilege/PrivilegeTabRenderUI';
-import { type GmLevel, gmLevels } from '../gmLevels';
+import { gmLevels } from '../gmLevels';
 import { PrivilegeEName } from '../PrivilegeEName';
 import { privilegeModule } from '../PrivilegeModule';
 import { PrivilegeStringTable } from '../PrivilegeStringTable';
 
-const { NEWCONTENT, skintagname } = PrivilegeStringTable;
+const { NEWCONTENT, VIP, skintagname } = PrivilegeStringTable;
 const { format } = StringUtils;
 const CAPTION = '#f7cd91';
 const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
@@ -27,16 +32,32 @@ const FLOAT = 8;
 /** Where the button for items stands: alone, and beside the one for KNB. */
 const [ALONE, BESIDE] = [698, 787];
 
-/** The GM levels: what each brings, and what the next one costs. */
-export class GmprivilegeView extends GmprivilegeViewUI {
-  private readonly levels = this.__list.of<number>(PrivilegeTabRender, true);
+/** A level as its page shows it. */
+interface Tier {
+  lines: readonly Omit<Line, 'isFirst'>[];
+  awards: readonly Reward[];
+  /** The picture of its name and that of its awards, up to the number. */
+  titles: readonly [name: string, awards: string];
+}
+
+/** Levels that are activated one by one: what each brings, and what the next one asks for. */
+abstract class TierView extends GmprivilegeViewUI {
+  private readonly levels = this.__list.of<Tab>(PrivilegeTabRender, true);
   private readonly lines = this.__listtask.of<Line>(PrivilegeContentRender);
   private readonly awards = [this.__item1, this.__item2, this.__item3, this.__item4, this.__item5].map((place) => place.addChild(new PrivilegeItemRender()));
 
+  /** What stands before the number on each tab. */
+  protected abstract readonly caption: string;
+  protected abstract ids(): readonly number[];
+  /** The last one that is active. */
+  protected abstract reached(): number;
+  /** Whether the next one can be had now. */
+  protected abstract waits(): boolean;
+  protected abstract tier(id: number): Tier | undefined;
+  protected abstract showPrice(id: number): void;
+
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnactive, () => privilegeModule.raise());
-    this.onClick(this.__yuanbaoactive, () => privilegeModule.buy());
     this.listen(PrivilegeEName.updateInfo, this.fill);
     this.listen(PrivilegeEName.statuschange, (floats) => (floats ? this.float() : this.rest()));
     this.levels.selectHandler = () => this.show();
@@ -51,44 +72,29 @@ export class GmprivilegeView extends GmprivilegeViewUI {
 
   /** Begins with the level to be raised next. */
   private fill(): void {
-    const { gmLev, maxGmLev } = privilegeModule;
-    this.levels.array = [...gmLevels.ids()];
-    this.levels.selectedIndex = Math.min(gmLev, maxGmLev - 1);
+    const ids = this.ids();
+    const reached = this.reached();
+    const waits = this.waits();
+    this.levels.array = ids.map((id) => ({ name: `${this.caption}${id}`, isActive: id <= reached, waits: waits && id === reached + 1 }));
+    this.levels.selectedIndex = Math.min(reached, ids.length - 1);
     this.levels.scrollTo(Math.max(0, this.levels.selectedIndex));
     this.show();
   }
 
   private show(): void {
-    const row = gmLevels.row(this.levels.selectedIndex + 1);
-    if (!row) return;
-    const { id, des, tag, awards } = row;
-    const tags = tag.split('-').map(Number);
-    this.lines.array = des.split('~').map((text, i) => ({ text, tag: tags[i] || 0, isFirst: i === 0 }));
-    this.__priname.skin = `gmprivilege/img_gmtq_title10${id}.png`;
-    this.__priawardname.skin = `gmprivilege/img_gmtq_title20${id}.png`;
-    const items = awards.split(',').map((pair) => pair.split('*').map(Number));
-    this.awards.forEach((cell, i) => cell.show(i, ...((items[i] ?? []) as [number?, number?])));
-    const { gmLev } = privilegeModule;
-    const isNext = id === gmLev + 1;
+    const id = this.levels.selectedIndex + 1;
+    const tier = this.tier(id);
+    if (!tier) return;
+    this.lines.array = tier.lines.map((line, i) => ({ ...line, isFirst: i === 0 }));
+    this.__priname.skin = `${tier.titles[0]}${id}.png`;
+    this.__priawardname.skin = `${tier.titles[1]}${id}.png`;
+    this.awards.forEach((cell, i) => cell.show(i, tier.awards[i]));
+    const reached = this.reached();
+    const isNext = id === reached + 1;
     this.__price.visible = isNext;
     this.__hasactive.visible = !isNext;
-    if (isNext) this.showPrice(row);
-    else this.__hasactive.skin = `gmprivilege/img_ggmz_${id <= gmLev ? 'dqgm' : 'syjgm'}.png`;
-  }
-
-  private showPrice(row: GmLevel): void {
-    const hasKnb = privilegeModule.hasKnb(row);
-    const isSold = privilegeModule.isSold(row);
-    this.__imgItem.showItem(Item.fromTypeId(row.needitem, row.needitemnum));
-    this.__yyy.innerHTML = format(NEWCONTENT[0], CAPTION);
-    this.__btnactive.label = NEWCONTENT[1];
-    this.__canwarning.visible = privilegeModule.hasItems(row);
-    this.__yuanbaobox.visible = isSold;
-    this.__yuanbaoactive.visible = this.__yuanbaowarning.visible = isSold && hasKnb;
-    this.__btnactive.x = isSold && hasKnb ? BESIDE : ALONE;
-    this.__descvalue.text = '';
-    this.__th.innerHTML = format(NEWCONTENT[2], CAPTION);
-    this.__tehui.innerHTML = format(NEWCONTENT[3], hasKnb ? ENOUGH : SHORT, StringUtils.formatScore(Game.player.baseemoney), digits(row.originalprice ?? 0));
+    if (isNext) this.showPrice(id);
+    else this.__hasactive.skin = `gmprivilege/img_ggmz_${id <= reached ? 'dqgm' : 'syjgm'}.png`;
   }
 
   private float(): void {
@@ -104,15 +110,93 @@ export class GmprivilegeView extends GmprivilegeViewUI {
   }
 }
 
-class PrivilegeTabRender extends PrivilegeTabRenderUI<number> {
+/** The GM levels, for items and some of them for KNB. */
+export class GmprivilegeView extends TierView {
+  protected override readonly caption = 'GM';
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnactive, () => privilegeModule.raise());
+    this.onClick(this.__yuanbaoactive, () => privilegeModule.buy());
+    this.onClick(this.__btnask, () => privilegeModule.askKnb());
+  }
+
+  protected ids(): readonly number[] { return gmLevels.ids(); }
+  protected reached(): number { return privilegeModule.gmLev; }
+  protected waits(): boolean { return privilegeModule.checkGm(); }
+
+  protected tier(id: number): Tier | undefined {
+    const row = gmLevels.row(id);
+    if (!row) return undefined;
+    const tags = row.tag.split('-').map(Number);
+    return {
+      lines: row.des.split('~').map((text, i) => ({ text, tag: tags[i] || 0 })), awards: rewardsOf(row.awards), titles: ['gmprivilege/img_gmtq_title10', 'gmprivilege/img_gmtq_title20'],
+    };
+  }
+
+  protected showPrice(id: number): void {
+    const row = gmLevels.row(id)!;
+    const hasKnb = privilegeModule.hasKnb(row);
+    const isSold = privilegeModule.isSold(row);
+    this.__imgItem.showItem(Item.fromTypeId(row.needitem, row.needitemnum));
+    this.__yyy.innerHTML = format(NEWCONTENT[0], CAPTION);
+    this.__btnactive.label = NEWCONTENT[1];
+    this.__canwarning.visible = privilegeModule.hasItems(row);
+    this.__yuanbaobox.visible = isSold;
+    this.__yuanbaoactive.visible = this.__yuanbaowarning.visible = isSold && hasKnb;
+    this.__btnask.visible = !hasKnb;
+    this.__btnactive.x = isSold && hasKnb ? BESIDE : ALONE;
+    this.__descvalue.text = '';
+    this.__th.innerHTML = format(NEWCONTENT[2], CAPTION);
+    this.__tehui.innerHTML = format(NEWCONTENT[3], hasKnb ? ENOUGH : SHORT, StringUtils.formatScore(Game.player.baseemoney), digits(row.originalprice ?? 0));
+  }
+}
+
+/** The VIP levels, which come with what is recharged; each has a gift. */
+export class VipprivilegeView extends TierView {
+  protected override readonly caption = 'VIP';
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnactive, () => privilegeModule.activateVip());
+  }
+
+  protected ids(): readonly number[] { return vipLevels.ids(); }
+  protected reached(): number { return privilegeModule.vipLev; }
+  protected waits(): boolean { return privilegeModule.checkVip(); }
+
+  protected tier(id: number): Tier | undefined {
+    const row = vipLevels.row(id);
+    return row && {
+      lines: gainsOf(row).map(([type, value]) => ({ text: `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`, tag: 0 })),
+      awards: rewardsOf(row.prizeitem ?? ''), titles: ['gmprivilege/img_viptq_title10', 'gmprivilege/img_viptq_title20'],
+    };
+  }
+
+  protected showPrice(): void {
+    const waits = privilegeModule.checkVip();
+    this.__yuanbaobox.visible = this.__yuanbaoactive.visible = this.__yuanbaowarning.visible = this.__imgItem.visible = false;
+    this.__yyy.innerHTML = format(VIP.reached, Logics.vipLogic.vipLevel);
+    this.__btnactive.label = waits ? VIP.take : VIP.recharge;
+    this.__btnactive.x = ALONE;
+    this.__canwarning.visible = waits;
+  }
+}
+
+interface Tab {
+  name: string;
+  isActive: boolean;
+  waits: boolean;
+}
+
+class PrivilegeTabRender extends PrivilegeTabRenderUI<Tab> {
   override draw(): void {
     super.draw();
-    const level = this.dataSource;
-    const { gmLev } = privilegeModule;
-    this.__btn.label = `GM${level}`;
-    this.__btn.gray = level > gmLev;
-    this.__imgtag.visible = level <= gmLev;
-    this.__tisp.visible = level === gmLev + 1 && privilegeModule.checkGm();
+    const { name, isActive, waits } = this.dataSource;
+    this.__btn.label = name;
+    this.__btn.gray = !isActive;
+    this.__imgtag.visible = isActive;
+    this.__tisp.visible = waits;
   }
 }
 
@@ -163,10 +247,10 @@ class PrivilegeItemRender extends PrivilegeItemRenderUI {
   }
 
   /** The first two stand out. */
-  show(place: number, type?: number, amount = 1): void {
-    this.visible = Boolean(type);
-    if (!type) return;
-    const item = Item.fromTypeId(type, amount);
+  show(place: number, award: Reward | undefined): void {
+    this.visible = Boolean(award);
+    if (!award) return;
+    const item = Item.fromTypeId(award.item, award.num);
     this.__item.showItem(item, { isShowUpTag: Logics.itemLogic.checkEquip(item) });
     this.__imglight.visible = place < 2;
     this.__di.visible = place >= 2;

@@ -1,16 +1,14 @@
 import { privileges } from '#game/items/activationTables';
-import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
-import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { ValdAttrViewUI } from '#layouts/valdprivilege/ValdAttrViewUI';
 import { ValdContenViewUI } from '#layouts/valdprivilege/ValdContenViewUI';
-import { ValddetailRenderUI } from '#layouts/valdprivilege/ValddetailRenderUI';
 import { ValdpriAllDialogUI } from '#layouts/valdprivilege/ValdpriAllDialogUI';
 import { CULTIVATION, SILVER } from '../drops';
 import { privilegesChanged, valdprivilegeModule as module } from '../ValdprivilegeModule';
+import { byRank, ValdallRender } from './ValdallRender';
 
 /** The privileges that the player holds, the best of each kind. */
 export class ValdContenView extends ValdContenViewUI {
@@ -29,21 +27,9 @@ export class ValdContenView extends ValdContenViewUI {
       const row = privileges.row(id);
       return row !== undefined && !all.includes(row.show ?? 0) && !shengDianPrivilegeIDs.includes(id);
     };
-    this.held.array = all.filter(isShown).sort((a, b) => (privileges.row(a)?.rank ?? 0) - (privileges.row(b)?.rank ?? 0));
+    this.held.array = all.filter(isShown).sort(byRank);
     this.__list.visible = all.length > 0;
     this.__nopri.visible = !all.length;
-  }
-}
-
-class ValdallRender extends ValddetailRenderUI<number> {
-  override draw(): void {
-    super.draw();
-    const { needitem = 0, neednum = 1, name, level } = privileges.row(this.dataSource) ?? {};
-    const item = Item.fromTypeId(needitem, neednum);
-    this.__item2.showItem(item);
-    this.__lblNum.text = item.name;
-    this.__desc.innerHTML = MessageUtils.formatString(name);
-    this.__clipHurtUp.text = level ? `${level}D` : '';
   }
 }
 

@@ -1,11 +1,13 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { mapTable } from '#game/map/mapTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -65,10 +67,13 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.bosses.release();
       this.shown = 0;
     });
-    const { addTries, aside } = this.family.form;
+    const { addTries, aside, help } = this.family.form;
+    this.__btnHelp.visible = help !== undefined;
+    if (help) Common.tipsManager.register(this.__btnHelp, CommonTips, help);
+    this.whileShown(() => Common.tipsManager.unregister(this.__btnHelp));
     this.onClick(this.__btnAdd, () => addTries?.());
     this.onClick(this.__btnAside, () => aside?.press());
-    this.onClick(this.__btnEnter, () => this.boss && this.family.toFight(this.boss.id));
+    this.onClick(this.__btnEnter, () => this.boss && this.family.enterMap(this.boss.id));
     this.listen(BossEName.changed, (fun) => {
       if (fun === this.family.form.fun) this.refresh();
     });

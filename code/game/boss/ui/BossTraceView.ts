@@ -58,6 +58,9 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     this.__labLeft.text = family.line;
     showAside(this, family);
+    const note = family.form.note?.() ?? '';
+    this.__labNote.text = note;
+    this.__note.visible = note !== '';
     this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
     this.bosses.refresh();
   }

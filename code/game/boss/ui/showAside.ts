@@ -7,8 +7,8 @@ interface Aside { __btnAdd: Button; __btnAside: Button; __tispAside: Sprite }
 /** Beside a family's bosses: the way to more tries, and what else it has, with how much of it. */
 export function showAside({ __btnAdd: add, __btnAside: button, __tispAside: dot }: Aside, { form: { addTries, aside } }: BaseFightBossLogic): void {
   add.visible = addTries !== undefined;
-  button.visible = aside !== undefined;
+  button.visible = aside !== undefined && aside.shown?.() !== false;
   if (!aside) return;
-  button.label = `${aside.name} (${aside.count()})`;
+  button.label = aside.count ? `${aside.name} (${aside.count()})` : aside.name;
   dot.visible = aside.waits();
 }

@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { rareLand } from '#sandbox/bossFamilies';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+
+const { module } = feature;
+const layers = rareLand.map(({ bosses }) => bosses.map(({ id }) => id));
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+const level = async (value: number): Promise<void> => {
+  play.cheat(`level ${value}`);
+  await play.until(() => Game.player.level === value);
+};
+
+test('a layer opens by level and power, and only the two highest open ones let the player in', async () => {
+  const isOpen = (): boolean[] => layers.map(([first]) => module.refusal(module.getBossInfo(first)) === undefined);
+  await level(79);
+  expect([module.top, isOpen()]).toEqual([0, [false, false, false]]);
+  await level(80);
+  expect([module.top, isOpen()]).toEqual([1, [true, false, false]]);
+  await level(130);
+  expect([module.top, isOpen()]).toEqual([2, [true, true, false]]);
+  const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(150 * 130 - 1);
+  expect(module.top).toBe(1);
+  power.mockRestore();
+  await level(180);
+  expect([module.top, isOpen()]).toEqual([3, [false, true, true]]);
+});
+
+test('a layer is entered through the boss that its row names, whomever of it the player wants', async () => {
+  const [small, great] = layers.at(-1)!;
+  const asked = vi.spyOn(Game.commander.fightboss, 'toFight');
+  module.enterMap(small);
+  await play.until(() => play.there.room?.id === rareLand.at(-1)!.map);
+  expect(asked.mock.calls.map(([id]) => id)).toEqual([great]);
+});

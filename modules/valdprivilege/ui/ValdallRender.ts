@@ -1,0 +1,24 @@
+import { Common } from '#game/Common';
+import { privileges } from '#game/items/activationTables';
+import { Item } from '#game/items/Item';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { ValddetailRenderUI } from '#layouts/valdprivilege/ValddetailRenderUI';
+
+/** The order of privileges in lists. */
+export const byRank = (a: number, b: number): number => (privileges.row(a)?.rank ?? 0) - (privileges.row(b)?.rank ?? 0);
+
+/** A privilege by its id: what brings it, and what it does. */
+export class ValdallRender extends ValddetailRenderUI<number> {
+  override draw(): void {
+    super.draw();
+    const { needitem = 0, neednum = 1, name, level, openvalue = '' } = privileges.row(this.dataSource) ?? {};
+    const item = Item.fromTypeId(needitem, neednum);
+    this.__item2.showItem(item);
+    this.__lblNum.text = item.name;
+    this.__desc.innerHTML = MessageUtils.formatString(name);
+    this.__clipHurtUp.text = level ? `${level}D` : '';
+    const [from, to] = openvalue.split('-').map(Number);
+    const day = Common.timMgr.openServerDay;
+    this.__imgNow.visible = from <= day && day <= to;
+  }
+}
