@@ -1,18 +1,34 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
+const patience = {
+  // These end what hangs, sooner where somebody waits for it. How fast a machine is decides no test.
+  testTimeout: process.env.CI ? 300_000 : 60_000,
+  hookTimeout: 300_000,
+};
+
 export default defineConfig({
   test: {
-    include: ['{engine,core,lander,code,layouts,modules,libs,sandbox,tools}/**/*.test.ts'],
-    environment: 'node',
     // What a passing test says to the console helps nobody.
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
-    maxWorkers: Math.min(8, availableParallelism()),
+    maxWorkers: Math.max(2, Math.min(8, availableParallelism())),
     // What was translated for one run serves the next one.
     experimental: { fsModuleCache: !process.env.CI },
-    // These end what hangs, sooner where somebody waits for it. How fast a machine is decides no test.
-    testTimeout: process.env.CI ? 300_000 : 60_000,
-    hookTimeout: 300_000,
+    projects: [
+      {
+        test: {
+          ...patience,
+          name: 'game',
+          include: ['{engine,core,lander,code,layouts,modules,libs,sandbox}/**/*.test.ts'],
+          // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
+          pool: 'vmForks',
+          vmMemoryLimit: '1500MB',
+          setupFiles: 'tools/testFile.ts',
+        },
+      },
+      // The bundler does not run in a context of its own.
+      { test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
+    ],
   },
 });

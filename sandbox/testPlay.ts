@@ -16,6 +16,7 @@ import { CrossServerActionManager } from '#game/net/CrossServerActionManager';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic } from '#game/net/testClient';
+import { addScreens } from '#game/ui/testScreens';
 import type { FeatureScript } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
 import { Host } from './Host';
@@ -53,17 +54,18 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const login = await TestClient.open(host.url, name);
   await login.createRole(name, sex);
   testGame();
+  addScreens();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
   Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} }, hotSpotManager: { gameInit() {} }, centerScreenIconManager: { creatNewCenterIcon3D() {} } });
   const opened: ModuleBase[] = [];
-  Object.assign(Common.moduleMgr, { pagesFor: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
-  setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });
+  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
+  setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });
   setLogic('mainLogic', { initLogin: beginPlay, trackUpLev() {}, uploadTARecord() {} });
   const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
   /** Done when all that the player has is told. */
   const connect = async (verify: number): Promise<void> => {
-    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, onPreEnterMap: () => done(), isDuplicate: () => true }));
+    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
     await entered;

@@ -1,11 +1,13 @@
 /** Prints one line a measure, name and figure. `npm run bench -- packets` runs those named alone. */
 import { readdirSync } from 'node:fs';
+import { compileLayouts } from '../setup.mjs';
 
 interface Measure {
   name: string;
   run(): Promise<number> | number;
 }
 
+compileLayouts();
 const wanted = process.argv.slice(2);
 const folder = new URL('.', import.meta.url);
 for (const file of readdirSync(folder).sort()) {
