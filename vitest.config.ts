@@ -1,13 +1,9 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
-const { CI } = process.env;
-
-const shared = {
-  // What was translated for one run serves the next one.
-  experimental: { fsModuleCache: !CI },
+const patience = {
   // These end what hangs, sooner where somebody waits for it. How fast a machine is decides no test.
-  testTimeout: CI ? 300_000 : 60_000,
+  testTimeout: process.env.CI ? 300_000 : 60_000,
   hookTimeout: 300_000,
 };
 
@@ -17,10 +13,12 @@ export default defineConfig({
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
     maxWorkers: Math.max(2, Math.min(8, availableParallelism())),
+    // What was translated for one run serves the next one.
+    experimental: { fsModuleCache: !process.env.CI },
     projects: [
       {
         test: {
-          ...shared,
+          ...patience,
           name: 'game',
           include: ['{engine,core,lander,code,layouts,modules,libs,sandbox}/**/*.test.ts'],
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
@@ -30,7 +28,7 @@ export default defineConfig({
         },
       },
       // The bundler does not run in a context of its own.
-      { test: { ...shared, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
+      { test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
     ],
   },
 });

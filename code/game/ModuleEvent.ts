@@ -251,6 +251,8 @@ const shared = {
   viplevchange: CoreEName.getNext(),
   legendbossprivilege1change: CoreEName.getNext(),
   ysBossPrivilegeChange: CoreEName.getNext(),
+  /** One more privilege was activated. */
+  onValdPrivilegeChange: CoreEName.getNext<[]>(),
   /** A privilege of the holy beasts' temple has become active. */
   shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
   /** Mobile: the main screen is bare (false) or whole again. */
@@ -404,6 +406,8 @@ const shared = {
   onbloodluckylistquan: CoreEName.getNext<[list: LuckyListAction]>(),
   onbloodluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
   onmozundivinationlucky: CoreEName.getNext<[list: LuckyListAction]>(),
+  /** Whether something waits in the event of the boss red packets. */
+  bossredpacketactbubble: CoreEName.getNext<[waits: boolean]>(),
   ybredpacketluckyinfo: CoreEName.getNext<[list: LuckyListAction]>(),
   StableProfitlucky: CoreEName.getNext<[list: LuckyListAction]>(),
   bwsunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),

@@ -2,7 +2,7 @@ import { LinePage } from '#layout/parts';
 
 const ringPage = (
   <LinePage scene="cloudSea">
-    <image var="__imgRing" skin="dragonring/img_sj_sj1.png" x={357} y={150} size={[220, 220]} />
+    <image var="__imgRing" skin="dragonring/img_sj_sj1.png" x={377} y={172} size={[180, 180]} />
   </LinePage>
 );
 

@@ -47,7 +47,7 @@ export const BossTraceView = (
     <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />
     <group var="__note" y={260} size={[280, 62]} mark>
       <image skin="plate" size={[280, 62]} />
-      <text var="__labNote" x={16} y={8} size={[250, 48]} wordWrap leading={4} stroke={1} />
+      <text var="__labNote" fontSize={15} x={14} y={9} size={[256, 46]} wordWrap leading={4} stroke={1} />
     </group>
   </TracePanel>
 );

@@ -12,6 +12,8 @@ export const JuBaoDingView = (
     <text var="__labName" kind="heading" x={766} y={108} width={188} align="center" overflow="shrink" />
     <item var="__itemPrize" x={828} y={144} />
     <text var="__labAmount" kind="value" x={766} y={228} width={188} align="center" overflow="shrink" />
+    <image var="__imgbubble" skin="jubaoding/img_tequan_2.png" x={800} y={304} size={[120, 120]} visible={false} mouseEnabled />
+    <text var="__labBubble" kind="value" x={756} y={428} width={208} align="center" overflow="shrink" visible={false} />
     <text var="__labLeftTimes" kind="value" x={268} y={396} width={500} align="center" />
     <item var="__item" x={486} y={390} visible={false} />
     <row gap={40} x={288} y={466}>

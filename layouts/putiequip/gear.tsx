@@ -6,4 +6,9 @@ export const PutiEquipView = (
   </GearPage>
 );
 export const PutiEquipUpLevView = <RaisePage slots="__item1..6" texts="__lev1..6" />;
-export const PutiEquipOpenLightView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Khai Quang" />;
+/** Between the places stands the figure of the chosen one's light. */
+export const PutiEquipOpenLightView = (
+  <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Khai Quang">
+    <image var="__fontStar1..8" skin="putiopenlight/img_ptzbkg_fw1.png" size={[52, 52]} />
+  </RaisePage>
+);

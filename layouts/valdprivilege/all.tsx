@@ -1,4 +1,4 @@
-import { HubDialog } from '#layout/parts';
+import { HubDialog, Stamp } from '#layout/parts';
 
 export const ValdpriAllDialog = <HubDialog size={[700, 560]} title="Đặc Quyền Đang Có" shows="common.HubTabRender" autoDestroyAtClosed />;
 
@@ -18,6 +18,25 @@ export const ValddetailRender = (
     <text var="__desc" kind="dim" x={96} y={44} width={510} overflow="shrink" />
     <text var="__clipHurtUp" kind="price" right={20} y={14} width={60} align="right" />
     <text var="__imgNow" kind="note" text="Hiện tại" right={84} y={16} width={80} align="right" mark />
+  </cell>
+);
+
+/** Packs of privileges, two side by side. */
+export const ValdprivilegePanel = (
+  <content size={[990, 580]}>
+    <image skin="panel" size={[990, 580]} />
+    <list var="__list" x={20} y={20} size={[950, 540]} cell={[466, 262]} shows="valdprivilege.ValdPrivilegeRender" columns={2} gap={[18, 16]} scroll="hidden" />
+  </content>
+);
+
+export const ValdPrivilegeRender = (
+  <cell size={[466, 262]}>
+    <image var="__bgskin" skin="valdprivilege/img_vltq_lbdk1.png" size={[466, 262]} />
+    <text var="__lblNum" kind="name" x={83} y={24} width={300} align="center" />
+    <list var="__list" items x={133} y={84} size={[200, 64]} columns={3} gap={4} />
+    <button var="__btn2" look="gold" label="10K Xu mua" dot="__warning" x={148} y={190} size={[170, 48]} />
+    <Stamp name="__over" kind="soldOut" x={168} y={186} />
+    <image var="__disconut" skin="valdprivilege/img_ggjb_z1.png" words="Giá tốt" x={6} y={6} size={[76, 26]} mark />
   </cell>
 );
 

@@ -17,7 +17,9 @@ export const VLTaskView = (
     </row>
     <text var="__freenum" kind="note" x={518} y={436} width={200} align="center" />
     <check var="__autofight" label="Tự làm liên tục" x={410} y={468} size={[200, 30]} />
-    <text var="__vipcard" kind="note" x={248} y={526} width={500} align="center" mouseEnabled />
+    <text var="__card2" kind="note" x={198} y={506} width={600} align="center" mouseEnabled />
+    <text var="__vipcard" kind="note" x={198} y={532} width={600} align="center" mouseEnabled />
+    <button var="__tipsbtn" label="?" x={36} y={36} size={[36, 36]} />
     <button var="__expbool" label="Hồ EXP" labelSize={15} x={736} y={36} size={[220, 50]} />
   </view>
 );

@@ -72,6 +72,9 @@ test('each fallen guard is one less for today, on the panel of every land', asyn
   await play.until(() => loong.module.form.note!() === 'Số lượng Hộ Vệ còn lại: 30\nKhiêu Chiến Hộ Vệ Hôm nay 0/30');
   guard.hurt(1e9, there);
   await play.until(() => module.form.note!() === 'Số lượng Hộ Vệ còn lại: 29\nKhiêu Chiến Hộ Vệ Hôm nay 1/30');
+  clock(0, 5);
+  await play.until(() => module.form.note!().startsWith('Số lượng Hộ Vệ còn lại: 30'));
+  clock(12);
 });
 
 test('a kill brings a prize once, and a full pack keeps the task', async () => {

@@ -26,6 +26,11 @@ export class HuoYueModule extends ModuleBase {
 
   override readonly dots = new Dots(F.HUOYUE, { chest: () => this.chests.some(opensNow) });
 
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.gmLevChange, this.count);
+    this.listen(ModuleEvent.vipCardInfoChange, this.count);
+  }
+
   override loginOk(): void {
     this.rows = dailyRows.rows().map((row) => new HuoYueData(row));
     Logics.commonLogic.huoyueTaskInfo = this.rows;
@@ -78,6 +83,10 @@ export class HuoYueModule extends ModuleBase {
     const data = this.rows.find((one) => one.id === id);
     if (!data) return;
     data.completedTimes = times;
+    this.count();
+  }
+
+  private count(): void {
     Logics.commonLogic.huoyuePoint = this.rows.reduce((sum, { points }) => sum + points, 0);
     this.changed();
   }

@@ -1,5 +1,6 @@
 import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 import { numbers } from '#game/data/numbers';
+import { VipCardType } from '#game/player/VipCardType';
 import { mostActiveness } from '#game/task/activeness';
 
 /** What can be done each day, and the activeness that each time brings. */
@@ -19,6 +20,12 @@ export const dailyRows = table('activetasks', {
   linktype: maybeText,
 });
 export type DailyRow = RowOf<typeof dailyRows>;
+
+/** The row of boss challenges: how many are left is known by their own feature. */
+export const CHALLENGES = 20;
+/** They bring activeness only to those who hold the third card and so high a GM privilege. */
+const [CARD, GM_LEVEL] = [VipCardType.VIP_KING_CARD, 3];
+export const challengesCount = (gm: number, hasCard: (kind: number) => boolean): boolean => gm >= GM_LEVEL && hasCard(CARD);
 
 /** Chests, from 1: "type-count,type-count", and the free cells that they need. */
 export const chestRows = table('activetasksaward', { id: num, item: text, num });

@@ -2,7 +2,10 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { opensNow } from '#game/ui/chestDialog';
+import * as dreams from '#modules/shengjiechallenge/index';
+import { activenessOf } from '#sandbox/server/activeness';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { CHALLENGES } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
 import { linksOf, proxy } from './HuoYueModule';
 import * as feature from './index';
@@ -36,6 +39,23 @@ test('what is done brings activeness, which opens each chest once; all is new at
   play.cheat('serverday 3');
   await play.until(() => Logics.commonLogic.huoyuePoint === 0 && module.checkCanGain(0) === 0);
   expect(module.chests.map(({ need }) => need)).toEqual([160, 320, 480, 640, 800]);
+});
+
+test('boss challenges are told as what is left, and bring activeness only with the third card and GM level 3', async () => {
+  play.open(dreams);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
+  vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
+  const row = module.rows.find(({ id }) => id === CHALLENGES)!;
+  await play.until(() => row.left > 0);
+  const { left } = row;
+  const before = Logics.commonLogic.huoyuePoint;
+  dreams.module.toFight(1, 1);
+  await play.until(() => row.completedTimes === 1 && row.left === left - 1);
+  expect([row.counts, Logics.commonLogic.huoyuePoint - before, activenessOf(play.there) - before]).toEqual([false, 0, 0]);
+  play.cheat('gm 3');
+  play.cheat('card 3');
+  await play.until(() => row.counts && Logics.commonLogic.huoyuePoint === before + row.row.exp);
+  expect(activenessOf(play.there)).toBe(before + row.row.exp);
 });
 
 test.each([['0', []], ['', []], ['0|50-2', [[50, '2']]], ['60-1-9|70', [[60, '1'], [70, undefined]]]])('"%s" leads to %j', (text, links) => {

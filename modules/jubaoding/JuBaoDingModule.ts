@@ -13,7 +13,7 @@ import { can, heldAmount, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { CAULDRON, CauldronAct, CauldronAnswer, cauldronFunctions, cooldownMs, JuBaoDingConst as C, yieldTimes } from './cauldrons';
+import { CAULDRON, CauldronAct, CauldronAnswer, cauldronFunctions, cooldownMs, JuBaoDingConst as C, privilegeSales, yieldTimes } from './cauldrons';
 import { JuBaoDingStringTable as T } from './JuBaoDingStringTable';
 
 export const JuBaoDingEName = { onJuBaoDingAwardChange: CoreEName.getNext() };
@@ -46,6 +46,12 @@ export class JuBaoDingModule extends ModuleBase {
   checkFuncOpenByType(index: number): boolean { return Logics.distributeLogic.isFunctionOpen(cauldronFunctions[index]); }
   getTicketCountByType(index: number): number { return heldAmount(C.ticket[index]); }
   timesOf(index: number): number { return yieldTimes(index, Logics.commonLogic.valdPrivilege); }
+  /** Where a privilege is sold now that would make more of it. */
+  saleOf(index: number): (typeof privilegeSales)[number] {
+    const { funnyActLogic } = Logics;
+    const sale = privilegeSales[this.timesOf(index)];
+    return sale && funnyActLogic.isInAct(funnyActLogic.getTime(F.VALDORPRIVILEGE, sale.activity)) ? sale : undefined;
+  }
   /** Milliseconds until it has cooled down. */
   coolingMs(index: number): number { return Math.max(0, (this.nextAwardTime[index] ?? 0) - Common.timMgr.serverTime); }
 

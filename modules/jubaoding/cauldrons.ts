@@ -30,6 +30,11 @@ export const CauldronAnswer = { one: 2, all: 3 } as const;
 const CARD_MINUTES = 2;
 export const cooldownMs = (index: number, hasGoldCard: boolean): number => 60_000 * (JuBaoDingConst.timeInterval[index] - (hasGoldCard ? CARD_MINUTES : 0));
 
+/** Sales of the privileges that would make more of it, by how much comes now. */
+export const privilegeSales: Readonly<Record<number, { activity: number; picture: string } | undefined>> = {
+  1: { activity: numbers.daily.activity, picture: 'jubaoding/img_tequan_2.png' }, 2: { activity: numbers.daily.activity + 1, picture: 'jubaoding/img_tequan_4.png' },
+};
+
 export function yieldTimes(index: number, privileges: readonly number[]): number {
   if (privileges.includes(JuBaoDingConst.vltequan_forthID[index])) return 4;
   return privileges.includes(JuBaoDingConst.vltequan_doubleID[index]) ? 2 : 1;

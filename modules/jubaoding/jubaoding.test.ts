@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { CauldronAct, JuBaoDingConst as C, yieldTimes } from './cauldrons';
+import { CauldronAct, JuBaoDingConst as C, privilegeSales, yieldTimes } from './cauldrons';
 import { proxy } from './JuBaoDingModule';
 import { JuBaoDingStringTable as T } from './JuBaoDingStringTable';
+import * as privileges from '#modules/valdprivilege/index';
 import * as feature from './index';
 
 const { module } = feature;
@@ -17,6 +19,7 @@ beforeAll(async () => {
   play.cheat('level 30');
   await play.until(() => Game.player.level === 30);
   Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void (name === 'CommonAwardDialog' && opened.push(data))) as never;
+  play.open(privileges);
   play.open(feature);
   await play.until(() => module.awardNumLeft.length);
 });
@@ -54,6 +57,25 @@ test('all of a day at once takes GM level and server day; the prize is shown whe
   module.toAwardPrizeAll(0);
   await play.until(() => module.awardNumLeft[0] === 0);
   expect([there.bag.count(SILVER) - silver, opened]).toEqual([3_000_000, [['4-3000000']]]);
+});
+
+test('privileges bring more from the server too, and while a better one is sold it is shown', async () => {
+  const { there } = play;
+  const sales = Object.values(privilegeSales).map((sale) => sale!);
+  expect(module.saleOf(0)).toBeUndefined();
+  for (const { activity } of sales) Logics.funnyActLogic.actTimeInfo[activity] = { startTime: 0, endTime: Infinity };
+  const brought: unknown[] = [];
+  for (const privilege of [0, C.vltequan_doubleID[0], C.vltequan_forthID[0]]) {
+    play.cheat(`privilege ${privilege}`);
+    play.cheat(`give ${C.ticket[0]} 1`);
+    await play.until(() => module.getTicketCountByType(0) && (!privilege || Logics.commonLogic.valdPrivilege.includes(privilege)));
+    const silver = there.bag.count(SILVER);
+    const sale = module.saleOf(0);
+    module.toAwardPrize(0);
+    await play.until(() => !module.getTicketCountByType(0));
+    brought.push([there.bag.count(SILVER) - silver, sale]);
+  }
+  expect(brought).toEqual([[300_000, sales[0]], [600_000, sales[1]], [1_200_000, undefined]]);
 });
 
 test('privileges make two or four times as much of it', () => {

@@ -10,7 +10,14 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { WorldEvent } from '#game/WorldEvent';
-import { awakeningCap, CULTIVATION, idsOf, knbCap, masks, SILVER, SPIRIT_PRIVILEGES } from './drops';
+import { KINDS } from './contents';
+import { type Days, isNow, offeredDays } from './days';
+import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
+
+/** A kind that is offered now, counted from 1. */
+export interface OpenTab extends Days {
+  index: number;
+}
 
 /** KNB that monsters drop: the type of the first one's banner. */
 const KNB_DROPS = { type: 101, banner: 2 } as const;
@@ -30,12 +37,14 @@ export class ValdprivilegeModule extends ModuleBase {
   daodaoyuanbao = 0;
   daodaoyinding = 0;
   daodaoxiuwei = 0;
-  shenzhuangyuanbao = 0;
+  /** KNB of each place's awakening. */
+  private readonly awakenings: number[] = Array.from({ length: PLACES }, () => 0);
   /** What the first answer tells was held before. */
   private knowsMasks = false;
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.VALDPRIVILEGEALL, 'valdprivilege.ValdpriAllDialog');
+    DialogUtils.register(GameFunNumber.VALDORPRIVILEGE, 'valdprivilege.ValdprivilegeDialog');
   }
 
   protected override registerEvent(): void {
@@ -44,6 +53,7 @@ export class ValdprivilegeModule extends ModuleBase {
     this.listen(ModuleEvent.ysBossPrivilegeChange, this.onSpirits);
     this.listen(ModuleEvent.onqueryprivilegeinfo, this.onMasks);
     this.listen(ModuleEvent.onquerydaodaotodaydrop, this.onDrops);
+    this.listen(ModuleEvent.valdYbnum, this.onKnb);
   }
 
   override loginOk(): void {
@@ -51,12 +61,33 @@ export class ValdprivilegeModule extends ModuleBase {
     Game.commander.msgAction.toQueryPrivilege();
     this.onSpirits();
     Game.commander.godEquipActivation.toQuery();
+    this.askAll();
+  }
+
+  override midNight(): void {
+    this.awakenings.fill(0);
+    this.askAll();
+  }
+
+  askDrops(): void { Game.commander.msgAction.toQueryDaoDaoTodayDrop(); }
+
+  private askAll(): void {
+    const { godEquipActivation } = Game.commander;
+    godEquipActivation.toqueryYb(KnbKind.drops, 1);
+    for (let place = 1; place <= PLACES; place++) godEquipActivation.toqueryYb(KnbKind.awakening, place);
     this.askDrops();
   }
 
-  override midNight(): void { this.askDrops(); }
+  /** KNB that awakened gear has brought today. */
+  get shenzhuangyuanbao(): number { return this.awakenings.reduce((sum, knb) => sum + knb, 0); }
 
-  askDrops(): void { Game.commander.msgAction.toQueryDaoDaoTodayDrop(); }
+  /** The kinds of privileges that are offered today, with the time of each. */
+  tabResultOpen(): OpenTab[] {
+    return Array.from({ length: KINDS }, (_, i) => i + 1).flatMap((index) => {
+      const days = offeredDays(1000 + 10 * index + 1);
+      return days && isNow(days) ? [{ index, ...days }] : [];
+    });
+  }
 
   maxyuanbao(): number { return knbCap(this.activePrivilege); }
   juexingmax(): number { return awakeningCap(this.activePrivilege); }
@@ -73,6 +104,7 @@ export class ValdprivilegeModule extends ModuleBase {
   private onActivated(type: number, _flag: number, index: number): void {
     if (index < 1 || index > 3) return;
     this.hold([10 * type + index]);
+    Common.evtMgr.dispatch(ModuleEvent.onValdPrivilegeChange);
     if (type === KNB_DROPS.type) openShared('ComPrivilegeActiveDialog', { type: KNB_DROPS.banner + index });
   }
 
@@ -102,8 +134,14 @@ export class ValdprivilegeModule extends ModuleBase {
     this.knowsMasks = true;
   }
 
-  private onDrops({ param1, param2, param3, param4 }: ActionAnswer): void {
-    [this.daodaoyuanbao, this.daodaoyinding, this.daodaoxiuwei, this.shenzhuangyuanbao] = [param1, param2, param3, param4];
+  private onDrops({ param1, param2, param3 }: ActionAnswer): void {
+    [this.daodaoyuanbao, this.daodaoyinding, this.daodaoxiuwei] = [param1, param2, param3];
+    Common.evtMgr.dispatch(privilegesChanged);
+  }
+
+  private onKnb(kind: number, place: number, knb: number): void {
+    if (kind === KnbKind.drops) this.daodaoyuanbao = knb;
+    else if (kind === KnbKind.awakening && place >= 1 && place <= PLACES) this.awakenings[place - 1] = knb;
     Common.evtMgr.dispatch(privilegesChanged);
   }
 

@@ -6,11 +6,19 @@ export const CULTIVATION = { id: 4051, cap: 1000 } as const;
 const PER_AWAKENING = 5;
 
 export const knbCap = (held: readonly number[]): number => Math.max(0, ...held.map((id) => knbCaps[id] ?? 0));
-export const awakeningCap = (held: readonly number[]): number => PER_AWAKENING * held.filter((id) => id > 2010 && id < 2123 && id % 10 <= 2).length;
+/** Of all twelve places, or of one, counted from 1. */
+export const awakeningCap = (held: readonly number[], place?: number): number => (
+  PER_AWAKENING * held.filter((id) => id > 2010 && id < 2123 && id % 10 <= 2 && (place === undefined || Math.floor(id / 10) === 200 + place)).length
+);
 export const capOf = (held: readonly number[], { id, cap }: { id: number; cap: number }): number => (held.includes(id) ? cap : 0);
 
 /** The ids of combinations, by type and a bit for each of its three privileges. */
 export const idsOf = (type: number, tag: number): number[] => [0, 1, 2].filter((bit) => tag & (1 << bit)).map((bit) => 10 * type + bit + 1);
+
+/** The places on the body whose awakening lets monsters drop KNB. */
+export const PLACES = 12;
+/** Whose sum of the day is asked for: all monsters' KNB, or those of a place's awakening. */
+export const KnbKind = { drops: 1, awakening: 2 } as const;
 
 /** Of the primordial spirits' temples: the server tells them with the chances there, a flag for each. */
 export const SPIRIT_PRIVILEGES = [3011, 3021, 3031] as const;

@@ -1,10 +1,17 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
+import { growthOf } from '#sandbox/server/growth';
 import { Monster } from '#sandbox/server/Monster';
+import { payWithMoney } from '#sandbox/server/purchases';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { packsOf } from './contents';
 import * as valdprivilege from './index';
+import { firstInView } from './ui/packs';
 
 const { module } = valdprivilege;
 const banner = vi.fn();
@@ -33,4 +40,55 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
   await play.reconnect();
   await play.answered();
   expect([module.activePrivilege, banner.mock.calls.length]).toEqual([[1011, 4041], 2]);
+});
+
+test('each awakened place of the gear brings KNB of its own, known again after a login', async () => {
+  Object.assign(growthOf(play.there.saved).awakened, { 201: 0b1, 203: 0b11 });
+  const fallen = Object.create(Monster.prototype) as Monster;
+  for (let i = 0; i < 20; i++) play.host.world.happens('killed', play.there, fallen);
+  await play.until(() => module.shenzhuangyuanbao === 15);
+  await play.reconnect();
+  await play.answered();
+  expect([module.shenzhuangyuanbao, module.juexingmax()]).toEqual([15, 15]);
+});
+
+test('kinds of privileges are offered on whole days of the server', () => {
+  const { timMgr } = Common;
+  const days: Record<number, string> = { 1011: '1-3', 1121: '4-4', 1031: '' };
+  vi.spyOn(privileges, 'row').mockImplementation((id) => ({ openvalue: days[Number(id)] }) as never);
+  const offeredAt = (ms: number): number[] => {
+    vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(ms);
+    return module.tabResultOpen().map(({ index }) => index);
+  };
+  const [opened, fourth, fifth] = [0, 3, 4].map((days) => timMgr.getCurToServerTime(days));
+  expect([opened - 1, opened, fourth - 1, fourth + 1, fifth + 1].map(offeredAt)).toEqual([[], [1], [1], [12], []]);
+  vi.restoreAllMocks();
+});
+
+test('who may meet spirit bosses early holds that privilege too, for good', () => {
+  const { commonLogic } = Logics;
+  commonLogic.opBossPrivilege = [false, true, false];
+  commonLogic.opBossPrivilege = [false, false, false];
+  expect([module.ziyuanPricilege, commonLogic.valdPrivilege].map((held) => held.filter((id) => id > 3000 && id < 4000))).toEqual([[3021], [3021]]);
+});
+
+test('packs are sold one after the other', async () => {
+  const { funnyActLogic, daBaoBiLogic } = Logics;
+  const packs = (): readonly CommonActivityRewardData[] => funnyActLogic.running(GameFunNumber.VALDORPRIVILEGE).find(({ id }) => id === packsOf(1))?.rewards() ?? [];
+  await play.until(() => packs().length === 3);
+  const paid = vi.spyOn(daBaoBiLogic, 'toCharge').mockReturnValue();
+  packs()[1].claim();
+  expect(paid).not.toHaveBeenCalled();
+  packs()[0].claim();
+  const product = Number(packs()[0].condition1);
+  expect(paid.mock.calls[0].slice(0, 2)).toEqual([10, product]);
+  payWithMoney(play.there, 30, product + 1);
+  payWithMoney(play.there, 10, product);
+  await play.until(() => packs()[0].hasNum === 1);
+  packs()[1].claim();
+  expect([packs()[1].hasNum, paid.mock.calls.length]).toEqual([0, 2]);
+});
+
+test.each([[[0, 0, 0], 0], [[1, 1, 0, 0, 0], 2], [[1, 1, 1, 1], 2], [[1], 0]])('of packs bought %j the window begins with number %i', (bought, first) => {
+  expect(firstInView(bought.map((hasNum) => ({ num: 1, hasNum })))).toBe(first);
 });

@@ -169,10 +169,10 @@ export class EyeryDayTaskModule extends ModuleBase {
     else if (!this.istask) this.getTask();
   }
 
-  /** He was held up: somebody has killed him, there was no way, his pack is full. */
+  /** He was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
   private tryAgain(): void {
-    const { autoFightLogic, mapLogic, taskLogic, walkLogic } = Logics;
-    if (this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || mapLogic.changeMaping || walkLogic.player?.moving) return;
+    const { autoFightLogic, deathLogic, mapLogic, taskLogic, walkLogic } = Logics;
+    if (deathLogic.isDead || this.actsAtMs || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing || mapLogic.isAutoRuning || mapLogic.changeMaping || walkLogic.player?.moving) return;
     this.tries += 1;
     if (this.tries > TRIES) this.stop(T.lost);
     else this.goOn();

@@ -1,11 +1,16 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { isShown } from '#game/module/hub';
 import { monstersInMap } from '#game/map/mapTables';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { opens as bounty } from '#modules/bountytask/opens';
 import { FightStringTable as T } from './FightStringTable';
 import * as feature from './index';
 import { proxy } from './EyeryDayTaskModule';
-import { KILL_NPC, KillAct, tasksAtOnce } from './rules';
+import { KILL_NPC, KillAct, KING_CARD, tasksAtOnce } from './rules';
 
 const { module } = feature;
 let play: TestPlay;
@@ -14,6 +19,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 9');
   await play.until(() => Game.player.level === 9);
+  Object.assign(Common.moduleMgr, { pagesFor: (fun: number) => bounty.pages![fun] ?? [], isKnown: () => true });
   play.open(feature);
   await play.until(() => module.sumnum === 20);
 });
@@ -61,6 +67,62 @@ test('a task is taken and handed in beside its man, one at a time; three doubles
     expect(await ask(KillAct.award, 1)).toBe(task <= 3 ? undefined : T.noDoubles);
   }
   expect([module.daynum, module.freedubblenum, module.istask]).toEqual([3, 0, true]);
+});
+
+test('who falls while it runs by itself is not given up: it goes on when he is up again', async () => {
+  visit();
+  proxy.ask(KillAct.award);
+  proxy.ask(KillAct.take);
+  await play.until(() => module.daynum === 4 && module.istask && !module.isnowtaskok);
+  const every = vi.spyOn(Common.timMgr, 'setInterval');
+  const fights = vi.spyOn(module, 'toFight').mockReturnValue(true);
+  module.start();
+  const check = every.mock.calls.find(([owner]) => owner === module)![1] as () => void;
+  play.cheat('die');
+  await play.until(() => Logics.deathLogic.isDead);
+  for (let i = 0; i < 10; i++) check.call(module);
+  expect([module.isauto, fights.mock.calls.length]).toEqual([true, 1]);
+  Game.commander.msgAction.quickReborn(1);
+  await play.until(() => !Logics.deathLogic.isDead);
+  check.call(module);
+  expect([module.isauto, fights.mock.calls.length]).toEqual([true, 2]);
+  module.stop();
+  vi.restoreAllMocks();
+});
+
+test('the king card finishes fifteen at once, once a day; the pool opens for GM level 3 and is empty then', async () => {
+  const { there } = play;
+  const told = vi.spyOn(there, 'tip').mockClear();
+  proxy.ask(KillAct.atOnce);
+  proxy.ask(KillAct.takePool);
+  await play.answered();
+  expect([told.mock.calls, module.daynum]).toEqual([[[T.needsPrivilege], [T.poolLocked]], 4]);
+  play.cheat(`card ${KING_CARD}`);
+  await play.until(() => module.atOnce === 15);
+  module.finishAtOnce();
+  await play.until(() => module.daynum === 19);
+  expect([module.vipgetnum, module.istask]).toEqual([1, false]);
+  visit();
+  proxy.ask(KillAct.take);
+  proxy.ask(KillAct.atOnce);
+  await play.answered();
+  expect([told.mock.lastCall, module.daynum]).toEqual([[T.usedUp], 19]);
+  play.cheat('gm 3');
+  proxy.ask(KillAct.pool);
+  await play.until(() => Logics.commonLogic.gmlev === 3 && module.expboolnum > 0);
+  const gained = vi.spyOn(there, 'gainExp');
+  const pool = module.expboolnum;
+  module.takePool();
+  await play.until(() => module.expboolnum === 0);
+  expect(gained.mock.calls).toEqual([[pool]]);
+});
+
+test('bounties and their boxes have tabs in this window once they are open', async () => {
+  const tabs = () => module.hub.pages.filter(isShown).map(({ fun }) => fun);
+  expect(tabs()).toEqual([F.VLTASK]);
+  play.cheat('level 30');
+  await play.until(() => tabs().length > 1);
+  expect(tabs()).toEqual([F.VLTASK, F.BOUNTYBOSS, F.BOUNTYBOX]);
 });
 
 test.each([[0, false, 20, 0], [0, true, 20, 15], [0, true, 4, 4], [3, true, 18, 18], [3, true, 20, 20], [3, false, 20, 10]])('GM %i, king card %s, %i tasks left: %i at once', (gm, hasCard, left, count) => {

@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
+import { WuKuSystemView } from './ui/index';
 
 const { positions } = module;
 let play: TestPlay;
@@ -33,6 +37,18 @@ test('six pieces are three sets; the armory raises them all, its sword and its b
   module.raise('belt');
   await play.until(() => module.level('sword') === 1 && module.level('belt') === 1);
   expect(atk()).toBeCloseTo(before * 1.05 + 1500 + 300 + 50);
+});
+
+test('a press on a place puts on the better piece from the pack', async () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {} } });
+  const better = growingType(positions[0], 'isWuKuEquip', 2);
+  play.cheat(`give ${better} 1`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(better) === 1);
+  const page = stage.addChild(new WuKuSystemView());
+  page.__item1.event(Events.click);
+  await play.until(() => Logics.itemLogic.itemEquip.get(positions[0])?.rank === 2);
+  expect(Logics.itemLogic.itemPack.countOf(better)).toBe(0);
+  page.destroy();
 });
 
 test('a piece that comes at its time is told before', async () => {

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as ybredpacket from './index';
@@ -46,4 +48,15 @@ test('red packets become KNB, with a card more, until its time has ended', async
   await play.until(() => module.curRecovery === 220);
   module.onQueryInfo({ param1: 1, param2: 0, param3: 0, param4: Common.timMgr.serverTime - 1, param5: 3 });
   expect(Logics.commonLogic.redPacketBuffIsActive()).toBe(false);
+});
+
+test('what waits in the event of the boss red packets lights the icon too', async () => {
+  const waits = (): boolean => Logics.dotLogic.waits(GameFunNumber.YBREDPACKET);
+  play.cheat('level 60');
+  if (module.redPacketRecoverNumber()) module.recycle();
+  await play.until(() => !waits());
+  Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, true);
+  await play.until(waits);
+  Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, false);
+  await play.until(() => !waits());
 });

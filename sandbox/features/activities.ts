@@ -33,7 +33,10 @@ export const feature: Feature = {
 
   products: (world) => Object.fromEntries([...rowsForMoney(world)].map(([product, { row, price }]): [number, Product] => [product, {
     price, runs: () => activities.runs(world, activityOf(row.id)),
-    refuses: (player) => (isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : undefined),
+    refuses(player) {
+      const activity = activityOf(row.id);
+      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0);
+    },
     gives: (_before, player) => giftOf(player, row, rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
   }])),
   bought(player, product) {

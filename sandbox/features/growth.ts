@@ -16,6 +16,7 @@ import type { Feature } from '../server/Feature';
 import { askSkills, type AwakeningRow, forge, growthOf, learnedOf, levelsDone, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
+import { tellDroppedKnb } from '../server/privilegeDrops';
 import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
@@ -51,6 +52,7 @@ export const feature: Feature = {
     [Commands.MSG_VALDTEQUAN]: byAct({
       1: (player) => player.send(Commands.MSG_VALDTEQUAN, comboFlags, comboFlags.make({ entries: Object.entries(growthOf(player.saved).awakened).map(([kind, flag]) => ({ comboType: Number(kind), flag })) }), 1),
       2: asks(times(3, int32), (player, [kind, level]) => awaken(player, kind, level)),
+      3: asks(times(2, int32), (player, [kind, place]) => tellDroppedKnb(player, kind, place)),
       4: (player) => player.send(Commands.MSG_VALDTEQUAN, comboDaysList, [], 4),
     }),
   },

@@ -1,7 +1,7 @@
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { VipCardType } from '#game/player/VipCardType';
-import { CAULDRON, CauldronAct, CauldronAnswer, cauldronFunctions, cooldownMs, JuBaoDingConst as C } from '#modules/jubaoding/cauldrons';
+import { CAULDRON, CauldronAct, CauldronAnswer, cauldronFunctions, cooldownMs, JuBaoDingConst as C, yieldTimes } from '#modules/jubaoding/cauldrons';
 import { JuBaoDingStringTable as T } from '#modules/jubaoding/JuBaoDingStringTable';
 import type { Feature } from '../server/Feature';
 import { closedReason } from '../server/functions';
@@ -10,6 +10,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
 import { hasCard } from './account';
+import { privilegesOf } from './valdprivilege';
 
 const levels = [20, 40, 55, 70, 85];
 const emblems = { 1: 'steel', 2: 'blue', 3: 'gold' } as const;
@@ -25,7 +26,10 @@ export const feature: Feature = {
     JUBAODING: { name: 'Tụ Bảo Đỉnh', place: 'left', level: levels[0], icon: ['cauldron', 'gold'] },
     ...Object.fromEntries([2, 3, 4, 5].map((n) => [`JUBAODING${n}`, { name: T.tab_name[n - 1], level: levels[n - 1] }])),
   },
-  pictures: Object.fromEntries(Object.entries(emblems).flatMap(([state, tone]) => [1, 2].map((kind) => [`jubaoding/img_ding${kind}_${state}.png`, { w: 280, h: 280, emblem: 'cauldron', tone }]))),
+  pictures: {
+    ...Object.fromEntries(Object.entries(emblems).flatMap(([state, tone]) => [1, 2].map((kind) => [`jubaoding/img_ding${kind}_${state}.png`, { w: 280, h: 280, emblem: 'cauldron', tone }]))),
+    'jubaoding/img_tequan_2.png': { w: 120, h: 120, emblem: 'cauldron', tone: 'violet' }, 'jubaoding/img_tequan_4.png': { w: 120, h: 120, emblem: 'cauldron', tone: 'red' },
+  },
   daily: { JUBAODING: { desc: 'Nhận báu vật trong đỉnh', exp: 10, times: 5, done: (player) => claims(player).made.reduce((sum, made) => sum + made, 0) } },
   publishes: { todayAwardJubaoding: (player) => Object.fromEntries(claims(player).made.map((made, i) => [i + 1, made])) },
 
@@ -75,7 +79,7 @@ function takeAll(player: Player, i: number): string | undefined {
 }
 
 function give(player: Player, i: number, free: number, tickets: number): string | undefined {
-  const prize: [number, number] = [C.item[i], C.awardPerNum[i] * (free + tickets)];
+  const prize: [number, number] = [C.item[i], C.awardPerNum[i] * (free + tickets) * yieldTimes(i, privilegesOf(player.saved))];
   if (!player.bag.fits(prize)) return packIsFull;
   if (tickets && !player.bag.take(C.ticket[i], tickets)) return T.none;
   const day = claims(player);

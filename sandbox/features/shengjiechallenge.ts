@@ -5,6 +5,7 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer } from '#game/net/commands/Duplicate';
 import { int64, times } from '#game/net/record';
+import { CHALLENGES, challengesCount } from '#modules/huoyue/activities';
 import { award, type DungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -65,7 +66,10 @@ const rules: DungeonRules = {
 /** Four lines of dreams, a boss in each. */
 export const feature: Feature = {
   functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'trials', level: 30, icon: ['moon', 'violet'] } },
-  daily: { SHENGJIECHALLENGE: { desc: 'Vào Mộng khiêu chiến hoặc càn quét', exp: 20, times: 3, done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0) } },
+  daily: { SHENGJIECHALLENGE: {
+    id: CHALLENGES, desc: 'Vào Mộng khiêu chiến hoặc càn quét', exp: 20, times: 3, done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0),
+    counts: (player) => challengesCount(levelsOf(player.saved).gm, (kind) => hasCard(player, kind)),
+  } },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
   actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
   midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),

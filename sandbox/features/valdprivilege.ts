@@ -1,19 +1,22 @@
+import { activityOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { int32, times } from '#game/net/record';
-import { awakeningCap, capOf, CULTIVATION, idsOf, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
+import { PrivilegeContent } from '#modules/valdprivilege/contents';
+import { awakeningCap, capOf, CULTIVATION, idsOf, KnbKind, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { activities } from '../server/activities';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
+import { droppedToday, tellDroppedKnb } from '../server/privilegeDrops';
 import { tokens } from '../tables/itemtype.valdprivilege';
 
 /** Those that are told by masks; all others are combinations, beside the awakenings of gear. */
 const masked = (player: SavedPlayer) => memoryOf(player, 'privileges', () => ({ ids: [] as number[] }));
-const dropped = (player: Player) => player.daily('privilegeDrops', () => ({ knb: 0, silver: 0, cultivation: 0, gear: 0 }));
 
 /** All privileges of a player, who may be away. */
 export const privilegesOf = (player: SavedPlayer): number[] => [...masked(player).ids, ...Object.entries(growthOf(player).awakened).flatMap(([type, tag]) => idsOf(Number(type), tag))];
@@ -21,14 +24,26 @@ export const privilegesOf = (player: SavedPlayer): number[] => [...masked(player
 /** What each fallen monster may leave, up to the day's cap. */
 const gains = [
   { sum: 'knb', item: ItemResource.SPECIAL_EMONEY, amount: 2, cap: knbCap },
-  { sum: 'gear', item: ItemResource.SPECIAL_EMONEY, amount: 1, cap: awakeningCap },
   { sum: 'silver', item: ItemResource.SPECIAL_EMONEY2, amount: 50, cap: (held: readonly number[]) => capOf(held, SILVER) },
   { sum: 'cultivation', item: ItemResource.XIUWEI, amount: 10, cap: (held: readonly number[]) => capOf(held, CULTIVATION) },
 ] as const;
 
 /** Privileges: tokens bring them, and some let monsters drop more. */
 export const feature: Feature = {
-  functions: { VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' } },
+  functions: {
+    VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' },
+    VALDORPRIVILEGE: { name: 'Gói Đặc Quyền', place: 'gifts', level: 30, icon: ['queen-crown', 'gold'], activitytime: 1 },
+  },
+  pictures: Object.fromEntries((['jade', 'gold', 'violet'] as const).map((tone, i) => [`valdprivilege/img_vltq_lbdk${i + 1}.png`, { w: 466, h: 262, tone }])),
+
+  activities: {
+    [PrivilegeContent.packs]: {
+      refuses(player, { id, condition2 }) {
+        const before = activities.row(player.world, activityOf(id), Number(condition2) || 0);
+        return before && !activities.timesTaken(player, before) ? 'Hãy mua gói trước đó' : undefined;
+      },
+    },
+  },
 
   actions: {
     [ActionId.toQueryPrivilege]: tellMasks,
@@ -42,7 +57,7 @@ export const feature: Feature = {
     if (!(killer instanceof Player) || !(victim instanceof Monster)) return;
     const held = privilegesOf(killer.saved);
     if (!held.length) return;
-    const day = dropped(killer);
+    const day = droppedToday(killer);
     let hasGained = false;
     for (const { sum, item, amount, cap } of gains) {
       const gain = Math.min(amount, cap(held) - day[sum]);
@@ -50,6 +65,12 @@ export const feature: Feature = {
       day[sum] += gain;
       killer.bag.earn(item, gain);
       hasGained = true;
+    }
+    const place = day.awakenings.findIndex((sum, i) => sum < awakeningCap(held, i + 1)) + 1;
+    if (place) {
+      day.awakenings[place - 1] += 1;
+      killer.bag.earn(ItemResource.SPECIAL_EMONEY, 1);
+      tellDroppedKnb(killer, KnbKind.awakening, place);
     }
     if (hasGained) tellDrops(killer);
   },
@@ -83,6 +104,6 @@ function tellMasks(player: Player): void {
 }
 
 function tellDrops(player: Player): void {
-  const { knb, silver, cultivation, gear } = dropped(player);
-  player.answer(ActionId.toQueryDaoDaoTodayDrop, [knb, silver, cultivation, gear]);
+  const { knb, silver, cultivation } = droppedToday(player);
+  player.answer(ActionId.toQueryDaoDaoTodayDrop, [knb, silver, cultivation]);
 }

@@ -3,8 +3,9 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
-import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from '#modules/wukusystem/levels';
+import { armGains, armOf, armPicture, type ArmoryLevels, type ArmoryPart, nextLevel } from '#modules/wukusystem/levels';
 import { timedPieces } from '#modules/wukusystem/WuKuSystemRecords';
+import type { Emblem } from '../art/look/emblems';
 import { growingType } from '../gearLines';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
@@ -12,6 +13,7 @@ import { growthOf } from '../server/growth';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { longDate } from '../server/roleOf';
+import { armoryTitles } from '../tables/weaponstorageuplev';
 
 const fresh = (): ArmoryLevels => ({ level: 0, sword: 0, belt: 0 });
 const armoryOf = (player: Player): ArmoryLevels => (growthOf(player.saved).armory ??= fresh());
@@ -52,8 +54,17 @@ function land(player: Player, position: number): void {
   player.bag.award([pieceAt(position), 1]);
 }
 
+const swords: readonly Emblem[] = ['ancient-sword', 'relic-blade', 'winged-sword', 'energy-sword', 'swords-emblem'];
+const belts: readonly Emblem[] = ['belt-armor', 'belt-buckles'];
+const tones = ['jade', 'blue', 'violet', 'gold', 'red'] as const;
+
 /** Levels of the armory, its sword and its belt, and pieces that come at their time. */
 export const feature: Feature = {
+  pictures: {
+    ...Object.fromEntries(armoryTitles.map((text, i) => [`title/wuku_${i + 1}.png`, { w: 180, h: 40, text }])),
+    ...Object.fromEntries(swords.flatMap((emblem, i) => [['sword', emblem], ['belt', belts[i % belts.length]]].map(([part, shown]) => [armPicture(part as 'sword', 10 * i), { w: 96, h: 96, emblem: shown as Emblem, tone: tones[i] }]))),
+  },
+
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [arm] }) => {
       if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) {

@@ -17,6 +17,8 @@ export interface DailyTask extends Partial<DailyRow> {
   times: number;
   /** How often the player has done it today, as the feature keeps it. */
   done(player: Player): number;
+  /** Whether it brings him activeness; without it it always does. */
+  counts?(player: Player): boolean;
 }
 export type DailyTasks = Partial<Record<keyof typeof GameFunNumber, DailyTask>>;
 
@@ -25,9 +27,9 @@ export function listDaily(tables: Tables, features: readonly Feature[]): void {
   const functions = tables.get<FunctionRow>('distribute')!;
   const rows = tables.get<DailyRow>('activetasks')!;
   for (const { daily = {} } of features) {
-    for (const [name, { done: _, ...task }] of entries(daily)) {
+    for (const [name, { done: _, counts: __, ...task }] of entries(daily)) {
       const id = F[name];
-      rows[id] = { id, name: functions[id].name, icon: id, linktype: String(id), ...task };
+      rows[task.id ?? id] = { id, name: functions[id].name, icon: id, linktype: String(id), ...task };
     }
   }
 }
@@ -36,9 +38,9 @@ const entries = (daily: DailyTasks) => Object.entries(daily) as [keyof typeof F,
 const tasksOf = (world: World) => world.shared('daily tasks', () => world.features.flatMap(({ daily = {} }) => entries(daily).map(([name, task]) => ({ id: F[name] as number, ...task }))));
 
 /** How often the player has done each activity today; more than counts is not told. */
-export const doneToday = (player: Player): { id: number; times: number; points: number }[] => tasksOf(player.world).map(({ id, exp, times: most, done }) => {
+export const doneToday = (player: Player): { id: number; times: number; points: number }[] => tasksOf(player.world).map(({ id, exp, times: most, done, counts }) => {
   const times = Math.min(most, done(player));
-  return { id, times, points: exp * times };
+  return { id, times, points: counts?.(player) === false ? 0 : exp * times };
 });
 
 export const activenessOf = (player: Player): number => doneToday(player).reduce((sum, { points }) => sum + points, 0);

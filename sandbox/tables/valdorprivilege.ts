@@ -43,7 +43,10 @@ export const given: readonly (readonly [id: number, name: string, show?: number]
   [4011, 'Thánh Thú rơi thêm một phần quà'], [4021, 'Thánh Thú rơi thêm phần quà thứ hai'], [4031, 'Thánh Thú rơi thêm phần quà thứ ba'],
 ];
 
+/** Days of the server on which kinds of privileges are sold in packs. */
+export const soldOn: Readonly<Record<number, string | undefined>> = { 1: '1-30', 3: '3-30' };
+
 export const rows: Rows<RowFor<typeof privileges>> = {
   ...awakenings,
-  ...Object.fromEntries(given.map(([id, name, show], i) => [id, { id, name, show, rank: i + 1, level: id < 3000 ? id % 10 : undefined, needitem: numbers.auction.item + 100 + i, neednum: 1 }])),
+  ...Object.fromEntries(given.map(([id, name, show], i) => [id, { id, name, show, rank: i + 1, openvalue: soldOn[Math.floor(id / 10) - 100], level: id < 3000 ? id % 10 : undefined, needitem: numbers.auction.item + 100 + i, neednum: 1 }])),
 };

@@ -66,8 +66,8 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Its page, and what that finds in its `data`. */
   get page(): { page: PageSource; data: object } {
-    const { panel = LIST_PAGE, data } = this.content;
-    return { page: panel, data: data?.(this) ?? this };
+    const { panels, panel = LIST_PAGE, data } = this.content;
+    return { page: panels?.[this.fun] ?? panel, data: data?.(this) ?? this };
   }
 
   /** Takes one row of the table, the main row first. Each counts once, however often it comes. */

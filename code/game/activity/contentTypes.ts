@@ -129,6 +129,8 @@ export interface Content<State extends object = object> {
   figure?: Figure;
   /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
+  /** That of single functions. */
+  panels?: Readonly<Record<number, PageSource>>;
   /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */
   data?(record: CommonActivityMainData & State): object;
 }

@@ -134,6 +134,7 @@ const GIFTS_WITH_TIME = 597;
 content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
   money: forMoney('condition2'),
+  panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
   row: { shown: () => true, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1 },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);

@@ -1,4 +1,7 @@
 import type { Image } from '#engine/Image';
+import { Tween } from '#engine/Tween';
+import type { Effect } from '#game/actors/Effect';
+import { playAt } from '#game/looks/Showcase';
 import { nameOf } from '#game/looks/ui/LookRender';
 import { type LookLayout } from '#game/looks/ui/lookPage';
 import { linePage } from '#game/looks/ui/LineView';
@@ -13,24 +16,56 @@ export class DragonRingDialog extends HubDialogBase {
   override readonly hub = dragonRingModule.hub;
 }
 
+/** The middle of its way. */
+const RING = { x: 467, y: 247 };
+const LIGHT = 0.8;
 const [IN_COLOUR, TOP] = [5, 15];
 /** Of the name: violet, gold, red. */
 const FIRST_COLOUR = 4;
 
 const colourOf = (star: number): number => Math.min(3, 1 + Math.floor(star / IN_COLOUR));
 
-/** A page of the ring: the chosen part floats in its middle. */
-function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>>(Layout: abstract new () => Layout) {
+/** The ring goes up and down between these. */
+const [FLOAT, FLOAT_MS] = [30, 3000];
+
+/** A page of the ring: the chosen part floats in its middle, and shines. */
+function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>>(Layout: abstract new () => Layout, lights: readonly string[]) {
   abstract class RingPage extends linePage(Layout as abstract new () => LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>) {
+    private glow: Effect[] = [];
+    private lit = 0;
+
+    protected override onEnable(): void {
+      super.onEnable();
+      const { __imgRing: ring } = this;
+      const home = ring.y;
+      const float = (y: number): void => void Tween.to(ring, { y }, FLOAT_MS, null, () => float(y === home ? home - FLOAT : home));
+      float(home - FLOAT);
+      this.whileShown(() => {
+        Tween.clearAll(ring);
+        ring.y = home;
+        this.light(0);
+      });
+    }
+
     protected override show(): void {
       super.show();
       if (this.chosen) this.__imgRing.skin = `dragonring/img_sj_sj${this.chosen}.png`;
+      this.light(this.chosen);
+    }
+
+    /** Each part has its own light. */
+    private light(part: number): void {
+      const { scene } = this;
+      if (part === this.lit || !scene) return;
+      this.lit = part;
+      for (const effect of this.glow) effect.stop();
+      this.glow = part ? lights.map((light) => Object.assign(playAt(scene, light + part, RING), { scale: LIGHT })) : [];
     }
   }
   return RingPage;
 }
 
-export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI) {
+export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_shenjie_kuosan_']) {
   protected readonly line = dragonRingModule.starLine;
 
   protected override show(): void {
@@ -48,6 +83,6 @@ export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI) {
   }
 }
 
-export class DragonRingShenZhuView extends ringPage(DragonRingShenZhuViewUI) {
+export class DragonRingShenZhuView extends ringPage(DragonRingShenZhuViewUI, ['u_shenjie_kuosan_', 'u_shenjie_long_']) {
   protected readonly line = dragonRingModule.castLine;
 }

@@ -1,6 +1,7 @@
 import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueAwardDialogUI } from '#layouts/huoyue/HuoYueAwardDialogUI';
@@ -14,8 +15,6 @@ import { HuoYueStringTable as T } from '../HuoYueStringTable';
 const { format } = StringUtils;
 const [ENOUGH, NONE] = ['#6bff1b', '#ff0000'];
 const BAR = 820;
-/** Activeness counts for somebody who has come so far. */
-const CARD = 3;
 
 /** The day's activities, and the chests that they open. */
 export class HuoYueView extends HuoYueViewUI {
@@ -48,7 +47,7 @@ export class HuoYueView extends HuoYueViewUI {
     this.__imgBar.width = BAR * Math.min(1, most && huoyuePoint / most);
     this.chests.array = chests;
     // What is done stands at the end, what is still closed before it.
-    const order = (data: HuoYueData): number => 2 * data.state + Number(isClosed(data));
+    const order = (data: HuoYueData): number => (isClosed(data) ? 1 : 2 * data.state);
     this.rows.array = [...module.rows].sort((a, b) => order(a) - order(b));
   }
 }
@@ -69,18 +68,19 @@ export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
 
   override draw(): void {
     super.draw();
-    const { row: { icon, tag, name, desc, exp }, left, times, id, isChallenge } = this.dataSource;
-    const { vipCardLogic, commonLogic } = Logics;
+    const { row: { icon, tag, name, desc, exp }, left, times, id, isChallenge, counts } = this.dataSource;
+    const closed = isClosed(this.dataSource);
     this.setIconSkin(icon ?? 0);
     this.__labTag.text = tag ?? '';
     this.__labName.text = name;
     this.__labDesc.text = desc ?? '';
     this.__labExp.innerHTML = format(T.STRING[3], exp);
-    this.__labExp.visible = !isChallenge || (vipCardLogic.hasCard(CARD) && commonLogic.gmlev >= CARD);
+    this.__labExp.visible = counts;
     const color = left > 0 ? ENOUGH : NONE;
     this.__labTimes.innerHTML = isChallenge ? format(T.STRING[5], times, color) : format(T.STRING[4], left, times, color);
-    this.__imgYwc.visible = left <= 0;
-    this.__btnGo.visible = left > 0;
+    if (closed) this.__labTimes.innerHTML = `<font color='${NONE}'>${functionTable.row(icon!)?.error ?? ''}</font>`;
+    this.__imgYwc.visible = left <= 0 && !closed;
+    this.__btnGo.visible = !this.__imgYwc.visible;
     this.__bubble.visible = module.getButtonBubble(id);
   }
 

@@ -1,10 +1,13 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardType } from '#game/player/VipCardType';
+import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -21,21 +24,37 @@ const [IDLE, COOLING, READY] = [1, 2, 3];
 
 /** Five cauldrons: what each yields, and when. */
 export class JuBaoDingView extends JuBaoDingViewUI {
+  /** The cauldron that it was opened for, from 1. */
+  data?: unknown;
   private readonly tabs = this.__tabList.of(JuBaoDingTabRender, true);
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(() => this.tabs.release());
     this.tabs.selectHandler = () => this.fill();
-    this.onClick(this.__btnAward, () => module.toAwardPrize(this.index));
+    this.onClick(this.__btnAward, this.take);
     this.onClick(this.__btnAwardAll, this.takeAll);
     this.onClick(this.__goCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.onClick(this.__imgbubble, this.toSale);
+    const { guideLogic } = Logics;
+    Common.hotSpotManager.registerHotspot('jubaoding_getbtn', this.__btnAward, GuideStringTable.STRINGS[9], 2, this, {
+      rot: 0, ask: () => (guideLogic.currGuide ? this.__btnAward : null), autoCallback: () => module.toAwardPrize(this.index), autoCallbackTime: guideLogic.autoTime,
+    });
+    this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__btnAward));
     this.listen(JuBaoDingEName.onJuBaoDingAwardChange, this.refresh);
     this.listen(ModuleEvent.gmLevChange, this.refresh);
-    this.refresh();
-    const full = this.tabs.array.findIndex((index) => module.awardBubble(index));
-    this.tabs.selectedIndex = Math.max(0, full);
+    this.keepDrawn(this.refresh);
+    this.choose();
     this.every(1000, this.showTime);
+  }
+
+  /** The one that was asked for, else the first full one. */
+  private choose(): void {
+    const { array } = this.tabs;
+    const asked = Number(this.data) || 0;
+    const at = array.indexOf(asked - 1);
+    if (asked && at < 0) Logics.messageLogic.showSystemTips(T.closed);
+    this.tabs.selectedIndex = at >= 0 ? at : Math.max(0, array.findIndex((index) => module.awardBubble(index)));
   }
 
   private get index(): number { return this.tabs.array[this.tabs.selectedIndex] ?? 0; }
@@ -77,14 +96,39 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     this.__labTime.text = isReady ? T.ready : isOver ? T.none : format(T.cooling, TimeUtils.timeSecTostring(Math.ceil(cooling / 1000)));
     this.__tisp.visible = isReady;
     const state = isOver ? IDLE : isReady || cooling <= GLOWS_MS ? READY : COOLING;
+    const sale = module.saleOf(index);
+    this.__imgbubble.visible = this.__labBubble.visible = sale !== undefined;
+    if (sale) this.__imgbubble.skin = sale.picture;
+    this.__labBubble.text = T.sale[module.timesOf(index)] ?? '';
     this.__imgBg.skin = `jubaoding/img_ding${1 + (index % 2)}_${state}.png`;
+  }
+
+  private toSale(): void {
+    const sale = module.saleOf(this.index);
+    if (sale) DialogUtils.openDialogBySystmeId(GameFunNumber.VALDORPRIVILEGE, sale.activity, false);
+  }
+
+  private take(): void {
+    const { index } = this;
+    if (module.awardBubble(index)) this.askFirst(() => module.toAwardPrize(index));
+    else module.toAwardPrize(index);
   }
 
   private takeAll(): void {
     const { index } = this;
+    if (module.checkCanAwardAll(index)) return this.askFirst(() => module.toAwardPrizeAll(index));
     if (module.checkAwardAllCondition(index)) return module.toAwardPrizeAll(index);
     const { GM, day } = C.awardAllCondition[index];
-    askPlayer(format(T.allLocked, GM, day));
+    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false)), { buttons: MessageBoxButtons.own, okLabel: T.toGm, cancelLabel: T.skip });
+  }
+
+  /** While a privilege is sold that would bring more, he may want that first. */
+  private askFirst(take: () => void): void {
+    if (!module.saleOf(this.index)) return take();
+    askPlayer(T.asks[module.timesOf(this.index)], (yes) => {
+      if (yes) take();
+      else if (yes === false) this.toSale();
+    }, { key: GameFunNumber.JUBAODING + 1, canSilence: true, buttons: MessageBoxButtons.own, okLabel: T.takeNow, cancelLabel: T.toPrivilege });
   }
 }
 

@@ -1,8 +1,10 @@
+import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { openLights } from '#game/items/lineTables';
-import { gearPage } from '#game/ui/gear/gearPage';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { toggleBeside } from '#game/ui/toggleBeside';
@@ -19,7 +21,37 @@ const awake = (): void => {
 };
 
 export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up') {}
-export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName }) {}
+
+/** The figure of a light by its number of marks: where each stands, and its picture. */
+const figures: readonly (readonly [x: number, y: number, picture: number][])[] = [
+  [[675, 459, 8]],
+  [[255, 324, 5], [1111, 324, 6]],
+  [[319, 403, 5], [687, 474, 8], [1027, 403, 6]],
+  [[255, 324, 5], [409, 428, 7], [887, 441, 8], [1111, 324, 6]],
+  [[409, 251, 1], [399, 428, 5], [687, 474, 8], [961, 428, 6], [923, 233, 2]],
+  [[464, 238, 1], [255, 324, 5], [399, 428, 7], [961, 428, 8], [1111, 324, 6], [923, 233, 2]],
+  [[409, 251, 1], [255, 324, 3], [399, 428, 5], [675, 459, 7], [961, 428, 8], [1111, 324, 4], [923, 233, 2]],
+  [[464, 238, 1], [283, 294, 3], [293, 387, 5], [489, 448, 7], [821, 451, 8], [1067, 381, 6], [1083, 291, 4], [923, 233, 2]],
+];
+/** The figure's middle, there and on the page, and how much narrower and lower it is here. */
+const [FROM, TO, SMALLER] = [{ x: 683, y: 350 }, { x: 273, y: 288 }, { x: 0.27, y: 0.9 }];
+
+export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName }) {
+  protected override showPlace(position: number): void {
+    const { color = 1, rank = 0 } = (ownGear.piece(position) && openLights.row(100 * position + module.steps.putiLight!.level(position))) || {};
+    const figure = figures[Math.min(color, figures.length) - 1] ?? figures[0];
+    numbered<Image>(this, '__fontStar').forEach((mark, i) => {
+      mark.visible = i < figure.length;
+      if (!mark.visible) return;
+      const [x, y, picture] = figure[i];
+      mark.skin = `putiopenlight/img_ptzbkg_fw${picture}.png`;
+      mark.pos(TO.x + (x - FROM.x) * SMALLER.x - mark.width / 2, TO.y + (y - FROM.y) * SMALLER.y - mark.height / 2);
+      mark.gray = rank <= i;
+      mark.alpha = mark.gray ? 0.5 : 1;
+    });
+  }
+}
+
 export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
   ways: {
     __btnAwake: { press: awake, waits: () => module.dots.has('awake'), refusal: () => (module.dots.has('awake') ? undefined : 'Chưa có vật phẩm thức tỉnh phù hợp') },

@@ -2,12 +2,17 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { ownGear } from '#game/items/gearOf';
 import { can } from '#game/shop/costs';
-import { gearPage } from '#game/ui/gear/gearPage';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { RingWraithsEquipActiveDialogUI } from '#layouts/ringwraithsui/RingWraithsEquipActiveDialogUI';
 import { RingWraithsEquipUpLevViewUI } from '#layouts/ringwraithsui/RingWraithsEquipUpLevViewUI';
 import { RingWraithsEquipViewUI } from '#layouts/ringwraithsui/RingWraithsEquipViewUI';
 import { module } from '../index';
+
+/** The picture of a beam, and where it ends: before the figure in the middle of the places. */
+const BEAM = { last: 4, ms: 120, length: 230, middle: 50, thick: 0.5, to: { x: 302, y: 316 }, ends: 60 };
 
 /** Opens a place: what must be there, and what it takes. */
 export class RingWraithsEquipActiveDialog extends RingWraithsEquipActiveDialogUI<number> {
@@ -36,11 +41,39 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
     press: () => Common.dlgMgr.openByName('ringwraiths', 'RingWraithsEquipActiveDialog', position),
   }),
 }) {
+  private beams: MovieAnimation[] = [];
+
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(this.showBeams);
+    this.whileShown(() => this.endBeams());
     this.whileShown(() => {
       const shown = Common.dlgMgr.getDialogByName('ringwraiths', 'RingWraithsEquipActiveDialog');
       if (shown?.isPopup) Common.dlgMgr.close(shown);
     });
+  }
+
+  /** From each piece a light goes to who wears them. */
+  private showBeams(): void {
+    this.endBeams();
+    numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
+      if (!ownGear.piece(module.positions[i])) return;
+      const [x, y] = [cell.x + cell.width / 2, cell.y + cell.height / 2];
+      const beam = new MovieAnimation('sdcai_', 'holybeastani', BEAM.last, true);
+      beam.interval = BEAM.ms;
+      beam.pivotY = BEAM.middle;
+      beam.pos(x, y);
+      beam.rotation = (Math.atan2(BEAM.to.y - y, BEAM.to.x - x) * 180) / Math.PI;
+      beam.scaleX = (Math.hypot(BEAM.to.x - x, BEAM.to.y - y) - BEAM.ends) / BEAM.length;
+      beam.scaleY = BEAM.thick;
+      beam.play();
+      this.addChildAt(beam, this.getChildIndex(this.__item1));
+      this.beams.push(beam);
+    });
+  }
+
+  private endBeams(): void {
+    for (const beam of this.beams) beam.destroy();
+    this.beams = [];
   }
 }

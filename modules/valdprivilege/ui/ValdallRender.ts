@@ -1,8 +1,8 @@
-import { Common } from '#game/Common';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { ValddetailRenderUI } from '#layouts/valdprivilege/ValddetailRenderUI';
+import { isNow, offeredDays } from '../days';
 
 /** The order of privileges in lists. */
 export const byRank = (a: number, b: number): number => (privileges.row(a)?.rank ?? 0) - (privileges.row(b)?.rank ?? 0);
@@ -11,14 +11,13 @@ export const byRank = (a: number, b: number): number => (privileges.row(a)?.rank
 export class ValdallRender extends ValddetailRenderUI<number> {
   override draw(): void {
     super.draw();
-    const { needitem = 0, neednum = 1, name, level, openvalue = '' } = privileges.row(this.dataSource) ?? {};
+    const { needitem = 0, neednum = 1, name, level } = privileges.row(this.dataSource) ?? {};
     const item = Item.fromTypeId(needitem, neednum);
     this.__item2.showItem(item);
     this.__lblNum.text = item.name;
     this.__desc.innerHTML = MessageUtils.formatString(name);
     this.__clipHurtUp.text = level ? `${level}D` : '';
-    const [from, to] = openvalue.split('-').map(Number);
-    const day = Common.timMgr.openServerDay;
-    this.__imgNow.visible = from <= day && day <= to;
+    const days = offeredDays(this.dataSource);
+    this.__imgNow.visible = days !== undefined && isNow(days);
   }
 }

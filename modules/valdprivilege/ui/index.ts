@@ -10,6 +10,8 @@ import { CULTIVATION, SILVER } from '../drops';
 import { privilegesChanged, valdprivilegeModule as module } from '../ValdprivilegeModule';
 import { byRank, ValdallRender } from './ValdallRender';
 
+export { ValdprivilegeDialog, ValdprivilegePanel } from './packs';
+
 /** The privileges that the player holds, the best of each kind. */
 export class ValdContenView extends ValdContenViewUI {
   private readonly held = this.__list.of<number>(ValdallRender);

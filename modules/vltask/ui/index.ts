@@ -1,20 +1,27 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { Effect } from '#game/actors/Effect';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
+import { Logics } from '#game/Logics';
+import { playOver } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VLTaskViewUI } from '#layouts/vltask/VLTaskViewUI';
 import { EyeryDayTaskEName, module } from '../EyeryDayTaskModule';
 import { FightStringTable as T } from '../FightStringTable';
-import { isTenth, TENTH_PRIZE } from '../rules';
+import { GM_LEVEL, isTenth, KING_CARD, TENTH_PRIZE } from '../rules';
 
 const { format } = StringUtils;
 const [DONE, OPEN] = ['#fb9129', '#ff4d4d'];
+const [HELD, MISSING] = ['#6bff1b', '#a4a4a4'];
+const POOL_EFFECT = 'u_jingyan_tishi';
 
 export class EveryDayTaskDialog extends HubDialogBase {
   override readonly hub = module.hub;
@@ -23,8 +30,18 @@ export class EveryDayTaskDialog extends HubDialogBase {
 
 /** The task in hand, what it brings, and the switch that lets all of them run by themselves. */
 export class VLTaskView extends VLTaskViewUI {
+  private poolLight: Effect | undefined;
+
+  constructor(private readonly scene?: UIScene3D) { super(); }
+
   protected override onEnable(): void {
     super.onEnable();
+    for (const [button, text] of [[this.__tipsbtn, T.rules], [this.__expbool, T.poolRules]] as const) {
+      Common.tipsManager.register(button, CommonTips, text);
+      this.whileShown(() => Common.tipsManager.unregister(button));
+    }
+    this.whileShown(() => this.lightPool(false));
+    this.onClick(this.__card2, () => DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false));
     this.onClick(this.__gettask, () => module.getTask());
     this.onClick(this.__btn1, () => (module.isnowtaskok ? module.getAward(false) : module.toFight()));
     this.onClick(this.__btn2, () => (module.isnowtaskok ? module.getAward(true) : module.finishAtOnce()));
@@ -50,12 +67,24 @@ export class VLTaskView extends VLTaskViewUI {
     this.__btn1.label = isDone ? T.claim : T.fight;
     this.__btn2.label = isDone ? T.double : T.atOnce;
     this.__freenum.text = isDone && freedubblenum > 0 ? format(T.doubles, freedubblenum) : istask && !isDone && atOnce && !vipgetnum ? format(T.atOnceCount, atOnce) : '';
+    this.__card2.text = T.gm;
+    this.__card2.color = Logics.commonLogic.gmlev >= GM_LEVEL ? HELD : MISSING;
     this.__vipcard.text = T.card;
+    this.__vipcard.color = Logics.vipCardLogic.hasCard(KING_CARD) ? HELD : MISSING;
     this.__expbool.visible = expboolnum > 0;
     this.__expbool.label = format(T.pool, digits(expboolnum));
+    this.lightPool(expboolnum > 0);
     this.__autofight.selected = module.isauto;
     this.__autofight.visible = !isOver;
     this.showTime();
+  }
+
+  /** The pool shines while something is in it. */
+  private lightPool(isOn: boolean): void {
+    if (isOn && this.scene) this.poolLight ??= playOver(this.scene, POOL_EFFECT, this.__expbool);
+    if (isOn) return;
+    this.poolLight?.destroy();
+    this.poolLight = undefined;
   }
 
   private showTime(): void {

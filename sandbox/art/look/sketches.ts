@@ -424,12 +424,14 @@ const rules: readonly Rule[] = [
   // Small words on cells, whatever else their names say.
   { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
+  // What floats in a window
+  { when: ({ ask }) => /^(wukusystem|dragonring)\//.test(ask.path) && !!ask.emblem, sketch: emblemAlone },
   // Mouse pointers
   { when: has('jtsj'), sketch: emblemAlone },
   { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
   { when: ({ name }) => /^sszb_0[34]\w+_\d+$/.test(name), sketch: ({ name }) => blessed(name) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
-  { when: ({ name }) => /^lan_\d$/.test(name), sketch: ({ name }) => beam(Number(name.slice(4))) },
+  { when: ({ name }) => /^(lan|sdcai)_\d$/.test(name), sketch: ({ name }) => beam(Number(name.at(-1))) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: ({ ask, codes }) => codes.has('hover') && !!ask.emblem, sketch: { w: 160, h: 160, draw: async ({ pen, w, h, emblem, tone }) => {

@@ -161,7 +161,11 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         arrows[i].visible = growth > 0;
       });
       this.__txtDesc.innerHTML = ((next || tooEarly) && about?.(position)) || '';
+      this.showPlace(position);
     }
+
+    /** What else a page shows of the chosen place. */
+    protected showPlace(_position: number): void {}
   }
   return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;
 }

@@ -1,0 +1,77 @@
+import { actHub } from '#game/activity/actHub';
+import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
+import { StringTable } from '#game/data/StringTable';
+import { Item } from '#game/items/Item';
+import { fillRewards } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { ValdprivilegePanelUI } from '#layouts/valdprivilege/ValdprivilegePanelUI';
+import { ValdPrivilegeRenderUI } from '#layouts/valdprivilege/ValdPrivilegeRenderUI';
+import { arePacks, packsOf } from '../contents';
+import { valdprivilegeModule } from '../ValdprivilegeModule';
+
+/** Packs of privileges: a tab for each kind that is offered today. */
+export class ValdprivilegeDialog extends ActHubDialogUI {
+  override readonly hub = actHub('VALDORPRIVILEGE', {
+    tabs(running) {
+      const offered = valdprivilegeModule.tabResultOpen().map(({ index }) => packsOf(index));
+      return running.filter(({ id }) => !arePacks(id) || offered.includes(id));
+    },
+  });
+}
+
+/** So many stand side by side. */
+const PAIR = 2;
+
+export class ValdprivilegePanel extends ValdprivilegePanelUI {
+  private readonly packs = this.__list.of<CommonActivityRewardData>(ValdPrivilegeRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => this.packs.release());
+  }
+
+  override updateAll(): void {
+    this.packs.array = [...this.data.rewards()];
+    this.packs.scrollTo(firstInView(this.packs.array));
+  }
+}
+
+/** Begins with the pair in which something is left to buy. */
+export function firstInView(packs: readonly { num: number; hasNum: number }[]): number {
+  const soldOut = packs.filter(({ num, hasNum }) => num <= hasNum).length;
+  const page = Math.floor(soldOut / PAIR) + (soldOut < packs.length ? 1 : 0);
+  return Math.max(0, PAIR * (page - 1));
+}
+
+/** Frame and colour of the name, for two packs each; all further ones have the last. */
+const looks = [['valdprivilege/img_vltq_lbdk1.png', '#FF6600'], ['valdprivilege/img_vltq_lbdk2.png', '#FFff00'], ['valdprivilege/img_vltq_lbdk3.png', '#fa417e']] as const;
+
+class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn2, () => this.dataSource.claim());
+  }
+
+  override draw(): void {
+    super.draw();
+    const row = this.dataSource;
+    const { index, stamp, condition } = row;
+    const items = row.getItems();
+    const isLeft = row.hasNum < row.num;
+    const [frame, colour] = looks[Math.min(Math.ceil(index / 2), looks.length) - 1];
+    this.__disconut.visible = Number(stamp) > 0;
+    if (Number(stamp)) this.__disconut.skin = `valdprivilege/img_ggjb_z${stamp}.png`;
+    this.__bgskin.skin = frame;
+    this.__lblNum.color = colour;
+    this.__lblNum.text = Item.fromTypeId(items[0]?.item ?? 0).name;
+    this.__btn2.visible = isLeft;
+    this.__btn2.label = StringUtils.format(StringTable.OTHERSTRING[32], Number(condition) || 0);
+    this.__over.visible = !isLeft;
+    this.__warning.visible = row.checkCanGain();
+    fillRewards(this.__list, items, (record, item) => {
+      record.isShowUpTag = (item.isEquip || item.isEquipActivation()) && Logics.itemLogic.checkIsBatter(item);
+    });
+  }
+}
