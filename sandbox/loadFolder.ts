@@ -4,21 +4,22 @@ import { pathToFileURL } from 'node:url';
 
 /** Imports every module of a folder, by file name without ending, tests left out. A broken one is told by name and left out. */
 export async function loadFolder<T>(folder: string, take: (name: string) => boolean = () => true): Promise<Map<string, T>> {
-  const modules = new Map<string, T>();
-  if (!existsSync(folder)) return modules;
-  for (const file of readdirSync(folder).sort()) {
-    const name = /^([\w.-]+)\.ts$/.exec(file)?.[1];
-    if (!name || name.endsWith('.test') || !take(name)) continue;
+  if (!existsSync(folder)) return new Map();
+  const names = readdirSync(folder).sort().flatMap((file) => /^([\w.-]+)\.ts$/.exec(file)?.[1] ?? []).filter((name) => !name.endsWith('.test') && take(name));
+  // Together: each would wait for the disk by itself.
+  const found = await Promise.all(names.map(async (name): Promise<[string, T][]> => {
+    const path = join(folder, `${name}.ts`);
     try {
-      modules.set(name, (await import(/* @vite-ignore */ pathToFileURL(join(folder, file)).href)) as T);
+      return [[name, (await import(/* @vite-ignore */ pathToFileURL(path).href)) as T]];
     } catch (error) {
-      console.error(`${join(folder, file)} is left out: ${error instanceof Error ? error.message : String(error)}`);
+      console.error(`${path} is left out: ${error instanceof Error ? error.message : String(error)}`);
+      return [];
     }
-  }
-  return modules;
+  }));
+  return new Map(found.flat());
 }
 
 /** Imports a file of every feature of the game that has it: what client and server read alike. */
 export async function loadParts(modules: string, part: string): Promise<void> {
-  for (const feature of readdirSync(modules)) await loadFolder(join(modules, feature), (name) => name === part);
+  await Promise.all(readdirSync(modules).map((feature) => loadFolder(join(modules, feature), (name) => name === part)));
 }
