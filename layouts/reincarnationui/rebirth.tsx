@@ -23,7 +23,7 @@ export const ReincarnationView = (
     <digits var="__level" value="0" x={RIGHT + 70} y={16} size={[90, 44]} />
     <text text="Chuyển" kind="title" x={RIGHT + 170} y={24} />
     <Attrs values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3" x={RIGHT + 10} y={66} width={WIDTH - 20} />
-    <text var="__txtMore" x={RIGHT + 24} y={156} size={[WIDTH - 48, 100]} wordWrap />
+    <text var="__txtMore" x={RIGHT + 24} y={174} size={[WIDTH - 48, 92]} wordWrap />
     <cost var="__imgItem1" x={RIGHT + 24} y={274} size={[170, 24]} />
     <cost var="__imgItem" x={RIGHT + 204} y={274} size={[150, 24]} />
     <button var="__btnUp" look="gold" label="Thắp Sao" dot="__bubble1" x={RIGHT + 95} y={302} size={[180, 48]} />
