@@ -77,6 +77,8 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   }
 
   private fillPack(): void {
+    // He may have put it on meanwhile.
+    if (this.chosen && !auctionModule.checkCanSale(this.chosen)) this.choose(undefined);
     const sort = PACKTAB_NAMES[this.tabs.selectedIndex]?.sort ?? 0;
     const { itemPack } = Logics.itemLogic;
     const items = Object.values((sort ? itemPack.getItemPack(sort) : itemPack).container).filter((item) => auctionModule.checkCanSale(item));
