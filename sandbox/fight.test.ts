@@ -8,7 +8,8 @@ import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
-import { stunned } from './server/fighting';
+import { teach } from './features/fight';
+import { heroBlow, heroStatus, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
 import { TestClient } from './TestClient';
@@ -52,6 +53,16 @@ beforeEach(async () => {
   }
   wolf = room.addMonster({ type: 20_009, column, row });
   host.world.tick();
+});
+
+test('a hero of the investiture strikes for his owner, and everybody sees that it was he', async () => {
+  there(lan).setStatus(heroStatus, { value: 2 });
+  teach(there(lan), heroBlow, 1);
+  const whole = wolf.life;
+  use(lan, heroBlow, wolf.id);
+  const blow = await minh.next(Commands.MSG_MAGICEFFECT, (body) => { const seen = magicEffect.read(body); return seen.type > heroBlow ? seen : undefined; });
+  expect([blow.type, blow.roleId, wolf.life < whole]).toEqual([heroBlow + 2, lan.role.id, true]);
+  there(lan).setStatus(heroStatus);
 });
 
 test('of ten blows sent at once one hits; one out of reach, one of the unlearned and the stunned none', async () => {
