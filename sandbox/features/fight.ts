@@ -6,7 +6,7 @@ import type { ValueOf } from '#game/net/record';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
-import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
+import { damageOf, guilty, heroBlow, heroStatus, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
@@ -107,7 +107,7 @@ function cast(player: Player, request: Cast): void {
   if (!isWithin(player, at, (skill.distance ?? 0) + slackNodes) || (aim && !(aim instanceof Fighter && mayHurt(player, aim)))) return;
   if (!coolsDown(player, skill)) return;
 
-  const effect = magicEffect.make({ type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
+  const effect = magicEffect.make({ type: type === heroBlow ? type + player.statusValue(heroStatus) : type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
   if (type === dash || type === blink) {
     // In front of whom he aims at, not inside him.
     const to = (type === dash ? runTo : leapTo)(room, player, at, aim ? 2 : 0);
