@@ -55,16 +55,6 @@ beforeEach(async () => {
   host.world.tick();
 });
 
-test('a hero of the investiture strikes for his owner, and everybody sees that it was he', async () => {
-  there(lan).setStatus(heroStatus, { value: 2 });
-  teach(there(lan), heroBlow, 1);
-  const whole = wolf.life;
-  use(lan, heroBlow, wolf.id);
-  const blow = await minh.next(Commands.MSG_MAGICEFFECT, (body) => { const seen = magicEffect.read(body); return seen.type > heroBlow ? seen : undefined; });
-  expect([blow.type, blow.roleId, wolf.life < whole]).toEqual([heroBlow + 2, lan.role.id, true]);
-  there(lan).setStatus(heroStatus);
-});
-
 test('of ten blows sent at once one hits; one out of reach, one of the unlearned and the stunned none', async () => {
   const whole = wolf.life;
   for (let i = 0; i < 10; i++) use(lan, 101, wolf.id);
@@ -216,4 +206,14 @@ test('skills that nobody casts do what they promise: one sends blows back, one h
   // Another fight.
   expect([fall(), fall()]).toEqual([risen, 0]);
   feature.skills = skills;
+});
+
+test('a hero of the investiture strikes for his owner, and everybody sees that it was he', async () => {
+  there(lan).setStatus(heroStatus, { value: 2 });
+  teach(there(lan), heroBlow, 1);
+  const whole = wolf.life;
+  use(lan, heroBlow, wolf.id);
+  const blow = await minh.next(Commands.MSG_MAGICEFFECT, (body) => { const seen = magicEffect.read(body); return seen.type > heroBlow ? seen : undefined; });
+  expect([blow.type, blow.roleId, wolf.life < whole]).toEqual([heroBlow + 2, lan.role.id, true]);
+  there(lan).setStatus(heroStatus);
 });
