@@ -30,7 +30,7 @@ const layerOf = ({ number = 0 }: BossRow): number => Math.floor(number / 100);
 const isOpen = (player: Player, gates: readonly number[]): boolean => gates.every((gate) => isMet(player, gate));
 
 /** A row as it pays: so many times over, and tokens not every time. */
-const paid = (row: BossRow): BossRow => ({
+export const paid = (row: BossRow): BossRow => ({
   ...row, items: rewardsOf(row.items ?? '').filter(({ item }) => !isToken(item)).map(({ item, num }) => `${item}*${num * (row.bomb || 1)}`).join(','),
 });
 const isToken = (item: number): boolean => tokens.some(({ needitem }) => needitem === item);

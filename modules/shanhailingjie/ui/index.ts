@@ -1,0 +1,139 @@
+import { type BossRow, monstertype } from '#game/actors/actorTables';
+import type { Effect } from '#game/actors/Effect';
+import { BossEName } from '#game/boss/BaseFightBossLogic';
+import { BossExitDialogBase } from '#game/boss/ui/BossExitDialogBase';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { playAt } from '#game/looks/Showcase';
+import { mapTable } from '#game/map/mapTables';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { showIcon } from '#game/ui/showIcon';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
+import { ShanHaiLingJieDialog1UI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialog1UI';
+import { ShanHaiLingJieDialogUI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialogUI';
+import { enterLabel } from '#modules/shanhaiduptotal/travel';
+import { isHarmed, regionWinds } from '../regions';
+import { shanHaiLingJieModule as module } from '../ShanHaiLingJieModule';
+import { ShanHaiLingJieStringTable as T } from '../ShanHaiLingJieStringTable';
+
+const { format } = StringUtils;
+const [ENOUGH, LACKS] = ['#00ff00', '#ff0000'];
+const [ALIVE, AWAY] = ['#6bff1b', '#ff3d3d'];
+const places = ['cliff', 'harbour', 'desertGate', 'rainBridge', 'deepSea'];
+const EFFECT = { x: 500, y: 250 };
+
+const placeOf = (first: BossRow): string => `scene/${places[(module.layerOf(first) - 1) % places.length]}.jpg`;
+const nameOf = ({ refreshmap = 0 }: BossRow): string => mapTable.row(refreshmap)?.name ?? '';
+const greatest = (first: BossRow): BossRow => module.regionOf(first).at(-1)!;
+
+/** How a boss fares: he lives, or comes back after so long. */
+const fate = (row: BossRow): { text: string; color: string } => (module.isAlive(row) ? { text: T.alive, color: ALIVE } : { text: format(T.returns, module.awayFor(row)), color: AWAY });
+
+/** The five regions. */
+export class ShanHaiLingJieDialog extends ShanHaiLingJieDialogUI {
+  override _closeOther = false;
+  override _staying = true;
+  private readonly regions = this.__list.of(ShanHaiLingJieRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => this.regions.release());
+    this.listen(BossEName.changed, this.fill);
+    this.fill();
+  }
+
+  private fill(): void {
+    this.regions.array = [...module.layers.values()].map(([first]) => first);
+    this.__labLeft.text = format(T.left, module.leftTimes);
+  }
+}
+
+export class ShanHaiLingJieRender extends GodIslandRenderUI<BossRow> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => void Common.dlgMgr.openByName('shanhailingjie', 'ShanHaiLingJieDialog1', this.dataSource));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { dataSource: first } = this;
+    const main = greatest(first);
+    this.__imgPlace.skin = placeOf(first);
+    this.__labName.text = nameOf(first);
+    this.__labCon.text = format(T.main, monstertype.row(main.id)?.name ?? '');
+    Object.assign(this.__labFly, fate(main));
+    this.__labLive.text = format(T.living, `${module.livingIn(first)}/${module.regionOf(first).length}`);
+    this.__btn.label = 'Xem';
+    this.__tisp.visible = module.waitingLayers().includes(module.layerOf(first));
+  }
+}
+
+/** One region. `data`: its first boss. */
+export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
+  override _closeOther = false;
+  override _staying = true;
+  override _need3D = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnEnter, () => {
+      module.toEnter(this.data!);
+      this.fill();
+    });
+    this.onClick(this.__btnGo, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHANHAIEQUIP, null, false));
+    this.listen(BossEName.changed, this.fill);
+    this.keepDrawn(this.fill);
+    this.every(1000, this.tick);
+    this.whileShown(this.showWind());
+  }
+
+  /** What blows there is seen over the window while it is open. */
+  private showWind(): () => void {
+    const { buffeffect } = regionWinds.row(this.data?.refreshmap ?? 0) ?? {};
+    const effect: Effect | undefined = buffeffect && buffeffect !== '0' && this._scene3D ? playAt(this._scene3D, buffeffect, EFFECT) : undefined;
+    return () => effect?.destroy();
+  }
+
+  private fill(): void {
+    const { data: first } = this;
+    if (!first) return;
+    const { commonLogic } = Logics;
+    const main = monstertype.row(greatest(first).id);
+    const living = module.livingIn(first);
+    this.__frame.title = nameOf(first);
+    this.__imgPlace.skin = placeOf(first);
+    this.__labBoss.text = main?.name ?? '';
+    showIcon(this.__imgHead, 'monsterhead', main?.rid ?? 0);
+    Object.assign(this.__labLive, { text: format(T.living, living), color: living ? ENOUGH : LACKS });
+    Object.assign(this.__labLeft, { text: format(T.left, module.leftTimes), color: module.leftTimes ? ENOUGH : LACKS });
+    this.__labEquip.text = format(T.equip, T.equipName[module.layerOf(first) - 1] ?? '');
+    this.__labDesc.text = T.desc2;
+    showRewards(this.__listaward, rewardsOf(module.getAwardString(first, 2)).slice(0, 10));
+    const words = first.bubbledesc ?? '0';
+    this.__boxBuff.visible = words !== '0' && words !== '';
+    this.__labBuff.innerHTML = MessageUtils.formatString(words);
+    this.__btnGo.visible = isHarmed(first.refreshmap ?? 0, commonLogic.shanHaiEquipMakeOver);
+    this.__btnEnter.label = enterLabel();
+    this.__tisp.visible = module.waitingLayers().includes(module.layerOf(first));
+    this.tick();
+  }
+
+  private tick(): void {
+    const { data: first } = this;
+    if (first) Object.assign(this.__labTime, module.isInKuaFuTime() ? fate(greatest(first)) : { text: T.time, color: ALIVE });
+  }
+}
+
+export class ShanHaiLingJieExitDialog extends BossExitDialogBase {
+  protected readonly family = module;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__remindstr.text = T.exit;
+  }
+}
