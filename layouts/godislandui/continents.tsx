@@ -6,22 +6,13 @@ export const GodIslandDialog = (
     <frame title="Lục Địa Thần" />
     <area x={7} y={40} size={[996, 590]}>
       <list var="__list" x={23} y={12} size={[950, 522]} cell={[306, 254]} shows="godislandui.GodIslandRender" columns={3} gap={[16, 14]} />
-      <group var="__tower" x={667} y={280} size={[306, 254]}>
-        <image skin="panel" size={[306, 254]} />
-        <image skin="scene/trialTower.jpg" x={6} y={6} size={[294, 170]} />
-        <image skin="caption" x={6} y={10} size={[230, 34]} />
-        <text text="Tháp Thần Giới" kind="heading" x={36} y={15} width={190} />
-        <text var="__labCon1" x={16} y={186} width={270} stroke={1} />
-        <button var="__btnTower" look="gold" label="Lên tháp" labelSize={16} right={14} bottom={12} size={[110, 38]} />
-      </group>
-      <button var="__btnLeft" label="Đại Lục 1 - 5" labelSize={16} x={23} bottom={6} size={[150, 38]} />
-      <button var="__btnRight" label="Đại Lục 5 - 9" labelSize={16} x={23} bottom={6} size={[150, 38]} />
+      <button var="__btnTurn" label="Đại Lục 5 - 9" labelSize={16} x={23} bottom={6} size={[150, 38]} />
       <button var="__btnPri" label="ĐQ Thần Giới" labelSize={16} right={23} bottom={6} size={[150, 38]} />
     </area>
   </dialog>
 );
 
-/** A continent: what opens it, how high its bosses fly, and who lives there. */
+/** A land: what opens it, how high its bosses fly, and who lives there. */
 export const GodIslandRender = (
   <cell size={[306, 254]}>
     <image skin="panel" size={[306, 254]} />
@@ -31,7 +22,7 @@ export const GodIslandRender = (
     <text var="__labCon" x={16} y={158} size={[276, 40]} fontSize={15} leading={2} />
     <text var="__labFly" x={16} y={198} width={276} fontSize={15} overflow="shrink" />
     <text var="__labLive" kind="note" x={16} y={224} width={160} />
-    <button var="__btn" look="gold" label="Vào" labelSize={16} dot="__tisp" right={14} bottom={8} size={[96, 34]} />
+    <button var="__btn" look="gold" label="Vào" labelSize={16} dot="__tisp" right={14} y={108} size={[104, 36]} />
   </cell>
 );
 

@@ -5,7 +5,8 @@ export const ShanHaiLingJieDialog = (
   <dialog size={[1010, 622]} autoDestroyAtClosed>
     <frame title="Sơn Hải Linh Giới" />
     <area x={7} y={40} size={[996, 570]}>
-      <list var="__list" x={23} y={18} size={[950, 522]} cell={[306, 254]} shows="godislandui.GodIslandRender" columns={3} gap={[16, 14]} />
+      <list var="__list" x={23} y={18} size={[950, 254]} cell={[306, 254]} shows="godislandui.GodIslandRender" columns={3} gap={16} />
+      <list var="__listMore" x={23} y={286} size={[628, 254]} cell={[306, 254]} shows="godislandui.GodIslandRender" columns={2} gap={16} />
       <group x={667} y={286} size={[306, 254]}>
         <image skin="panel" size={[306, 254]} />
         <Caption text="Luật Sơn Hải" x={14} y={12} width={270} />

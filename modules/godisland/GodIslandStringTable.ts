@@ -11,6 +11,10 @@ export const GodIslandStringTable = {
     'Đại Lục Thái Nhất', 'Đại Lục Lưỡng Nghi', 'Đại Lục Tam Tài', 'Đại Lục Tứ Phân', 'Đại Lục Ngũ Hành', 'Đại Lục Lục Hợp', 'Đại Lục Thất Tinh', 'Đại Lục Bát Quái', 'Đại Lục Cửu Cung',
   ],
   living: 'Đang thức: %1/%2',
+  tower: 'Tháp Thần Giới',
+  enter: 'Vào',
+  climb: 'Lên tháp',
+  pages: ['Đại Lục 1 - 5', 'Đại Lục 5 - 9'],
 } as const;
 
 /** Fills one of the texts. */

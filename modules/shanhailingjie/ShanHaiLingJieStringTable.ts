@@ -11,6 +11,7 @@ export const ShanHaiLingJieStringTable = {
   desc2: 'Trang bị Sơn Hải rơi ở đây cao hơn món đang mặc một bậc.',
   equipName: ['Bộ thứ hai', 'Bộ thứ ba', 'Bộ thứ nhất', 'Bộ thứ tư', 'Bộ thứ tư'],
   equip: 'Trang bị Sơn Hải: %1',
+  look: 'Xem',
   main: 'Chúa vùng: %1',
   exit: 'Đã hết lượt hôm nay, sắp rời Sơn Hải.',
 } as const;

@@ -5,6 +5,5 @@ import { shanHaiLingJieModule } from './ShanHaiLingJieModule';
 
 export const samples = {
   ShanHaiLingJieDialog1: sample(() => regionBosses.rows()[0]),
-  ShanHaiLingJieRender: sample(() => regionBosses.rows()[0]),
   ShanHaiLingJieExitDialog: sample(() => void (shanHaiLingJieModule.leavesAtMs = Common.timMgr.serverTime + 15_000)),
 };

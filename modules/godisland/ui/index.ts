@@ -9,73 +9,66 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GodIslandDialogUI } from '#layouts/godislandui/GodIslandDialogUI';
 import { GodIslandPriDialogUI } from '#layouts/godislandui/GodIslandPriDialogUI';
-import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { ValdallRender } from '#modules/valdprivilege/ui/ValdallRender';
 import { revelationPrivileges } from '../continents';
 import { GodIslandEName, godIslandModule as module } from '../GodIslandModule';
 import { concat, GodIslandStringTable as T } from '../GodIslandStringTable';
+import { GodIslandRender, type Land } from './GodIslandRender';
+
+export { GodIslandRender };
 
 const [ENOUGH, LACKS] = ['#6bff1b', '#ff3d3d'];
 /** The second page begins with the last continent of the first. */
 const SECOND = 4;
 const ON_PAGE = 5;
-const places = ['cloudSea', 'lotusPond', 'cliff', 'bambooMoon', 'frostLake', 'thunder', 'soulRiver', 'summit', 'moonPalace'];
+const scenes: readonly SceneName[] = ['cloudSea', 'lotusPond', 'cliff', 'bambooMoon', 'frostLake', 'thunder', 'soulRiver', 'summit', 'moonPalace'];
 
 /** Continents that the player has reached, and the tower beside them. */
 export class GodIslandDialog extends GodIslandDialogUI {
   override _isNeedMidNightClose = true;
-  private readonly continents = this.__list.of(GodIslandRender);
+  private readonly lands = this.__list.of(GodIslandRender);
   private first = 0;
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.continents.release());
-    this.onClick(this.__btnLeft, () => this.turn(0));
-    this.onClick(this.__btnRight, () => this.turn(SECOND));
+    this.whileShown(() => this.lands.release());
+    this.onClick(this.__btnTurn, () => this.turn(this.first ? 0 : SECOND));
     this.onClick(this.__btnPri, () => void Common.dlgMgr.openByName('godisland', 'GodIslandPriDialog'));
-    this.onClick(this.__tower, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false));
-    this.listen(GodIslandEName.refreshviewui, () => this.turn(this.first));
-    this.listen(BossEName.changed, () => this.turn(this.first));
-    this.keepDrawn(this.showStamina);
+    this.listen(GodIslandEName.refreshviewui, this.fill);
+    this.listen(BossEName.changed, this.fill);
+    this.keepDrawn(this.fill);
     this.turn(module.curMapIndex > SECOND ? SECOND : 0);
-  }
-
-  private showStamina(): void {
-    const { shenJTowerTili: left } = Logics.commonLogic;
-    this.__labCon1.innerHTML = concat(3, left > 0 ? ENOUGH : LACKS, left);
   }
 
   private turn(first: number): void {
     this.first = first;
-    this.__btnLeft.visible = first > 0;
-    this.__btnRight.visible = first === 0 && module.curMapIndex > SECOND;
-    this.continents.array = Array.from({ length: ON_PAGE }, (_, i) => first + i).filter((continent) => continent <= module.curMapIndex && module.bossInfo(continent).length);
+    this.fill();
+  }
+
+  private fill(): void {
+    const { curMapIndex } = module;
+    this.__btnTurn.visible = curMapIndex > SECOND;
+    this.__btnTurn.label = T.pages[this.first ? 0 : 1];
+    const reached = Array.from({ length: ON_PAGE }, (_, i) => this.first + i).filter((continent) => continent <= curMapIndex && module.bossInfo(continent).length);
+    this.lands.array = [...reached.map(continentCell), towerCell()];
   }
 }
 
-export class GodIslandRender extends GodIslandRenderUI<number> {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btn, () => {
-      const bosses = module.bossInfo(this.dataSource);
-      module.enterMap((bosses.find((row) => module.isAlive(row)) ?? bosses[0]).id);
-    });
-  }
+function continentCell(continent: number): Land {
+  const bosses = module.bossInfo(continent);
+  const living = bosses.filter((row) => module.isAlive(row));
+  const flying = monstertype.row(bosses[0].id)?.param1 ?? 0;
+  return {
+    scene: scenes[continent], name: T.islandNamse[continent], words: gatesOf(bosses[0]).join('<br/>'), line: concat(1, Logics.commonLogic.divinityDownLevel() > flying ? ENOUGH : LACKS, flying),
+    living: StringUtils.format(T.living, living.length, bosses.length), label: T.enter, isClosed: module.lockOf(continent + 1) !== undefined, waits: module.waitingLayers().includes(continent + 1),
+    press: () => module.enterMap((living[0] ?? bosses[0]).id),
+  };
+}
 
-  override draw(): void {
-    super.draw();
-    const bosses = module.bossInfo(this.dataSource);
-    const [first] = bosses;
-    const { commonLogic } = Logics;
-    const flying = monstertype.row(first.id)?.param1 ?? 0;
-    this.__imgPlace.skin = `scene/${places[this.dataSource]}.jpg`;
-    this.__labName.text = T.islandNamse[this.dataSource];
-    this.__labCon.innerHTML = gatesOf(first).join('<br/>');
-    this.__labFly.innerHTML = concat(1, commonLogic.divinityDownLevel() > flying ? ENOUGH : LACKS, flying);
-    this.__labLive.text = StringUtils.format(T.living, bosses.filter((row) => module.isAlive(row)).length, bosses.length);
-    this.__btn.gray = module.lockOf(this.dataSource + 1) !== undefined;
-    this.__tisp.visible = module.waitingLayers().includes(this.dataSource + 1);
-  }
+function towerCell(): Land {
+  const { shenJTowerTili: left } = Logics.commonLogic;
+  return { scene: 'trialTower', name: T.tower, words: concat(3, left > 0 ? ENOUGH : LACKS, left), label: T.climb, press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false) };
 }
 
 /** What a continent asks for, and how far the player is with it. */

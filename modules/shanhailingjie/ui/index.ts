@@ -13,9 +13,10 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
 import { ShanHaiLingJieDialog1UI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialog1UI';
 import { ShanHaiLingJieDialogUI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialogUI';
+import { GodIslandRender, type Land } from '#modules/godisland/ui/GodIslandRender';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { enterLabel } from '#modules/shanhaiduptotal/travel';
 import { isHarmed, regionWinds } from '../regions';
 import { shanHaiLingJieModule as module } from '../ShanHaiLingJieModule';
@@ -24,10 +25,12 @@ import { ShanHaiLingJieStringTable as T } from '../ShanHaiLingJieStringTable';
 const { format } = StringUtils;
 const [ENOUGH, LACKS] = ['#00ff00', '#ff0000'];
 const [ALIVE, AWAY] = ['#6bff1b', '#ff3d3d'];
-const places = ['cliff', 'harbour', 'desertGate', 'rainBridge', 'deepSea'];
+/** So many regions stand in the first row. */
+const IN_ROW = 3;
+const scenes: readonly SceneName[] = ['cliff', 'harbour', 'desertGate', 'rainBridge', 'deepSea'];
 const EFFECT = { x: 500, y: 250 };
 
-const placeOf = (first: BossRow): string => `scene/${places[(module.layerOf(first) - 1) % places.length]}.jpg`;
+const sceneOf = (first: BossRow): SceneName => scenes[(module.layerOf(first) - 1) % scenes.length];
 const nameOf = ({ refreshmap = 0 }: BossRow): string => mapTable.row(refreshmap)?.name ?? '';
 const greatest = (first: BossRow): BossRow => module.regionOf(first).at(-1)!;
 
@@ -38,39 +41,32 @@ const fate = (row: BossRow): { text: string; color: string } => (module.isAlive(
 export class ShanHaiLingJieDialog extends ShanHaiLingJieDialogUI {
   override _closeOther = false;
   override _staying = true;
-  private readonly regions = this.__list.of(ShanHaiLingJieRender);
+  private readonly lists = [this.__list.of(GodIslandRender), this.__listMore.of(GodIslandRender)];
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.regions.release());
+    this.whileShown(() => this.lists.forEach((list) => list.release()));
     this.listen(BossEName.changed, this.fill);
+    this.every(1000, this.fill);
     this.fill();
   }
 
   private fill(): void {
-    this.regions.array = [...module.layers.values()].map(([first]) => first);
+    const cells = [...module.layers.values()].map(([first]) => regionCell(first));
+    this.lists[0].array = cells.slice(0, IN_ROW);
+    this.lists[1].array = cells.slice(IN_ROW);
     this.__labLeft.text = format(T.left, module.leftTimes);
   }
 }
 
-export class ShanHaiLingJieRender extends GodIslandRenderUI<BossRow> {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btn, () => void Common.dlgMgr.openByName('shanhailingjie', 'ShanHaiLingJieDialog1', this.dataSource));
-  }
-
-  override draw(): void {
-    super.draw();
-    const { dataSource: first } = this;
-    const main = greatest(first);
-    this.__imgPlace.skin = placeOf(first);
-    this.__labName.text = nameOf(first);
-    this.__labCon.text = format(T.main, monstertype.row(main.id)?.name ?? '');
-    Object.assign(this.__labFly, fate(main));
-    this.__labLive.text = format(T.living, `${module.livingIn(first)}/${module.regionOf(first).length}`);
-    this.__btn.label = 'Xem';
-    this.__tisp.visible = module.waitingLayers().includes(module.layerOf(first));
-  }
+function regionCell(first: BossRow): Land {
+  const main = greatest(first);
+  const { text, color } = fate(main);
+  return {
+    scene: sceneOf(first), name: nameOf(first), words: format(T.main, monstertype.row(main.id)?.name ?? ''), line: `<font color='${color}'>${text}</font>`,
+    living: format(T.living, `${module.livingIn(first)}/${module.regionOf(first).length}`), label: T.look, waits: module.waitingLayers().includes(module.layerOf(first)),
+    press: () => void Common.dlgMgr.openByName('shanhailingjie', 'ShanHaiLingJieDialog1', first),
+  };
 }
 
 /** One region. `data`: its first boss. */
@@ -106,7 +102,7 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
     const main = monstertype.row(greatest(first).id);
     const living = module.livingIn(first);
     this.__frame.title = nameOf(first);
-    this.__imgPlace.skin = placeOf(first);
+    this.__imgPlace.skin = `scene/${sceneOf(first)}.jpg`;
     this.__labBoss.text = main?.name ?? '';
     showIcon(this.__imgHead, 'monsterhead', main?.rid ?? 0);
     Object.assign(this.__labLive, { text: format(T.living, living), color: living ? ENOUGH : LACKS });
