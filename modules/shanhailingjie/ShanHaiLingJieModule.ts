@@ -75,10 +75,12 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
 
   override toLeave(): void { Game.commander.shanHaiLingJie.toLeavemap(); }
 
-  /** What a region's bosses may leave the player: of each place of its set, the piece after the one that he wears. */
+  /** Gear that a region may leave the player: of each place of its set, the piece after the one that he wears. */
+  piecesOf(row: BossRow): number[] { return piecesFor(this.layerOf(row) - 1, (position) => Logics.itemLogic.itemEquip.get(position)?.itemTypeId); }
+
+  /** What a boss may leave: 1 dye and gear, 2 what his row names and gear. */
   getAwardString(row: BossRow, kind: 1 | 2): string {
-    const pieces = piecesFor(this.layerOf(row) - 1, (position) => Logics.itemLogic.itemEquip.get(position)?.itemTypeId);
-    return [kind === 1 ? `${REGION_DYE}*1` : row.items, ...pieces.map((piece) => `${piece}*1`)].filter(Boolean).join(',');
+    return [kind === 1 ? `${REGION_DYE}*1` : row.items, ...this.piecesOf(row).map((piece) => `${piece}*1`)].filter(Boolean).join(',');
   }
 
   override dropsOf(row: BossRow): string { return this.getAwardString(row, 1); }

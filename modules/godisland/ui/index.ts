@@ -76,7 +76,7 @@ function gatesOf({ unlockid1, unlockid2 }: BossRow): string[] {
   const { commonLogic } = Logics;
   return [unlockid1, unlockid2].flatMap((id) => {
     const row = conditionRows.row(id ?? 0);
-    return row ? [concat(0, commonLogic.isCompeletVL(row.id) ? ENOUGH : LACKS, row.desc, StringUtils.formatScore(commonLogic.getVLCompeleteNum(row.id)), StringUtils.formatScore(commonLogic.getVLFinishNum(row)))] : [];
+    return row ? [concat(0, commonLogic.isCompeletVL(row.id) ? ENOUGH : LACKS, `${row.desc} `, StringUtils.formatScore(commonLogic.getVLCompeleteNum(row.id)), StringUtils.formatScore(commonLogic.getVLFinishNum(row)))] : [];
   });
 }
 

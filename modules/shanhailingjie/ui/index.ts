@@ -107,8 +107,9 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
     showIcon(this.__imgHead, 'monsterhead', main?.rid ?? 0);
     Object.assign(this.__labLive, { text: format(T.living, living), color: living ? ENOUGH : LACKS });
     Object.assign(this.__labLeft, { text: format(T.left, module.leftTimes), color: module.leftTimes ? ENOUGH : LACKS });
-    this.__labEquip.text = format(T.equip, T.equipName[module.layerOf(first) - 1] ?? '');
-    this.__labDesc.text = T.desc2;
+    const hasGear = module.piecesOf(first).length > 0;
+    this.__labEquip.text = hasGear ? format(T.equip, T.equipName[module.layerOf(first) - 1] ?? '') : '';
+    this.__labDesc.text = hasGear ? T.desc2 : '';
     showRewards(this.__listaward, rewardsOf(module.getAwardString(first, 2)).slice(0, 10));
     const words = first.bubbledesc ?? '0';
     this.__boxBuff.visible = words !== '0' && words !== '';
