@@ -5,6 +5,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, GodAct as Act, godNumbers, godRequest, godRun, godText, isTaken, keyOfServer } from '#modules/shanhaidup/floors';
 import { doorkeepers, FLOOR_MAPS, godFloors, mountainSea } from '../continents';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { bringBefore } from '../server/bosses';
 import { oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
@@ -26,9 +27,11 @@ const RUN_MS = 600_000;
 /** To pick things up once the god is awake. */
 const LEAVES_MS = 30_000;
 const TELLS_MS = 1000;
-/** Somebody of one of the servers strikes so often, and takes this share of a god's life: a floor falls within minutes. */
+/** While no player is there, somebody of one of the servers strikes so often, and takes this share of a god's life: a floor falls within minutes. */
 const STRIKES_MS = 3000;
 const SHARE = 0.01;
+/** Before players' eyes there are three of them, and each blow takes less. */
+const BLOW = 0.004;
 /** How much of his life a god's shield holds. */
 const SHIELD = 0.05;
 /** Keepers stand here; who comes to them arrives a few steps before. */
@@ -174,7 +177,8 @@ function enter(player: Player): void {
   today(player).used += 1;
   Object.assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false });
   player.changed();
-  world.bring(player, roomOf(world, floor) ?? openFloor(world, floor));
+  const room = roomOf(world, floor) ?? openFloor(world, floor);
+  bringBefore(player, room, room.camps[0]);
   tellOwn(player);
   tellAll(player);
 }
@@ -194,7 +198,8 @@ function openFloor(world: World, floor: Floor): MapRoom {
 }
 
 /** What of a blow reaches the god: nothing while his shield stands, and only who has the level for it wears it down. */
-function throughShield(world: World, floor: Floor, damage: number, by: Fighter): number {
+function throughShield(world: World, floor: Floor, blow: number, by: Fighter): number {
+  const damage = by instanceof Rival ? Math.min(blow, Math.ceil(BLOW * lifeOf(world, floor))) : blow;
   if (!isShielded(world, floor)) return damage;
   if (by.level >= floor.needlev!) wear(world, floor, damage, by.name);
   return 0;
@@ -285,18 +290,11 @@ function byServer(world: World): Record<number, SavedPlayer[]> {
   return all;
 }
 
-/** One of them strikes, wherever the god's other foes are. */
+/** One of them strikes, if no player is there to see it. */
 function rivalStrikes(world: World): void {
   const floor = floorNow(world);
-  if (!floor) return;
-  const room = roomOf(world, floor);
-  const god = godIn(room);
+  if (!floor || roomOf(world, floor)) return;
   const damage = Math.ceil(SHARE * lifeOf(world, floor));
-  if (god) {
-    const there = [...god.home.roamers].filter((roamer) => roamer instanceof Rival && roamer.isAlive);
-    if (there.length) god.hurt(damage, oneOf(there));
-    return;
-  }
   const rival = oneOf(oneOf(Object.values(byServer(world))));
   if (isShielded(world, floor)) return void (levelOf(rival) >= floor.needlev! && wear(world, floor, damage, rival.name));
   const state = gods(world);
