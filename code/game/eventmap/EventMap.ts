@@ -1,5 +1,6 @@
 import { CoreEName, type EName } from '#core/EName';
 import { frames } from '#engine/frames';
+import type { PlacePrize } from '#game/arena/ArenaModule';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
@@ -9,6 +10,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { openShared } from '#game/module/screens';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -23,6 +25,13 @@ export interface Standing {
   name: string;
   score: number;
   rank: number;
+}
+
+/** Whom all fight together, as the server last told. */
+export interface EventBoss {
+  type: number;
+  life: number;
+  maxLife: number;
 }
 
 /** One row a message. */
@@ -46,6 +55,12 @@ export interface EventForm {
 
   /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
   rankings?: Readonly<Record<string, RankNews>>;
+  /** Captions of several rankings: the panel has a tab for each. */
+  tabs?: Readonly<Record<string, string>>;
+  /** Whose row is the own one in a ranking that does not tell it by itself: a player's, a guild's. */
+  own?: Readonly<Record<string, () => number>>;
+  /** Who has less stands in no ranking yet. */
+  least?(): number;
   /** So many places are shown; 5 if not said. */
   places?: number;
   /** Prizes for points: their table, and the request for the next one. */
@@ -54,7 +69,11 @@ export interface EventForm {
   /** "feature.Screen": the panel on its maps. Left out, the stock one, with these words and the way to what is fought for. */
   trace?: string;
   words?(): string;
-  goal?(): void;
+  boss?(): EventBoss | undefined;
+  /** What the player can go to, by the captions of one or two buttons. */
+  goals?: Readonly<Record<string, () => void>>;
+  /** Its window of rules and prizes. */
+  info?: { rules(): string; places?(): readonly PlacePrize[] };
   /** Its panel has the way out: there is no button beside it. */
   exit?: 'own';
   /** "feature.Screen": what is shown at the end, with an `EventResult`. Left out, the stock window. */
@@ -96,7 +115,7 @@ export class EventMap extends LogicBase {
   private readonly followed = new Followed<'all'>();
   private told = { state: 0, endsAtMs: 0, points: 0, taken: 0 };
   private readonly tables = new Map<string, (Standing | undefined)[]>();
-  private own: Standing | undefined;
+  private readonly own = new Map<string, Standing>();
   private isInside = false;
   private leaving = -1;
 
@@ -156,11 +175,13 @@ export class EventMap extends LogicBase {
   get endsAtMs(): number { return this.now.endsAtMs || (this.hours.find((event) => event.isOpen)?.window[1] ?? 0); }
 
   /** The best of a ranking, by place; a place that nobody has told of is empty. */
-  best(ranking = Object.keys(this.form.rankings ?? {})[0]): readonly (Standing | undefined)[] {
+  best(ranking = this.first): readonly (Standing | undefined)[] {
     return Array.from({ length: this.form.places ?? PLACES }, (_, i) => this.tables.get(ranking)?.[i]);
   }
 
-  get mine(): Standing | undefined { return this.own; }
+  mine(ranking = this.first): Standing | undefined { return this.own.get(ranking); }
+
+  private get first(): string { return Object.keys(this.form.rankings ?? {})[0]; }
 
   /** What the next points bring; with all taken, the last prize. Nothing where there are none. */
   get nextPrize(): PointPrize | undefined {
@@ -178,6 +199,9 @@ export class EventMap extends LogicBase {
   leave(): void {
     if (this.isInside) this.form.leave();
   }
+
+  /** What counts, and what places and points bring. */
+  showInfo(): void { openShared('EventInfoDialog', this); }
 
   /** Takes the prize that the points have reached. */
   claim(): void {
@@ -212,7 +236,10 @@ export class EventMap extends LogicBase {
   get leavesIn(): number { return this.form.leavesIn ?? LEAVES_S; }
 
   private onRow(ranking: string, [name, score, rank, id]: readonly [name: string, score: number, rank: number, id: number, ...more: number[]]): void {
-    if (!this.isInside || !(rank >= 1 && rank <= (this.form.places ?? PLACES))) return;
+    const { least, own = {}, places = PLACES } = this.form;
+    if (!this.isInside || score < (least?.() ?? 0)) return;
+    if (id && own[ranking]?.() === id) this.own.set(ranking, { id, name, score, rank });
+    if (!(rank >= 1 && rank <= places)) return this.changed();
     const rows = this.tables.get(ranking) ?? [];
     // Who has risen stands in his old place no more; names are no sign, two may have one.
     const before = rows.findIndex((row) => row?.id === id);
@@ -225,7 +252,7 @@ export class EventMap extends LogicBase {
   /** Own rows come for all events alike. */
   private onOwnRow(name: string, score: number, rank: number, id: number): void {
     if (!this.isInside) return;
-    this.own = { id, name, score, rank };
+    this.own.set(this.first, { id, name, score, rank });
     this.changed();
   }
 
@@ -253,7 +280,7 @@ export class EventMap extends LogicBase {
       mapTrace.hide(this);
       Common.timMgr.clearTask(this.leaving);
       this.tables.clear();
-      this.own = undefined;
+      this.own.clear();
       this.changed();
     }
   }
