@@ -51,6 +51,8 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.TEMPORALMINE_MAP, MapIdConst.TEMPORALMINE_MAP, 10],
   [MapIdConst.CAMPWARFARE_MAP, MapIdConst.CAMPWARFARE_MAP, 15],
   [MapIdConst.ABATTOIR_MAP, MapIdConst.ABATTOIR_MAP, 9],
+  [MapIdConst.WODLRBOSS_MAP, MapIdConst.WODLRBOSS_MAP, 14],
+  [MapIdConst.ZHANMENGBOSS_MAP, MapIdConst.ZHANMENGBOSS_MAP, 13],
   [MapIdConst.REALMDUJIEMAP, MapIdConst.REALMDUJIEMAP, 11],
   [MapIdConst.LONGSHENTEMPLE_MAPID, MapIdConst.LONGSHENTEMPLE_MAPID, 8],
   [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE, 17],

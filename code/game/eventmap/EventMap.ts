@@ -256,6 +256,9 @@ export class EventMap extends LogicBase {
     this.changed();
   }
 
+  /** What the feature's own words read is another now. */
+  dataChanged(): void { this.changed(); }
+
   /** Once for all that comes within a frame: rankings come row by row. */
   private changed(): void { frames.callLater(this, this.tell); }
 
