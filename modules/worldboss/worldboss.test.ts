@@ -65,7 +65,7 @@ test('the rewards of a place, and who has done too little to be ranked', () => {
   arrive(true);
   module.updateBlood({ type: GREAT, life: 1, maxLife: 10_000_000 });
   const known = module.event.best().map((row) => row?.id);
-  const tell = (score: number, rank: number, id: number): void => Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, 'Mai', score, rank, id, 0);
+  const tell = (score: number, rank: number, id: number): void => void Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, 'Mai', score, rank, id, 0);
   tell(9999, 1, 7);
   tell(10_000, 2, 8);
   tell(20_000, 6, 9);

@@ -8,6 +8,7 @@ import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
 import { pkMode, setPkMode } from './fighting';
+import { guildOf } from './guilds';
 import type { MapRoom } from './MapRoom';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
@@ -67,6 +68,8 @@ export interface EventRules {
   worth?(killer: Fighter, victim: Fighter): number;
   /** The points of a blow. */
   harm?(attacker: Fighter, victim: Fighter, damage: number): number;
+  /** The boss whom the rows of its ranking name. */
+  about?: number;
   /** What rankings show for a point; 1 if not said. */
   perPoint?: number;
   /** Further rankings, by their kind: the best first, and whose row is a player's own. */
@@ -100,7 +103,7 @@ export class EventRun {
   /** The PK modes that players had before. */
   private readonly modes = new Map<Player, number>();
 
-  constructor(private readonly world: World, readonly fun: number, readonly rules: EventRules) {
+  constructor(readonly world: World, readonly fun: number, readonly rules: EventRules) {
     this.follow();
   }
 
@@ -293,8 +296,8 @@ export class EventRun {
   }
 
   private tellRows(kind: number, ranked: readonly Ranked[], ownOf: (player: Player) => number): void {
-    const { perPoint = 1 } = this.rules;
-    const rows = ranked.map(({ id, name, points }, i) => rankRow.make({ playerId: id, name, score: Math.floor(perPoint * points), rank: i + 1 }));
+    const { about = 0, perPoint = 1 } = this.rules;
+    const rows = ranked.map(({ id, name, points }, i) => rankRow.make({ playerId: id, name, score: Math.floor(perPoint * points), rank: i + 1, extra: about }));
     for (const player of this.players) {
       for (const row of rows.slice(0, mostPlaces)) player.send(Commands.MSG_DAMAGEPULL, rowNews, { act: RowAct.best, row }, kind);
       const own = rows.find(({ playerId }) => playerId === ownOf(player));
@@ -326,6 +329,18 @@ export const eventsOf = (world: World): ReadonlyMap<number, EventRun> => world.s
 ));
 
 export const eventOf = (world: World, fun: number): EventRun => eventsOf(world).get(fun)!;
+
+/** What the members of each guild have won together, the best first. */
+export function rankedGuilds({ ranking, world }: EventRun): Ranked[] {
+  const sums = new Map<number, Ranked>();
+  for (const { id, points } of ranking) {
+    const guild = guildOf(world, id);
+    if (!guild) continue;
+    const sum = sums.get(guild.id) ?? { id: guild.id, name: guild.name, points: 0 };
+    sums.set(guild.id, { ...sum, points: sum.points + points });
+  }
+  return [...sums.values()].sort((a, b) => b.points - a.points || a.id - b.id);
+}
 
 /** The event that a room belongs to. */
 export const eventIn = (room: MapRoom | undefined): EventRun | undefined => (room?.copy === copy ? [...eventsOf(room.world).values()].find(({ rooms }) => rooms.includes(room)) : undefined);

@@ -41,8 +41,8 @@ type RankNews = EName<[name: string, score: number, rank: number, id: number, ..
 export interface EventForm {
   /** The function behind it; its hours are those of `dailyactivities`. */
   fun: number;
-  /** The kind of its maps. */
-  maps: Exclude<MapKind, 'isDuplicate'>;
+  /** The kind of its maps, or its only map. */
+  maps: Exclude<MapKind, 'isDuplicate'> | number;
   /** States in which one may enter, where the server tells them. Left out, its hours decide. */
   open?: readonly number[];
 
@@ -50,6 +50,8 @@ export interface EventForm {
   enter(): void;
   leave(): void;
   ask?(): void;
+  /** Why it is closed, where more is to be said than its hours. */
+  closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
   checks?: readonly (() => Refusal | undefined)[];
 
@@ -160,8 +162,13 @@ export class EventMap extends LogicBase {
   /** Why it is closed now, with the hours of the day. */
   get closed(): string | undefined {
     if (this.isOpen) return undefined;
+    const own = this.form.closed?.();
+    if (own) return own;
     return this.hoursText ? StringUtils.format(T.opensAt, this.hoursText) : T.closed;
   }
+
+  /** Its next hours, or those under way; they may be those of another day. */
+  get window(): readonly [from: number, to: number] | undefined { return this.hours.find((event) => event.isOpen)?.window ?? this.hours[0]?.window; }
 
   /** "16:00 – 16:30", with the weekday when it is not today; empty for an event without hours. */
   get hoursText(): string {
@@ -193,7 +200,7 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(): boolean {
-    return goFight([() => this.closed, fightChecks.alive, fightChecks.mayFly, ...(this.form.checks ?? [])], () => this.form.enter());
+    return goFight([() => this.closed, ...(this.form.checks ?? []), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
   }
 
   leave(): void {
@@ -272,7 +279,7 @@ export class EventMap extends LogicBase {
   override onMapChanged(info?: MapChangedInfo): void {
     const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
     const was = this.isInside;
-    this.isInside = Logics.mapLogic[maps]();
+    this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
     if (this.isInside) {
       if (info && !was) Common.dlgMgr.closeAll();
       if (exit !== 'own') DuplicateExitButton.show(this, () => this.leave());
