@@ -10,7 +10,7 @@ export const ZhanMengBossStringTable = {
   fight: 'Đánh BOSS',
   gathers: 'Các minh đang tụ họp, BOSS sắp thức giấc',
   topTips: 'BOSS Chiến Minh đã thức giấc, các minh hãy ra tay!',
-  gains: 'Linh Thạch: <font color="#6bff1b">%1</font>',
+  gains: 'Bạc: <font color="#6bff1b">%1</font>',
   score: 'Điểm: %1',
   leading: 'Minh dẫn đầu có thể bị tấn công',
   settlement: 'Hạng: <font color="#fc9010">%1</font>',

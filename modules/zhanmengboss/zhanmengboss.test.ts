@@ -28,7 +28,7 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 const stand = (map: number): void => {
-  Logics.mapLogic.mapId = map;
+  Object.assign(Logics.mapLogic, { mapId: map });
   module.onMapChanged();
   module.event.onMapChanged({ mapId: map, pMapId: 0 });
 };

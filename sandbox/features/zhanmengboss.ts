@@ -26,9 +26,9 @@ const gatherMinutes = 2;
 const rivalGuilds = 4;
 const [playerRanks, guildRanks] = [35, 36];
 const pkByGuild = 4;
-/** So much damage is a point, and so many spirit stones come with it. */
+/** So much damage is a point, and so much silver comes with it. */
 const perPoint = 1000;
-const stonesPerPoint = 2;
+const silverPerPoint = 50;
 /** Who has fallen takes so many percent less, up to a limit. */
 const [reducedBy, mostReduced] = [10, 50];
 
@@ -37,7 +37,7 @@ const guildIn = (world: World, { id }: { id: number }): number => guildOf(world,
 const leader = (world: World): number => rankedGuilds(runs(world))[0]?.id ?? 0;
 const falls = (player: Player) => player.daily('zhanmengboss', () => ({ count: 0 }));
 const reduction = (player: Player): number => Math.min(mostReduced, reducedBy * falls(player).count);
-const earned = (points: number): number => Math.floor(stonesPerPoint * points);
+const earned = (points: number): number => Math.floor(silverPerPoint * points);
 
 /** The boss for whom all guilds fight: whoever leads may be attacked by the others. */
 export const feature: Feature = {

@@ -1,5 +1,6 @@
 import { Commands } from '#game/net/Commands';
 import { magicEffect } from '#game/net/MagicRecords';
+import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -23,6 +24,8 @@ const plainBlow = 101;
 export class Rival extends Roamer {
   readonly kind = ActorKind.player;
   readonly strength: Strength;
+  /** How he is seen otherwise for a while. */
+  shown: Partial<ValueOf<typeof playerInView>> = {};
 
   constructor(id: number, home: MapRoom, readonly saved: SavedPlayer, override readonly facts: RivalFacts) {
     super(id, home, facts);
@@ -43,7 +46,7 @@ export class Rival extends Roamer {
   introduce(peer: ServerPeer): void {
     const { id, name, level, life, column, row, saved, strength } = this;
     const looks = saved.features.looks as object | undefined;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, realmLev: levelsOf(saved).realm, ...looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, realmLev: levelsOf(saved).realm, ...looks, ...this.shown }));
     this.introduceStatuses(peer);
   }
 

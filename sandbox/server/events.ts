@@ -122,7 +122,7 @@ export class EventRun {
     return this.rules.phases ?? [[2, 0] as const];
   }
 
-  private get maps(): readonly number[] {
+  get maps(): readonly number[] {
     return [this.rules.map].flat();
   }
 

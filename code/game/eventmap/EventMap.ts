@@ -59,6 +59,10 @@ export interface EventForm {
   rankings?: Readonly<Record<string, RankNews>>;
   /** Captions of several rankings: the panel has a tab for each. */
   tabs?: Readonly<Record<string, string>>;
+  /** Why a ranking cannot be looked at yet. */
+  hides?(ranking: string): Refusal | undefined;
+  /** Somebody in a ranking was pressed. */
+  pick?(row: Standing): void;
   /** Whose row is the own one in a ranking that does not tell it by itself: a player's, a guild's. */
   own?: Readonly<Record<string, () => number>>;
   /** Who has less stands in no ranking yet. */
@@ -221,6 +225,12 @@ export class EventMap extends LogicBase {
   /** `endsAtMs`: of this state, in server time. */
   setState(state: number, endsAtMs = 0): void {
     Object.assign(this.told, { state, endsAtMs });
+    this.changed();
+  }
+
+  /** The best of a ranking that comes as a whole. */
+  setBest(ranking: string, rows: readonly (Standing | undefined)[]): void {
+    this.tables.set(ranking, [...rows]);
     this.changed();
   }
 

@@ -1,8 +1,10 @@
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { placeTrace } from '#game/dungeon/ui/onMap';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
+import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -16,10 +18,14 @@ import { nameOf } from '../nameOf';
 const TOP = 48;
 const GAP = 8;
 const MOST_PRIZES = 2;
+/** By place. */
+const colors = ['#f9da5f', '#fb9129', '#30ff35', '#de63fc', '#56cdff'];
 
 interface Place {
   rank: number;
   row: Standing | undefined;
+  /** What a press on it does. */
+  pick?(row: Standing): void;
 }
 
 /** The panel on an event's map. Events that have more to tell extend it, or say it in their `words`. */
@@ -39,7 +45,7 @@ export class EventTraceView extends EventTraceViewUI {
     const { tabs } = this.eventMap?.form ?? {};
     this.__tabRank.labels = tabs ? Object.values(tabs).join(',') : '';
     this.__tabRank.selectedIndex = tabs ? 0 : -1;
-    this.__tabRank.selectHandler = () => this.fill();
+    this.__tabRank.selectHandler = () => this.turn();
     this.whileShown(() => (this.__tabRank.selectHandler = null));
     this.onClick(this.__btnClaim, () => this.eventMap?.claim());
     this.listen(EventMapEName.changed, this.fill);
@@ -53,10 +59,17 @@ export class EventTraceView extends EventTraceViewUI {
   /** The ranking whose tab is chosen. */
   protected get ranking(): string | undefined { return Object.keys(this.eventMap?.form.tabs ?? {})[this.__tabRank.selectedIndex]; }
 
+  private turn(): void {
+    const { ranking } = this;
+    // What cannot be looked at yet leaves the first one in view.
+    if (ranking && !can(this.eventMap?.form.hides?.(ranking), true)) this.__tabRank.selectedIndex = 0;
+    else this.fill();
+  }
+
   protected fill(): void {
     const { eventMap: event } = this;
     if (!event) return;
-    const { form: { info, rankings, tabs, words }, nextPrize: prize } = event;
+    const { form: { info, pick, rankings, tabs, words }, nextPrize: prize } = event;
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
     this.__btnInfo.visible = info !== undefined;
     this.__labWords.innerHTML = words?.() ?? '';
@@ -66,7 +79,7 @@ export class EventTraceView extends EventTraceViewUI {
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
       const mine = event.mine(this.ranking);
-      this.ranks.array = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row }));
+      this.ranks.array = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
       this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
     }
     this.showBoss();
@@ -118,9 +131,20 @@ export class EventTraceView extends EventTraceViewUI {
 }
 
 export class EventRankRender extends EventRankRenderUI<Place> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => {
+      const { pick, row } = this.dataSource;
+      if (row) pick?.(row);
+    });
+  }
+
   override draw(): void {
     super.draw();
-    const { rank, row } = this.dataSource;
+    const { pick, rank, row } = this.dataSource;
+    const color = colors[(rank - 1) % colors.length];
+    for (const label of [this.__labRank, this.__labName, this.__labScore]) label.color = color;
+    this.__labName.underline = pick !== undefined && row !== undefined && row.id !== Game.player.id;
     this.__labRank.text = `${rank}`;
     this.__labName.text = row ? nameOf(row) : T.nobody;
     this.__labScore.text = row ? StringUtils.formatScore(row.score) : '';
