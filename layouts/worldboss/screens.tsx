@@ -4,7 +4,7 @@ import { Items, Scene, Stamp } from '../parts';
 export const WorldBossView = (
   <view size={[996, 579]} autoDestroyAtClosed>
     <Scene name="demonRealm" size={[996, 579]} />
-    <image skin="panel" x={24} bottom={24} size={[948, 150]} alpha={0.85} />
+    <image skin="panel" x={24} bottom={24} size={[948, 164]} alpha={0.85} />
     <text var="__labTime" x={52} bottom={138} width={520} fontSize={20} />
     <text kind="note" text="Hạng nhất nhận" x={52} bottom={112} width={300} />
     <Items name="__list" columns={7} x={52} y={470} />

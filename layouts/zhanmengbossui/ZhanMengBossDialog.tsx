@@ -6,7 +6,7 @@ export default (
     <frame title="BOSS Chiến Minh" />
     <area x={7} y={36} size={[996, 579]}>
       <Scene name="volcano" size={[996, 579]} />
-      <image skin="panel" x={24} bottom={24} size={[948, 150]} alpha={0.85} />
+      <image skin="panel" x={24} bottom={24} size={[948, 164]} alpha={0.85} />
       <text var="__labTime" x={52} bottom={138} width={560} fontSize={20} />
       <text kind="note" text="Hạng nhất nhận" x={52} bottom={112} width={300} />
       <Items name="__list" columns={7} x={52} y={470} />

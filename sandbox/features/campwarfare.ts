@@ -24,6 +24,8 @@ const [meritPerKill, silverPerKill] = [10, 1500];
 /** The ground of each camp, by what the map's grid says. */
 const grounds = { 1: 12, 2: 11 } as const;
 const rivals = 20;
+/** Where the camps meet. */
+const meeting = [118, 128, 138].map((column) => ({ column, row: 128 }));
 const tellsEveryMs = 3000;
 const places = 3;
 /** From this state on the best are known. */
@@ -43,6 +45,7 @@ export const feature: Feature = {
   events: {
     [fun]: {
       map: MapIdConst.CAMPWARFARE_MAP, phases, over: 5, pk: campsMode, rivals, ranking, prizes: 'shanhaipointawards', told: tell, side: (id) => campOf({ id }),
+      rivalsAt: () => meeting,
       arrives: (player, room) => homeOf(room, campOf(player)),
       worth: (_killer, victim) => (victim instanceof Player || victim instanceof Rival ? perKill : 0),
       closes: (event) => { for (const player of event.players) player.send(Commands.MSG_CAMPWARFARE, int64, 0, Act.settlement); },

@@ -58,6 +58,8 @@ export const feature: Feature = {
       map: [outer, inner], phases: [[fights, 0]], over, pk: notOwnGuild, rivals: 20, ranking: 3, prizes: 'Imperialpointawards', told: tell,
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, id),
+      // Some for the monster, some on the way to it.
+      rivalsAt: (room) => room.camps.slice(0, 3),
       refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy vào một Tiên Minh trước'),
       opens: (room) => {
         // What the own guild holds is its friend.

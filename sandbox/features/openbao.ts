@@ -33,7 +33,7 @@ export const feature: Feature = {
   pictures: hallPictures({ 30: hours[30] }),
   events: {
     [fun]: {
-      map: MapIdConst.OPENBAO_MAP, rivals: 8, ranking, about: openBoss, told: tell,
+      map: MapIdConst.OPENBAO_MAP, rivals: 8, hunts: true, ranking, about: openBoss, told: tell,
       rivalsAt: (room) => room.camps.slice(0, 1),
       opens: (room) => void summon(room, openBoss),
       harm: (_attacker, victim, damage) => (victim instanceof Monster ? damage : 0),

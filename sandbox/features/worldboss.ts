@@ -22,7 +22,7 @@ const [fallen, alive, waits] = [0, 1, 2];
 const guards = worldBosses.slice(0, -1);
 const great = worldBosses.at(-1)!;
 /** The whole of a boss is worth so many points. */
-const whole = 2000;
+const whole = 5000;
 const greatLife = 1_500_000;
 
 const runs = (world: World): EventRun => eventOf(world, fun);
@@ -32,7 +32,7 @@ export const feature: Feature = {
   functions: { WORLDBOSS: { name: 'BOSS Thế Giới', level: 40 } },
   events: {
     [fun]: {
-      map: MapIdConst.WODLRBOSS_MAP, rivals: 12, ranking: 3, prizes: 'worldbosspointawards', perPoint: greatLife / whole, told: tell,
+      map: MapIdConst.WODLRBOSS_MAP, rivals: 12, hunts: true, ranking: 3, prizes: 'worldbosspointawards', perPoint: greatLife / whole, told: tell,
       rivalsAt: (room) => room.camps.slice(0, worldBosses.length),
       opens: (room) => { for (const type of guards) summon(room, type); },
       harm: (_attacker, victim, damage) => (victim instanceof Monster ? (whole * damage) / greatLife : 0),

@@ -27,8 +27,8 @@ const rivalGuilds = 4;
 const [playerRanks, guildRanks] = [35, 36];
 const pkByGuild = 4;
 /** So much damage is a point, and so much silver comes with it. */
-const perPoint = 1000;
-const silverPerPoint = 50;
+const perPoint = 250;
+const silverPerPoint = 20;
 /** Who has fallen takes so many percent less, up to a limit. */
 const [reducedBy, mostReduced] = [10, 50];
 
@@ -45,7 +45,7 @@ export const feature: Feature = {
   pictures: hallPictures(hours),
   events: {
     [fun]: {
-      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, pk: pkByGuild, rivals: 12, prizes: 'devilbosspointawards', told: tell,
+      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, pk: pkByGuild, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell,
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, { id }),
       rivalsAt: (room) => room.camps.slice(0, 1),

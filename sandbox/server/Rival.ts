@@ -16,6 +16,8 @@ import { strengthOf } from './strengthOf';
 export interface RivalFacts extends Home {
   /** He attacks whomever he may within so many nodes; left out, only who has hurt him. */
   sight?: number;
+  /** Unasked he attacks monsters alone. */
+  hunts?: boolean;
 }
 
 const plainBlow = 101;
@@ -60,12 +62,19 @@ export class Rival extends Roamer {
     super.respawn(nowMs);
   }
 
+  /** Who hunts a boss does not let go of it for a blow that went astray. */
+  override hurt(damage: number, by: Fighter): void {
+    const { foe } = this;
+    super.hurt(damage, by);
+    if (this.facts.hunts && foe?.isAlive && foe.kind === ActorKind.monster) this.foe = foe;
+  }
+
   protected override get sight(): number {
     return this.facts.sight ?? 0;
   }
 
   protected override get prey(): Iterable<Fighter> {
-    return this.home.fighters(this, this.sight);
+    return this.facts.hunts ? this.home.monsters : this.home.fighters(this, this.sight);
   }
 
   protected showBlow(foe: Fighter, damage: number): void {

@@ -53,6 +53,8 @@ export interface EventRules {
   opens?(room: MapRoom): void;
   /** So many players whom the server makes up take part: they fight whoever comes near, and score like others. */
   rivals?: number;
+  /** They came for the boss: players are left alone, unless they strike first. */
+  hunts?: boolean;
   /** Where they stand, if not in all camps; and who of them may come. */
   rivalsAt?(room: MapRoom): readonly { column: number; row: number }[];
   suits?(rival: SavedPlayer, world: World): boolean;
@@ -176,14 +178,14 @@ export class EventRun {
 
   /** Those of about the strength of whoever comes first, all over its maps. */
   private bringRivals(room: MapRoom, { saved }: Player): void {
-    const { rivals = 0, rivalsAt, side, suits } = this.rules;
+    const { hunts, rivals = 0, rivalsAt, side, suits } = this.rules;
     const { world } = room;
     const places = rivalsAt?.(room) ?? room.camps;
     const all = rivalsNear(world, powerOf(saved, world), rivals, (rival) => suits?.(rival, world) ?? true);
     const here = all.filter((_, i) => i % this.maps.length === this.maps.indexOf(room.id));
     for (const [i, rival] of here.entries()) {
       const { column, row } = places[i % places.length];
-      room.addRival(rival, { column, row, radius: 8, sight: 12, respawnMs: rivalReturnsMs, team: side?.(rival.id, world) });
+      room.addRival(rival, { column, row, radius: 8, sight: 12, hunts, respawnMs: rivalReturnsMs, team: side?.(rival.id, world) });
     }
   }
 

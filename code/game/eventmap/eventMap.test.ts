@@ -44,12 +44,12 @@ afterAll(() => play.stop());
 
 test('it opens by the clock; ranking, points and prizes follow, and what was not taken comes by mail, also to who is away', async () => {
   const { world } = play.host;
-  expect([event.enter(), event.closed]).toEqual([false, 'Sự kiện mở lúc 20:00 – 20:30']);
+  expect([event.enter(), event.closed]).toEqual([false, 'Sự kiện mở lúc 20:30 – 21:00']);
   // Past the client as well.
   const told = vi.spyOn(play.there, 'tip');
   run().enter(play.there);
   expect([told.mock.lastCall, play.there.room?.id === MAP]).toEqual([['Sự kiện chưa mở'], false]);
-  const opensMs = world.nowMs - world.dayTimeMs + 20 * 3_600_000;
+  const opensMs = world.nowMs - world.dayTimeMs + 20.5 * 3_600_000;
   world.skip((opensMs > world.nowMs ? opensMs : opensMs + 86_400_000) - world.nowMs + 2000);
   await play.until(() => event.isOpen);
   expect(event.enter()).toBe(true);
