@@ -18,7 +18,6 @@ const Act = { query: 1, award: 2 } as const;
 const { format } = StringUtils;
 
 const MeiRiShouChongStringTable = {
-  days: "Số ngày tích lũy: <font style = 'color:#6bff1b'>%1 ngày</font>",
   day: "<font style = 'color:#fff9c9'>Tích nạp: <font style = 'color:#6bff1b'>%1 ngày</font></font>",
   buy: '%1K Xu Mua Ngay', help: '%1K Xu Trợ Lực', today: 'Hôm nay đã Trợ Lực: %1K Xu',
 };
@@ -38,9 +37,9 @@ export class MeiRiShouChongModule extends ModuleBase {
   actTypeInfo: Partial<Record<number, HelpInfo>> = {};
 
   override readonly occasions = [new Occasion({
-    fun: F.RECHARGE, id: F.MEIRISHOUCHONG, name: 'Trợ Lực Ngày', desc: 'Ngày nào nạp đủ mốc là thêm một ngày, không cần liên tiếp.', infotype: 2, infomodel: `${T.today} · ${T.days.replace('%1', '%2')} / %3`,
+    fun: F.RECHARGE, id: F.MEIRISHOUCHONG, name: 'Trợ Lực Ngày', desc: 'Ngày nào nạp đủ mốc là thêm một ngày, không cần liên tiếp.', infotype: 2, infomodel: T.today,
     window: () => (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG) ? { startTime: 0, endTime: Infinity } : undefined),
-    info: () => [Logics.rechargeLogic.dailyRechargeRMB, ...helps.map((help) => this.actTypeInfo[help]?.signDays ?? 0)],
+    info: () => Logics.rechargeLogic.dailyRechargeRMB,
     tabs: helps.map((help) => format(T.help, helpPrices[help])),
     lines: () => helps.flatMap((help) => helpDays.ids().map((day) => this.line(help, day))),
     steps: () => helpOffers().map((sold) => ({ ...moneyOffer(sold), label: format(T.buy, sold.price) })),

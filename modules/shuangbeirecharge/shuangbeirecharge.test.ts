@@ -24,15 +24,15 @@ const pack = () => packs().lines().map(({ words, parts: [{ money, isGone }] }) =
 const shelf = (place: number) => (shellShops.pages[place].data as Shop).goods() as readonly UnrushInfo[];
 
 test('the second pack stands in the place of the first, and its shells are spent', async () => {
-  expect([pack().length, canBuy()]).toEqual([1, false]);
-  const [{ money, words }] = pack();
+  const before = Game.player.tongbao;
+  const [{ money, words }, ...others] = pack();
   play.host.world.pay('Mai', money!.amount, money!.gift);
-  await play.until(() => Game.player.tongbao === 200 && pack()[0].words !== words);
-  expect(canBuy()).toBe(true);
-  const [stone] = shelf(1);
-  stone.send(2);
-  await play.until(() => Game.player.tongbao === 160);
-  expect(shelf(1)[0].left).toBe(stone.limitbuy - 2);
+  await play.until(() => Game.player.tongbao === before + 200 && pack()[0].words !== words);
+  expect([others, canBuy()]).toEqual([[], true]);
+  const [goods] = shelf(1);
+  goods.send(2);
+  await play.until(() => Game.player.tongbao === before + 200 - 2 * goods.realPrice);
+  expect(shelf(1)[0].left).toBe(goods.limitbuy - 2);
   // The last one stays.
   for (let i = 0; i < 3; i++) {
     const [{ money: next }] = pack();

@@ -15,7 +15,7 @@ function isOver(player: Player, activity: number): boolean {
 
 /** Investments: paid once, they bring something on seven days. */
 export const feature: Feature = {
-  functions: { CZTZACTIVITY: { name: 'Đầu Tư', place: 'offers', level: 15, icon: ['minerals', 'gold'], activitytime: 1 } },
+  functions: { CZTZACTIVITY: { name: 'Đầu Tư', place: 'offers', level: 15, icon: ['minerals', 'gold'] } },
   products: (world) => Object.fromEntries(soldIn(world).map(({ id, param1, condition1 }): [number, Product] => [Number(condition1), {
     price: Number(param1), runs: () => activities.runs(world, activityOf(id)),
     refuses: (player) => (activities.counted(player, activityOf(id)).begun && !isOver(player, activityOf(id)) ? 'Đầu tư này còn quà chưa nhận' : undefined),

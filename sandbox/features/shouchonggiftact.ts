@@ -1,5 +1,5 @@
 import type { Feature } from '../server/Feature';
 
 export const feature: Feature = {
-  functions: { SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'], activitytime: 1 } },
+  functions: { SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'] } },
 };

@@ -239,6 +239,8 @@ const CART = 154;
 
 content(RechargeContent.cart, {
   panel: 'linlangcarshop.LinLangCarShop',
+  // What stands in a shop calls nobody.
+  row: { calls: ({ maindata }) => maindata.id !== CART },
   read: ({ id }) => (id === CART ? [pairs()] : [skip, num('myvalue'), counts()]),
   // The day's recharge; of other activities than the cart until their next answer.
   hears: (_take, record) => void Common.evtMgr.listen(ModuleEvent.dailyRecharge, record, () => {

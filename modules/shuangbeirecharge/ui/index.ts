@@ -14,6 +14,9 @@ import { module } from '../index';
 import { canBuy, isBuyAll, shellShops } from '../shellShops';
 import { ShuangbeiReStringTable as T } from '../ShuangbeiReStringTable';
 
+const MOST = 5;
+const CELL = { width: 64, gap: 14 };
+
 /** The next pack; when all are bought, the last one stays. */
 export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
   override _closeOther = false;
@@ -40,6 +43,8 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
     const [{ items, money, isGone }] = line.parts;
     this.__name.text = line.words;
     this.__desc.text = record.desc;
+    const columns = Math.min(MOST, items.length);
+    this.__list.x = (this.width - columns * CELL.width - (columns - 1) * CELL.gap) / 2;
     showRewards(this.__list, items);
     this.__shells.text = StringUtils.format(T.ContentString[1], digits(heldAmount(costItems[6]!)));
     this.__btn2.visible = !isGone;
