@@ -56,6 +56,8 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE, 17],
   [MapIdConst.RIDE_SHENGDI_START, MapIdConst.FASHION_SHENGDI_END, 16],
   [47_601, 47_699, 8],
+  [48_000, 48_000, 16],
+  [48_001, 48_099, 18],
   [MapIdConst.REALMBOSS_START, MapIdConst.REALMBOSS_END, 11],
   [MapIdConst.ABILITIESBOSS_START, MapIdConst.ABILITIESBOSS_END, 7],
   [MapIdConst.VALDBOSS_START, MapIdConst.VALDBOSS_END, 13],
