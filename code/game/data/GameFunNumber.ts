@@ -441,6 +441,10 @@ export const GameFunNumber = {
   ZMKH: 550000,
   ZPBBB: 560000,
 
+  // What is bought for some days, and what spending brings.
+  CZTZACTIVITY: 790000,
+  XIAOFEIFANLI: 790020,
+
   // Icons that gather others.
   OFFERS: 610000,
   GIFTS: 610020,
