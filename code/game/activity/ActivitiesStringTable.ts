@@ -7,6 +7,8 @@ export const ActivitiesStringTable = {
     twoPrices: 'Có %1 chỉ tốn %2 KNB. Đến lấy ngay, hay mua với giá thường?',
     price: '%1 Mua',
     lacking: 'Chưa có %1',
+    having: 'Đã có %1',
+    twoWays: 'Mua bằng %1 KNB, hay %2K Xu?',
     spend: 'Tiêu %1 KNB?',
   },
   ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', limit: 'Đã mua %1/%2' },
