@@ -156,6 +156,7 @@ content<Tiers>(RechargeContent.tiers, {
   }),
   read: ({ id }) => [skip, areOverlords(id) ? money('myvalue') : num('myvalue'), mask(), num('day'), num('zhuanshengLev')],
   order: waitingFirst,
+  info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
   row: {
     value: ({ maindata }) => maindata.myvalue,
     // The next amount tells what is missing.
