@@ -37,7 +37,7 @@ export const rows = {
   ...activity('RECHARGE', 292, { name: 'Mốc Trong Ngày', desc: 'Nạp trong ngày đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã nạp: %1 KNB', limittype: byDay, opentype: 1 }, (
     [100, 600, 2000, 5000].map((condition, i) => ({ condition: String(condition), items: ['980000715*30', '980000761*10,980000715*50', '980000930*4,980000761*20', '980000930*12,980000761*40'][i], desc: `Nạp ${condition} KNB`, limittype: byDay }))
   )),
-  ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ càng lâu, quà càng quý. Trang bị vào thẳng kho bá vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1 KNB', limittype: byDay, opentype: 1 }, (
+  ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ càng lâu, quà càng quý. Trang bị vào thẳng kho bá vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1K Xu', limittype: byDay, opentype: 1 }, (
     [6, 30, 98, 198].map((amount) => ({ condition: String(amount), coupon: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, items: `${overlord(1)}*1`, desc: `Trợ lực ${amount}K Xu`, limittype: byDay }))
   )),
 
@@ -51,7 +51,7 @@ export const rows = {
   ]),
 
   ...Object.assign({}, ...investments.map((price, i) => activity('CZTZACTIVITY', investment(i), {
-    name: `Đầu tư ${price}K Xu`, desc: 'Đầu tư một lần, bảy ngày nhận quà. Kinh nghiệm tăng theo cấp của đạo hữu.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
+    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, kinh nghiệm tăng theo cấp của đạo hữu. Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1`,
     param1: String(price), condition1: String(product + 31 + i), timetype: 1, ...forGood,
   }, Array.from({ length: 7 }, (_, day) => ({ items: `7*${price * (2 + day)},980000761*${Math.ceil((price * (day + 2)) / 20)},980000715*${price}`, desc: `Ngày ${day + 1}` }))))) as Record<number, ActivityRow>,
 

@@ -11,6 +11,7 @@ import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { activityOf } from './activityTables';
@@ -156,6 +157,7 @@ content<Tiers>(RechargeContent.tiers, {
   }),
   read: ({ id }) => [skip, areOverlords(id) ? money('myvalue') : num('myvalue'), mask(), num('day'), num('zhuanshengLev')],
   order: waitingFirst,
+  info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
   row: {
     value: ({ maindata }) => maindata.myvalue,
     // The next amount tells what is missing.
@@ -215,7 +217,7 @@ content(RechargeContent.rebate, {
   panel: 'activity.ActivityPacksView',
   info: ({ myvalue }) => myvalue,
   steps: () => [toRecharge],
-  lines: ({ myvalue }) => [{ words: 'Hoàn Trả', note: 'Gửi vào thư khi sự kiện kết thúc', parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }] }],
+  lines: ({ myvalue }) => [{ words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`, note: 'Gửi vào thư khi sự kiện kết thúc', parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }] }],
 });
 
 /** One thing for money, whatever lies in the pack. */

@@ -2,7 +2,7 @@ import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showCentered } from '#game/ui/cell/showRewards';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
 import { BUTTONS, buttonText } from './ActivityRowRender';
@@ -10,7 +10,6 @@ import { BUTTONS, buttonText } from './ActivityRowRender';
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
 const CARD = { width: 236, gap: 14 };
-const CELL = { width: 72, columns: 3 };
 
 /** A pack; its record is a line. */
 export class ActivityPackRender extends ActivityPackRenderUI<Line> {
@@ -26,9 +25,7 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     this.__name.innerHTML = words;
     this.__note.innerHTML = note;
     this.__best.showItem(best && Item.fromTypeId(best.item, best.num));
-    const columns = Math.min(CELL.columns, others.length);
-    this.__items.x = (CARD.width + CELL.width / 9 - columns * CELL.width) / 2;
-    showRewards(this.__items, others);
+    showCentered(this.__items, others, CARD.width / 2);
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;

@@ -2,7 +2,7 @@ import { actHub } from '#game/activity/actHub';
 import { claim } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showCentered } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { GMUplevShowDialogUI } from '#layouts/gmuplev/GMUplevShowDialogUI';
@@ -35,7 +35,7 @@ export class GMUplevShowDialog extends GMUplevShowDialogUI {
     this.__text.innerHTML = `${STRING[1]} ${levels}${STRING[3]}`;
     const { item, num } = jadeBack(back);
     this.__jade.showItem(Item.fromTypeId(item, num));
-    showRewards(this.__list, prizes);
+    showCentered(this.__list, prizes, this.width / 2);
     this.__btn.label = allOffer()?.label ?? '';
   }
 }

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { costItems, heldAmount } from '#game/shop/costs';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showCentered } from '#game/ui/cell/showRewards';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -13,9 +13,6 @@ import { ShuangbeiReDialogUI } from '#layouts/shuangbeirecharge/ShuangbeiReDialo
 import { module } from '../index';
 import { canBuy, isBuyAll, shellShops } from '../shellShops';
 import { ShuangbeiReStringTable as T } from '../ShuangbeiReStringTable';
-
-const MOST = 5;
-const CELL = { width: 64, gap: 14 };
 
 /** The next pack; when all are bought, the last one stays. */
 export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
@@ -43,9 +40,7 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
     const [{ items, money, isGone }] = line.parts;
     this.__name.text = line.words;
     this.__desc.text = record.desc;
-    const columns = Math.min(MOST, items.length);
-    this.__list.x = (this.width - columns * CELL.width - (columns - 1) * CELL.gap) / 2;
-    showRewards(this.__list, items);
+    showCentered(this.__list, items, this.width / 2);
     this.__shells.text = StringUtils.format(T.ContentString[1], digits(heldAmount(costItems[6]!)));
     this.__btn2.visible = !isGone;
     this.__btn2.label = StringUtils.format(T.ContentString[0], money?.amount ?? '');
