@@ -5,7 +5,7 @@ import { type Content, content, type RowRules } from '#game/activity/contentType
 import { GainKind } from '#game/activity/activityKinds';
 import { gateOf } from '#game/activity/gates';
 import { forKnbByCard, inKnb, type Priced, sells } from '#game/activity/sales';
-import { count, counts, list, num as value, skip, window } from '#game/activity/words';
+import { count, counts, list, num as value, skip } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
@@ -103,9 +103,8 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-/** Their days come with their answers. */
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: priceIn('openvalue', 'openvalue2'), read: [skip, counts(), window()] });
-packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: priceIn('openvalue2', 'condition1'), read: [skip, counts(), window()] });
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: priceIn('openvalue', 'openvalue2'), read: [skip, counts()] });
+packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: priceIn('openvalue2', 'condition1'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: 'Hạn mua: %1/%2' });
 
 // ---- For KNB, cheaper with a card
@@ -254,7 +253,7 @@ function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): 
 packs<BeastSale>(PackContent.rareBeast, {
   buy: '%1K Xu', left: '',
   state: () => ({ shard: 0, flags: [] }),
-  read: [value('shard'), list('flags'), window()],
+  read: [value('shard'), list('flags')],
   shown: isForHim,
   told(record) {
     const { id, shard, flags } = record;

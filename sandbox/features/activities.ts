@@ -35,7 +35,7 @@ export const feature: Feature = {
     price, runs: () => activities.runs(world, activityOf(row.id)),
     refuses(player) {
       const activity = activityOf(row.id);
-      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1);
+      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true);
     },
     gives: (_before, player) => giftOf(player, row, giftIn(player, row)).map((entry) => entry.join('*')).join(','),
   }])),

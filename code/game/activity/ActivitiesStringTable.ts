@@ -11,7 +11,7 @@ export const ActivitiesStringTable = {
     twoWays: 'Mua bằng %1 KNB, hay %2K Xu?',
     spend: 'Tiêu %1 KNB?',
   },
-  ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', limit: 'Đã mua %1/%2' },
+  ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', go: 'Đến', limit: 'Đã mua %1/%2' },
   GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'], recharge: '%1K nạp hôm nay' },
   DAY: ' ngày',
   WBACTIVITY_STRING: 'Bảo vật đã đào được trên bảng này',

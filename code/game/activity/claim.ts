@@ -21,6 +21,8 @@ export interface Offer {
   left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
+  /** Leads who cannot have it now to where he meets what it asks for. */
+  leads?(): void;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
   /** Real money, in K Xu, and the product that is paid for; `isDirect`: never with spirit jade. */
@@ -68,6 +70,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
   if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
+  if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);

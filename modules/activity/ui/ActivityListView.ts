@@ -15,7 +15,7 @@ const TABS = 54;
 const FOOT = 56;
 const STEP = { x: 20, width: 240 };
 
-class ActivityPartTabRender extends ActivityPartTabRenderUI<HubPage> {
+export class ActivityPartTabRender extends ActivityPartTabRenderUI<HubPage> {
   override draw(): void {
     super.draw();
     showTab(this.dataSource, this.__btn, this.__tisp);
