@@ -228,7 +228,7 @@ content<Celebration>(FestivalContent.celebration, {
 // ---- Bosses that a day's recharge opens
 
 /** Each has its type of dungeons and the recharge that it asks for. */
-const bossTiers = [{ type: 15, recharge: 10 }, { type: 16, recharge: 30 }, { type: 17, recharge: 100 }];
+export const bossTiers = [{ type: 15, recharge: 10 }, { type: 16, recharge: 30 }, { type: 17, recharge: 100 }];
 /** With this privilege a player sweeps what he has won before. */
 const SWEEPS = 111;
 
