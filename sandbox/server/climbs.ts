@@ -24,9 +24,11 @@ export function climb({ refusal, won, ...more }: Partial<DungeonRules> = {}): Du
       return isMet(player, row.openparam1 ?? 0) ? refusal?.(player, row, sweeps) : 'Chưa đủ điều kiện vào ải này';
     },
     won(player, row: StepRow, usedSeconds) {
+      // What has grown until now did so by the floor before.
+      const more = won?.(player, row, usedSeconds) ?? [];
       climbs(player.saved)[typeOf(row.id)] = stageOf(row.id);
       player.changed();
-      return [...prizesOf(row), ...(won?.(player, row, usedSeconds) ?? [])];
+      return [...prizesOf(row), ...more];
     },
     progress: (player, type) => ({ values: [floorOf(player.saved, type)] }),
     ...more,

@@ -103,6 +103,12 @@ export class Dungeon {
   /** What the first win of a stage brings, as far as its row says. */
   prizes(stage: number): Reward[] { return prizesOf(this.row(stage)); }
 
+  /** Whether the player meets the condition of a stage; many have none. */
+  isMet(stage: number): boolean {
+    const { openparam1 } = this.row(stage) ?? {};
+    return !openparam1 || Logics.commonLogic.isCompeletVL(openparam1);
+  }
+
   enter(stage: number): void { Game.commander.duplicate.toEnter(this.type, stage); }
 
   /** Goes there as far as nothing speaks against it: what the checks say first, then the rules of the type. */
