@@ -1,13 +1,9 @@
 import { AskDialog, Caption, Dot, Items, ResultDialog, Scene } from '../parts';
 
-/** The steps on which the climber stands, from below: each second one turns. */
-const ledges = [[300, 404, 250], [330, 350, 250], [300, 296, 250], [330, 242, 250], [300, 188, 250], [330, 134, 250]] as const;
-
 /** The road: the climber, what each hour brings, the next floor, the pass, and the great prizes below. */
 export const DaHuangTowerView = (
   <view size={[996, 579]}>
     <Scene name="heavenGate" size={[996, 579]} />
-    {ledges.map(([x, y, width]) => <image skin="stripe" x={x} y={y} size={[width, 18]} />)}
     <image skin="panel" x={8} y={10} size={[232, 168]} alpha={0.85} />
     <Caption text="Đi xa nhất" x={16} y={16} width={216} />
     <list var="__listRank" x={20} y={54} size={[208, 118]} cell={[208, 38]} shows="dahuangtower.DaHuangTowerRankRender" columns={1} gap={1} />
@@ -65,7 +61,7 @@ export const DaHuangTowerRender = (
     <item var="__item" x={58} y={14} />
     <text var="__labfloor" kind="heading" fontSize={15} y={90} width={180} align="center" />
     <image var="__imgdesc" skin="claimed" x={36} y={26} size={[108, 52]} mark />
-    <image var="__imgready" skin="claim" x={45} y={38} size={[90, 30]} mark />
+    <image var="__imgready" skin="claim" x={50} y={62} size={[80, 27]} mark />
     <Dot name="__imgbubble" x={116} y={4} />
   </cell>
 );

@@ -1,4 +1,4 @@
-import { AskDialog, Dot, Items, ResultDialog, Scene, Tip } from '../parts';
+import { AskDialog, Items, ResultDialog, Scene, Tip } from '../parts';
 
 /** Five floors at a time: four on the way, and the one with the great boss; below them sweeps and the bead. */
 export const ExpTestView = (

@@ -1,4 +1,4 @@
-import { bigPrizes, PER_PRIZE, prizeKey } from '#modules/dahuangtower/road';
+import { type bigPrizes, PER_PRIZE, prizeKey } from '#modules/dahuangtower/road';
 import { roadMasters } from '../towers';
 import { blessingStone } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';

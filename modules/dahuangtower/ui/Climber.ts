@@ -4,14 +4,15 @@ import { ownRole, Showcase } from '#game/looks/Showcase';
 
 const SIZE = 0.35;
 const STEP_MS = 600;
-/** Where he begins, and the steps above: two on each ledge, then he turns. */
-const points: readonly (readonly [x: number, y: number])[] = [
-  [330, 410], [430, 410], [530, 410], [550, 356], [350, 356], [330, 302], [530, 302], [550, 248], [350, 248], [330, 194], [530, 194], [550, 140], [350, 140],
-];
-export const TOP_STEP = points.length - 1;
-
 /** Steps go two to the right and two to the left. */
-export const facing = (step: number): number => (Math.ceil(step / 2) % 2 ? 90 : -90);
+function facing(step: number): number { return Math.ceil(step / 2) % 2 ? 90 : -90; }
+
+/** Where he begins, and the steps of the stairs behind: two on each, then he turns. They grow narrower towards the gate. */
+const points: readonly (readonly [x: number, y: number])[] = [[360, 424], ...Array.from({ length: 12 }, (_, i): [number, number] => {
+  const stair = Math.floor(i / 2);
+  return [450 + ((facing(i + 1) > 0) === (i % 2 > 0) ? 1 : -1) * (110 - 11 * stair), 418 - 28 * stair];
+})];
+export const TOP_STEP = points.length - 1;
 
 /** The player on his way up the picture of the road. */
 export class Climber {

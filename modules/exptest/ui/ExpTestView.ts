@@ -3,7 +3,6 @@ import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { can, heldColor } from '#game/shop/costs';
