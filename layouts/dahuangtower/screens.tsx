@@ -61,7 +61,7 @@ export const DaHuangTowerRender = (
     <item var="__item" x={58} y={14} />
     <text var="__labfloor" kind="heading" fontSize={15} y={90} width={180} align="center" />
     <image var="__imgdesc" skin="claimed" x={36} y={26} size={[108, 52]} mark />
-    <image var="__imgready" skin="claim" x={50} y={62} size={[80, 27]} mark />
+    <image var="__imgready" skin="claim" x={34} y={56} size={[112, 38]} mark />
     <Dot name="__imgbubble" x={116} y={4} />
   </cell>
 );
@@ -97,7 +97,7 @@ export const DHTowerZhanLingDialog = (
     <frame title="Chiến Lệnh" />
     <list var="__list" x={30} y={62} size={[560, 284]} cell={[560, 66]} shows="dahuangtower.DHTowerPassRender" columns={1} gap={6} />
     <cost var="__cost" x={70} y={366} />
-    <text var="__labBuy" kind="note" x={40} y={394} width={260} />
+    <text var="__labBuy" kind="note" x={40} y={398} width={176} />
     <row gap={16} right={30} bottom={26}>
       <button var="__btnBuy" label="Mua lệnh" size={[190, 50]} />
       <button var="__btnUp" look="gold" label="Kích hoạt" dot="__tisp" size={[160, 50]} />
@@ -109,7 +109,7 @@ export const DHTowerPassRender = (
   <cell size={[560, 66]}>
     <image skin="row" size={[560, 66]} />
     <text var="__labLevel" kind="heading" x={20} y={22} width={80} />
-    <text var="__labBonus" x={110} y={22} width={310} overflow="shrink" />
+    <text var="__labBonus" x={100} y={22} width={294} overflow="shrink" />
     <text var="__labCost" kind="note" x={400} y={24} width={144} align="right" />
     <image var="__imgDone" skin="done" right={12} center="y" size={[110, 41]} mark />
   </cell>

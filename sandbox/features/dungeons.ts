@@ -167,7 +167,7 @@ const copyOf = ({ id }: Group): string => `team ${id}`;
 /** Sets a step up in its copy of the map. */
 function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, row: StepRow, startedAtMs = room.world.nowMs): Run {
   const { world } = room;
-  const { seconds = usualSeconds, placed } = dungeonRules(world, typeOf(row.id))!;
+  const { seconds = usualSeconds, lasts, placed } = dungeonRules(world, typeOf(row.id))!;
   const [leader] = [...members.keys()].flatMap((id) => world.players.get(id) ?? []);
   room.clear();
   for (const n of GROUPS) {
@@ -184,7 +184,7 @@ function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, 
   const owed = [...(last?.owed ?? []), ...(last?.end === 'won' ? [last] : [])];
   const run: Run = { room, members, team, paid: new Set(), owed, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, usedSeconds: 0 };
   runsOf(world).set(room, run);
-  room.after(1000 * seconds, () => finish(run, 'lost'));
+  room.after(1000 * seconds, () => finish(run, lasts ? 'won' : 'lost'));
   if (startedAtMs !== world.nowMs) tellAll(run);
   return run;
 }

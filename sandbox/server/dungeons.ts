@@ -18,6 +18,8 @@ export interface DungeonRules {
   team?: number;
   /** How long a run may last. */
   seconds?: number;
+  /** Who still stands there when the time is over has won. */
+  lasts?: boolean;
   /** Why a player may not fight a stage, or win it so many times without a fight; 0 `sweeps` for a fight. */
   refusal(player: Player, row: StepRow, sweeps: number): string | undefined;
   /** Why somebody may not come along to a stage that would not count for him; left out, nobody may. */

@@ -245,6 +245,7 @@ content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(t
       return !((sweeps ? duplicateSweepTimes : duplicateFightTimes)[type] ?? 0);
     },
   }),
+  panel: 'welfareboss.RechargeBossView',
   query() {},
   hears(_take, record) {
     for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep]) Common.evtMgr.listen(name as never, record, record.dataChanged);

@@ -11,7 +11,7 @@ const [USUAL, SMALL] = [17, 13];
 export class HubTabRender extends HubTabRenderUI<HubPage> {
   override draw(): void {
     super.draw();
-    this.__btn.labelSize = this.dataSource.name.length > TWO_LINES ? SMALL : USUAL;
+    this.__btn.labelSize = this.__btn.label.length > TWO_LINES ? SMALL : USUAL;
     showTab(this.dataSource, this.__btn, this.__tisp);
   }
 }

@@ -24,7 +24,7 @@ export class ExpTestTipView extends ExpTestTipViewUI {
 
   protected override fill(): void {
     const { beadtype, beadnum } = module;
-    const { addsweeptime, atk, phydef, life } = beads.row(beadtype) ?? beads.rows()[0];
+    const { addsweeptime = 0, atk = 0, phydef = 0, life = 0 } = beads.row(beadtype) ?? {};
     this.__imgBead.skin = beadPicture(beadtype);
     this.__txtName.text = T.beadNames[beadtype] ?? '';
     this.__labLevel.text = levelText(beadnum);

@@ -35,7 +35,7 @@ export class TongTianTaiTeamDialog extends TongTianTaiTeamDialogUI {
 
   private fill(): void {
     const { myTeam: team } = module;
-    if (!team) return this.close();
+    if (!team) return;
     const { isLeader, isReady } = Logics.teamUpLogic;
     this.__labfloor.text = StringUtils.format(T.room, stageOfTeam(team.teamType), team.memberInfos.length, team.places);
     this.places.array = Array.from({ length: team.places }, (_, i) => team.memberInfos[i]?.id ?? 0);
