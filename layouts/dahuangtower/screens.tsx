@@ -97,10 +97,10 @@ export const DHTowerZhanLingDialog = (
     <frame title="Chiến Lệnh" />
     <list var="__list" x={30} y={62} size={[560, 284]} cell={[560, 66]} shows="dahuangtower.DHTowerPassRender" columns={1} gap={6} />
     <cost var="__cost" x={70} y={366} />
-    <text var="__labBuy" kind="note" x={40} y={398} width={176} />
-    <row gap={16} right={30} bottom={26}>
-      <button var="__btnBuy" label="Mua lệnh" size={[190, 50]} />
-      <button var="__btnUp" look="gold" label="Kích hoạt" dot="__tisp" size={[160, 50]} />
+    <text var="__labBuy" kind="note" x={40} y={398} width={126} />
+    <row gap={12} right={30} bottom={26}>
+      <button var="__btnBuy" label="Mua lệnh" size={[180, 50]} labelSize={16} />
+      <button var="__btnUp" look="gold" label="Kích hoạt" dot="__tisp" size={[216, 50]} labelSize={16} />
     </row>
   </dialog>
 );

@@ -1,7 +1,7 @@
 import { Caption, Dot, Items } from '../parts';
 
 /** Ten stages, and beside them the chosen one. */
-export const FaBaoDuplicateView = (
+export const FaBaoDuplicatePanel = (
   <content size={[990, 446]}>
     <image skin="panel" size={[650, 446]} />
     <list var="__list" x={14} y={18} size={[626, 412]} cell={[118, 196]} shows="fabaoduplicate.FaBaoDuplicateRender" columns={5} gap={[8, 16]} />

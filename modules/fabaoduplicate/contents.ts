@@ -5,7 +5,7 @@ import { ladderContent, ladderTypes } from './ladders';
 
 /** A ladder: its dot shows while the next stage can be won. */
 content(ladderContent, {
-  panel: 'fabaoduplicate.FaBaoDuplicateView',
+  panel: 'fabaoduplicate.FaBaoDuplicatePanel',
   query() {},
   more({ fun }) {
     const type = ladderTypes[fun];

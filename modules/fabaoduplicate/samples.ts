@@ -4,6 +4,6 @@ import { sample } from '#game/ui/screenSamples';
 import { ladderContent } from './ladders';
 
 export const samples = {
-  FaBaoDuplicateView: sample(() => ({ data: sampleActivity(F.FABAO_DUPLICATE, ladderContent, { infotype: 0 }) })),
+  FaBaoDuplicatePanel: sample(() => ({ data: sampleActivity(F.FABAO_DUPLICATE, ladderContent, { infotype: 0 }) })),
   FaBaoDuplicateRender: sample(() => ({ fun: F.FABAO_DUPLICATE, stage: 1 })),
 };

@@ -1,7 +1,7 @@
 import { actHub } from '#game/activity/actHub';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 
-export { FaBaoDuplicateRender, FaBaoDuplicateView } from './FaBaoDuplicateView';
+export { FaBaoDuplicateRender, FaBaoDuplicatePanel } from './FaBaoDuplicatePanel';
 
 export class FaBaoDuplicateDialog extends ActHubDialogUI {
   override readonly hub = actHub('FABAO_DUPLICATE');

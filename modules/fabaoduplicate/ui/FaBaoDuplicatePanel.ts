@@ -6,7 +6,7 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FaBaoDuplicateRenderUI } from '#layouts/fabaoduplicate/FaBaoDuplicateRenderUI';
-import { FaBaoDuplicateViewUI } from '#layouts/fabaoduplicate/FaBaoDuplicateViewUI';
+import { FaBaoDuplicatePanelUI } from '#layouts/fabaoduplicate/FaBaoDuplicatePanelUI';
 import { ladderModule as module } from '../FaBaoDuplicateModule';
 import { FaBaoDuplicateStringtable as T } from '../FaBaoDuplicateStringtable';
 
@@ -18,7 +18,7 @@ const ladderOf = (fun: number) => module.ladders.get(fun)!;
 const headOf = ({ fun, stage }: Stage): number => monstertype.row(ladderOf(fun).row(stage)?.monstertype1 ?? 0)?.rid ?? 0;
 
 /** The stages of a ladder, and what the chosen one asks for and brings. */
-export class FaBaoDuplicateView extends FaBaoDuplicateViewUI {
+export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
   private readonly stages = this.__list.of(FaBaoDuplicateRender, true);
 
   protected override onEnable(): void {
