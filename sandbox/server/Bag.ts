@@ -200,6 +200,7 @@ export class Bag {
     item.position = homeOf(item.type);
     this.player.changed();
     this.tell(ItemActionId.unEquip, item.id, this.player.id, position);
+    this.player.world.happens('undressed', this.player, position);
   }
 
   /** Pieces that lie in the pack from the time before their line had a store move there, as far as there is room. */

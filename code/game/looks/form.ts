@@ -5,7 +5,7 @@ import type { StatusCell } from '#game/status/StatusCell';
  * A figure that roles turn into for as long as they carry a status. Each stands in a file of its own in `forms/` and is found there
  * by itself:
  *
- *     export const form: Form = { statuses: [317], order: 3, model: () => 80350 };
+ *     export const form: Form = { statuses: [317], order: 4, model: () => 80350 };
  */
 export interface Form {
   statuses: readonly number[];

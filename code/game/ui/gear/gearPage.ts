@@ -80,8 +80,10 @@ interface Looks<Buttons extends string> {
   ways: Readonly<Record<Buttons, Way>>;
   /** What stands in the player's place: the piece of the chosen one. Its layout has `select`. */
   figure?: PieceFigureClass;
-  /** A monster's figure that stands there, whoever's gear it is. */
-  stands?: Figure;
+  /** A monster's figure that stands there, whoever's gear it is: one for all pages of places, or each its own. */
+  stands?: Figure | ((page: number) => Figure);
+  /** How its pages of places are offered. */
+  tabs?: PageTabs;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
@@ -90,6 +92,19 @@ interface Looks<Buttons extends string> {
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
   notes?(): readonly string[];
+  /** A line about a page of places, above the further attributes. */
+  about?(page: number): string | undefined;
+}
+
+interface PageTabs {
+  /** In which order players meet the pages, where it is another one than that of the places. */
+  order?: readonly number[];
+  /** Whether a page is in view; one where something waits always is. */
+  shows?(page: number, gear: KnownGear): boolean;
+  /** Which of those in view comes first; else one where something waits. */
+  begins?: 'first' | 'last';
+  /** What waits on a page besides its places. */
+  waits?(page: number): boolean;
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -112,7 +127,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, tabs: offered = {}, notes, about, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -141,6 +156,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     });
 
     private standing: PieceFigure | undefined;
+    /** The page of places in view, counted as they lie. */
+    protected page = 0;
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -199,32 +216,52 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private openPages(asked: number): void {
       const { tabs } = this;
       if (!tabs) return;
-      const all = pages.map((_, page): HubPage => ({
-        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between(pages[page]).some((position) => this.slots.waits(position)),
+      const order = offered.order ?? pages.map((_, page) => page);
+      const all = order.map((page): HubPage => ({
+        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between(pages[page]).some((position) => this.slots.waits(position)) || (this.gear === ownGear && offered.waits?.(page) === true),
       }));
       const isOpen = (tab: HubPage): boolean => !tab.refusal!();
-      const first = all.find((_, page) => asked && placesOn(line, page).includes(asked)) ?? all.find((tab) => isOpen(tab) && tab.dot!()) ?? all.findLast(isOpen) ?? all[0];
+      // What another player has not opened yet is nobody's business.
+      const inView = (): HubPage[] => all.filter((tab, i) => (this.gear === ownGear || isOpen(tab)) && (offered.shows?.(order[i], this.gear) !== false || tab.dot!()));
+      const first = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked)) ?? this.firstOf(inView().filter(isOpen)) ?? all[0];
       let chosen = first;
       tabs.selectHandler = (index: number) => {
         const tab = tabs.array[index];
         if (!tab || tab === chosen) return;
-        if (can(tab.refusal!(), true)) this.turnTo(all.indexOf((chosen = tab)));
+        if (can(tab.refusal!(), true)) this.turnTo(order[all.indexOf((chosen = tab))]);
         else tabs.selectedIndex = tabs.array.indexOf(chosen);
       };
-      this.turnTo(all.indexOf(first));
+      this.turnTo(order[all.indexOf(first)]);
       this.drawTabs = () => {
-        // What another player has not opened yet is nobody's business.
-        const shown = this.gear === ownGear ? all : all.filter((tab) => tab === chosen || isOpen(tab));
-        if (shown.length === tabs.array.length) return tabs.refresh();
+        const seen = inView();
+        const shown = all.filter((tab) => tab === chosen || seen.includes(tab));
+        if (shown.length === tabs.array.length && shown.every((tab, i) => tab === tabs.array[i])) return tabs.refresh();
         tabs.array = shown;
         tabs.selectedIndex = shown.indexOf(chosen);
       };
       this.keepDrawn(this.drawTabs);
     }
 
+    private firstOf(open: readonly HubPage[]): HubPage | undefined {
+      if (offered.begins) return open.at(offered.begins === 'first' ? 0 : -1);
+      return open.find((tab) => tab.dot!()) ?? open.at(-1);
+    }
+
     private turnTo(page: number): void {
+      this.page = page;
       this.slots.turnTo(placesOn(line, page));
       this.callLater(this.fill);
+      this.showBeast();
+      this.turned();
+    }
+
+    /** Another page of places is in view. */
+    protected turned(): void {}
+
+    private beast: Showcase | undefined;
+
+    private showBeast(): void {
+      if (stands) this.beast?.show(typeof stands === 'function' ? stands(this.page) : stands);
     }
 
     private showFigure(owner?: number): void {
@@ -236,9 +273,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         return;
       }
       const figure = new Showcase(scene, FIGURE.x, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
+      if (stands) this.beast = figure;
       const show = (): void => {
         const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
-        if (stands || owner === undefined) figure.show(stands ?? ownRole);
+        if (stands) this.showBeast();
+        else if (owner === undefined) figure.show(ownRole);
         else if (info) figure.show(roleFigure(info));
       };
       show();
@@ -298,7 +337,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
       const own = this.gear === ownGear ? notes?.() : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
-      this.__txtMore.innerHTML = [...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
+      const told = about?.(this.page);
+      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
