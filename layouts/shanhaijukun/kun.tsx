@@ -1,4 +1,4 @@
-import { Attrs, Dot, LinePage } from '#layout/parts';
+import { Attrs, LinePage } from '#layout/parts';
 
 /** Feeding the Kun: it floats over its stars; at the right what it has brought, its skill and its next meal. */
 export const ShanhaiJukunUpView = (
@@ -11,7 +11,7 @@ export const ShanhaiJukunUpView = (
     <text var="__cliplv2" kind="heading" x={330} y={440} width={180} align="center" />
     <row gap={12} x={8} width={632} justify="center" y={486}><clip var="__imgStar1..10" skin="star" /></row>
     <image skin="panel" x={648} y={8} size={[340, 563]} alpha={0.8} />
-    <Attrs values="__labAtk __labDef __labLife" names={['Công Sơn Hải', 'Thủ Sơn Hải', 'HP Sơn Hải']} x={662} y={28} width={312} />
+    <Attrs values="__labAtk __labDef __labLife" names={['Công', 'Thủ', 'HP']} x={662} y={28} width={312} />
     <skill var="__skill" x={672} y={156} />
     <text var="__lv" kind="note" x={748} y={156} size={[226, 76]} wordWrap />
     <button var="__btnUnreal" label="Hình Thái" dot="__btnwarn3" size={[160, 48]} x={738} y={262} />

@@ -5,7 +5,4 @@ import { growthItems } from './itemtype.pills';
 import { shelf } from './shoppingmall';
 
 /** What mountain-sea lines and the snake's year are raised with. */
-export const mountainSeaGoods = [...Object.keys(items).map(Number), growthItems.snake];
-export const mountainSeaPills = [...pills, ItemConst.SNAKEPELLET_START];
-
-export const rows = shelf(7, 1, [...mountainSeaGoods.map((id) => [id, 1, 20] as const), ...mountainSeaPills.map((id) => [id, 1, 300] as const)]);
+export const rows = shelf(7, 1, [...[...Object.keys(items).map(Number), growthItems.snake].map((id) => [id, 1, 20] as const), ...[...pills, ItemConst.SNAKEPELLET_START].map((id) => [id, 1, 300] as const)]);
