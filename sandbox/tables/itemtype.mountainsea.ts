@@ -6,7 +6,7 @@ import type { Rows } from './Tables';
 const first = numbers.mountainSeaGear.item;
 /** What feeds and teaches the Kun and hatches its looks; what raises cards, a stone for each type, and what stands in for them all. */
 export const mountainSeaItems = { meal: first + 1, scroll: first + 2, jade: first + 3, eggs: first + 10, stones: first + 20 };
-export const cardSeries = ['Nam Sơn Kinh', 'Tây Sơn Kinh', 'Bắc Sơn Kinh', 'Đông Sơn Kinh', 'Hải Ngoại Kinh'] as const;
+export const cardSeries = ['Nam Sơn', 'Tây Sơn', 'Bắc Sơn', 'Đông Sơn', 'Hải Ngoại'] as const;
 
 export const rows: Rows<ItemRow> = Object.fromEntries([
   plain(mountainSeaItems.meal, 'Linh Ngư Bắc Minh', 4, '209', 'Dùng để nuôi Cự Côn.'),

@@ -117,6 +117,7 @@ export class MountcardView extends MountSeaCardViewUI {
     const { needitemnum = 0, replaceitem = 0, replaceitemnum = 1 } = cardStars.row((next as { id?: number } | undefined)?.id ?? 0) ?? {};
     const missing = price ? Math.max(0, needitemnum - heldAmount(price.item)) * replaceitemnum : 0;
     this.__checkBox.visible = this.__labCheck.visible = replaceitem > 0;
-    this.__labCheck.innerHTML = replaceitem ? `Dùng ${itemTypes.row(replaceitem)?.name ?? ''} bù phần thiếu: <font color='${heldColor(heldAmount(replaceitem), missing)}'>${heldAmount(replaceitem)}/${missing}</font>` : '';
+    const held = heldAmount(replaceitem);
+    this.__labCheck.innerHTML = `Dùng ${itemTypes.row(replaceitem)?.name ?? ''} bù phần thiếu${missing ? `: <font color='${heldColor(held, missing)}'>${held}/${missing}</font>` : ''}`;
   }
 }

@@ -25,8 +25,9 @@ import { KUN, maxStar, SKILL } from '../kun';
 import { ShanhaijukunEName } from '../ShanhaiJukunEName';
 import { module } from '../ShanhaiJukunModule';
 
-/** Where it floats, and the size of its row in windows. */
-const PLACE = { x: 324, y: 350 };
+/** The ground below it, and how high over that its mouth is. */
+const PLACE = { x: 324, y: 470 };
+const MOUTH = 200;
 const SIZE = 1.1;
 const TURN = 350;
 const [FLIGHT_MS, MEAL_MS] = [700, 1500];
@@ -153,7 +154,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
       cell.showItem(Item.fromTypeId(item, num));
       cell.mouseEnabled = false;
       cell.pos(from.x, from.y);
-      Tween.to(cell, { x: PLACE.x - cell.width / 2, y: PLACE.y - 2 * cell.height, alpha: 0.2 }, FLIGHT_MS, Ease.backIn);
+      Tween.to(cell, { x: PLACE.x - cell.width / 2, y: PLACE.y - MOUTH, alpha: 0.2 }, FLIGHT_MS, Ease.backIn);
       return cell;
     });
   }
