@@ -35,7 +35,7 @@ export class ShanhaiJukunModule extends ModuleBase {
 
   /** What the page of the looks shows. */
   readonly line: LookLine = {
-    name: 'Hình thái Côn', collected: this.looks, growing: 'Tăng Cấp', figureOf: (look) => figureOf(looks.rows.row(look)!.rid),
+    name: 'Hình thái Côn', collected: this.looks, growing: 'Tăng Cấp', figureOf: (look) => ({ ...figureOf(looks.rows.row(look)!.rid), place: { heightui: 130 } }),
     aboutOf: (look) => `Cấp ${this.looks.own(look)?.star ?? 0}/${this.looks.top(look)}<br/>Mỗi cấp thêm 1 cấp Thôn Phệ`,
   };
 

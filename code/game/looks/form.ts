@@ -13,6 +13,8 @@ export interface Form {
   order: number;
   /** Its model, of people and monsters, by the status that brings it. */
   model(status: StatusCell): number | undefined;
+  /** Its size; else that of a role. */
+  scale?(status: StatusCell): number | undefined;
 }
 
 /** The model of a row of `makeovertype`, which names a monster. */
