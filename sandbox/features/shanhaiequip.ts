@@ -71,7 +71,7 @@ export const feature: Feature = {
     if (shape) player.setStatus(StatusType.mountainSea, { value: shape });
   },
 
-  undressed(player) {
+  dressed(player) {
     const { shape } = mountainSea(player);
     // Only a whole set lends it.
     if (shape && shapeRefusal(shape, gearOf(player.saved, player.world))) take(player, 0, ShanHaiAct.turnBack);

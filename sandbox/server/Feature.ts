@@ -47,8 +47,8 @@ export interface Happenings {
   levelled(player: Player, from: number): void;
   /** A task is complete, and its prize given. */
   taskDone(player: Player, task: number): void;
-  /** A player has taken a piece of gear off; another one in its place is no such case. */
-  undressed(player: Player, position: number): void;
+  /** A piece of gear was put on or taken off, or has become another one. */
+  dressed(player: Player, position: number): void;
   /** An item has come into the player's pack. */
   gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */

@@ -1,6 +1,7 @@
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
+import { betterFor } from '#game/items/offerBetterGear';
 import { placesOn } from '#game/items/places';
 import { equipLines } from '#game/items/equipLines';
 import { Logics } from '#game/Logics';
@@ -10,16 +11,17 @@ import { ShanHaiEquipUpViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipUpView
 import { ShanHaiEquipViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipViewUI';
 import { module } from '../ShanHaiEquipModule';
 import { FIRST_BEAST, suitIndex } from '../shapes';
-import { nameShape, shapeLooks } from './shapeLooks';
+import { aboutShape, beastOf, nameShape } from './shapeLooks';
 
 const { colours } = ZodiacEquipStringTable;
 const colour = module.steps.mountainSeaColour!;
 /** The season's levels from which the sets are in view whatever is worn, in the order of their places. */
 const _showLev = [20, 1, 10, 30];
 
-/** A set is in view once one of its pieces is worn, or of a set that comes after it. */
+/** A set is in view once one of its pieces is worn, or of a set that comes after it; and while something can be done there. */
 function isOpenView(set: number): boolean {
-  return Logics.commonLogic.shanhaiProLevel >= _showLev[set] || [set, ...suitIndex.slice(set)].some((one) => placesOn(equipLines.isShanHaiEquip, one).some((place) => ownGear.worn(place)));
+  const places = (one: number): number[] => placesOn(equipLines.isShanHaiEquip, one);
+  return Logics.commonLogic.shanhaiProLevel >= _showLev[set] || [set, ...suitIndex.slice(set)].some((one) => places(one).some((place) => ownGear.worn(place))) || places(set).some((place) => betterFor(place));
 }
 
 /** A place becomes the next colour, whatever is worn there later. */
@@ -32,7 +34,7 @@ export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 
 
 export class ShanHaiEquipView extends gearPage(ShanHaiEquipViewUI, module, {
   ways: { __btnAwake: { page: ShanHaiEquipUpView, step: 'mountainSeaColour' } },
-  ...shapeLooks(FIRST_BEAST), tabs: { order: suitIndex, shows: isOpenView, begins: 'last' },
+  stands: 'page', about: aboutShape(FIRST_BEAST), tabs: { order: suitIndex, shows: isOpenView, begins: 'last' },
 }) {
   protected override onEnable(): void {
     super.onEnable();
@@ -41,6 +43,7 @@ export class ShanHaiEquipView extends gearPage(ShanHaiEquipViewUI, module, {
   }
 
   protected override turned(): void {
+    this.stand(beastOf(FIRST_BEAST + this.page));
     nameShape(this.__upBtn, FIRST_BEAST + this.page);
   }
 }

@@ -7,7 +7,7 @@ import { ShanHaiGodEquipUpViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEq
 import { ShanHaiGodEquipViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipViewUI';
 import { module as shapes } from '#modules/shanhaiequip/ShanHaiEquipModule';
 import { FIRST_GOD, suitIndex } from '#modules/shanhaiequip/shapes';
-import { nameShape, shapeLooks } from '#modules/shanhaiequip/ui/shapeLooks';
+import { aboutShape, beastOf, nameShape } from '#modules/shanhaiequip/ui/shapeLooks';
 import { pills } from '#modules/shanhaipower/pills';
 import { module, pillOf } from '../index';
 
@@ -17,7 +17,7 @@ export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, mo
 
 export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module, {
   ways: { __btnUp: { page: ShanHaiGodEquipUpView, step: 'up' } },
-  ...shapeLooks(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page) },
+  stands: 'page', about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page) },
 }) {
   protected override onEnable(): void {
     super.onEnable();
@@ -27,6 +27,7 @@ export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module,
   }
 
   protected override turned(): void {
+    this.stand(beastOf(FIRST_GOD + this.page));
     nameShape(this.__upBtn, FIRST_GOD + this.page);
     const number = pillOf(this.page);
     const pill = pills[number - 1];

@@ -1,7 +1,5 @@
 import { StringTable } from '#game/data/StringTable';
 import { equipLines } from '#game/items/equipLines';
-import { isFilled } from '#game/items/gates';
-import type { Gear } from '#game/items/growthSteps';
 import { snakeBlessings } from '#game/items/lineTables';
 import { between, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
@@ -25,8 +23,6 @@ const RANK = 3;
 /** The skills of the two blessings: their first level. */
 const firstSkills = [9_069_001, 9_070_001];
 
-/** A page is in view once the one before is full, or something is worn on it. */
-const checkCanSeePage = (page: number, gear: Gear): boolean => page === 0 || isFilled(gear, pages[page - 1]) || between(pages[page]).some((place) => gear.worn(place));
 const isAtRank = (page: number): boolean => between(pages[page]).every((place) => (Logics.itemLogic.itemEquip.get(place)?.rank ?? 0) >= RANK);
 
 export class SnakeEquipUpLevView extends raisePage(SnakeEquipUpLevViewUI, module, 'up') {}
@@ -52,10 +48,14 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
     __btn3: { page: SnakeEquipUpStarView, waits: () => module.dots.has('star') || module.dots.has('pill') },
     __btn2: { page: SnakeEquipUpLevView, step: 'up' },
   },
-  stands: (page) => ({ code: 6, id: 80_301 + page }),
-  tabs: { shows: checkCanSeePage, begins: 'first' },
+  stands: 'page',
+  tabs: { begins: 'first' },
   about: (page) => (isAtRank(page) ? undefined : `<font color='#f0d596'>${SnakeEquipStringTable.skillDesc[page]}</font><br/>`),
 }) {
+  protected override turned(): void {
+    this.stand({ code: 6, id: 80_301 + this.page });
+  }
+
   protected override showSkills(): void {
     [this.__skill1, this.__skill2].forEach((cell, i) => {
       const { blessings } = module;
