@@ -1,7 +1,6 @@
 import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activities } from '../server/activities';
-import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { World } from '../server/World';
 import { drawKeys } from '../tables/itemtype.draws';
@@ -35,9 +34,6 @@ export const feature: Feature = {
       refuses: ({ world }, { condition }) => (rolls(world).count >= Number(condition) ? undefined : 'Cả máy chủ chưa đủ lượt'),
       tells: (player) => ({ myGnum: Number(activities.counted(player, together).myvalue), serverGnum: rolls(player.world).count }),
     },
-  },
-  fell(_monster, lay, isBoss) {
-    if (isBoss && chance(0.5)) lay(drawKeys.incense);
   },
   cheats: {
     keys: { about: 'số chìa khóa của mọi lượt quay, tầm bảo trong lễ', run: (player, [count = 10]) => { for (const key of Object.values(drawKeys)) player.bag.give(key, count); } },

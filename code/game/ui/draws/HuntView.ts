@@ -55,7 +55,7 @@ export class HuntView extends HuntViewUI {
       const { raising } = this.hunt;
       if (raising && can(raising.refusal, true)) raising.raise();
     });
-    this.onClick(this.__probability, this.showOdds);
+    this.onClick(this.__probability, () => showOdds(this.hunt));
     this.whileShown(() => {
       this.__list.release();
       this.__listMine.release();
@@ -127,16 +127,16 @@ export class HuntView extends HuntViewUI {
   protected setButtons(isOn: boolean): void {
     this.__btn.disabled = this.__btnten.disabled = !isOn;
   }
-
-  private showOdds(): void {
-    const { odds } = this.hunt;
-    if (odds) return openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate)]);
-    const prizes = this.hunt.prizes().filter(({ rate }) => rate);
-    openShared('CommonDivinationGaiLvDialog', [prizes.map(({ item, num }) => `${ItemUtils.getItemColorName(item)} x${num}`), prizes.map(({ rate }) => `${rate}%`)]);
-  }
 }
 
-function showWinners(list: ItemList, shown: readonly Winner[]): void {
+/** What a hunt tells of its chances. */
+export function showOdds(hunt: Hunt): void {
+  const prizes = hunt.prizes().filter(({ rate }) => rate);
+  const odds = hunt.odds ?? prizes.map(({ item, num, rate }) => [`${ItemUtils.getItemColorName(item)} x${num}`, `${rate}%`] as const);
+  openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate)]);
+}
+
+export function showWinners(list: ItemList, shown: readonly Winner[]): void {
   list.of(CommonLuckyRender).array = shown.map((data) => Object.assign(new RenderData(), { data }));
 }
 
