@@ -30,7 +30,8 @@ class VLXunBaoModule extends ModuleBase {
   private times: { startTime: number; endTime: number } | undefined;
 
   readonly hunt: Hunt = {
-    key: KEY, ...PRICE, ask: fun, store: huntStore(STORE), lists: LISTS,
+    key: KEY, ...PRICE, ask: fun, lists: LISTS,
+    get store() { return huntStore(STORE); },
     prizes: () => weekPrizes.rows().map(({ item, num = 1, rate }) => ({ item, num, rate })),
     send: (count) => this.ask(WeekAct.draw, count),
   };

@@ -10,10 +10,10 @@ import type { Feature } from '../server/Feature';
 import { growingFor } from '../server/growing';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { boardAction } from '../tables/sevendaylateron.prayers';
 import { payKeys } from './draws';
 
 const { PYRAMID1 } = ACTIVITYID;
-const boardAction = 3313;
 /** What stands at the last cell but two, and at the top. */
 const named = { lower: 980_000_930, top: lineType(ItemPosition.ITEMPOSITION_LORDEQUIPB, 4, 3) };
 
@@ -34,6 +34,7 @@ function prizeAt(player: Player, cell: number): Entry {
 /** A turn opens a covered cell of the layer; the first one brings all that is left there. */
 export const feature: Feature = {
   actions: {
+    [boardAction]: tell,
     [ActionId.toSendPyramid](player, [act]) {
       const { world, bag } = player;
       if (act === PyramidAct.params) return player.answer(ActionId.toSendPyramid, [PyramidAct.params, player.level, 0, named.lower, named.top]);

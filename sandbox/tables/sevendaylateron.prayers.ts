@@ -7,6 +7,9 @@ import { activity } from './sevendaylateron';
 
 const { incense, candle, sandalwood, pyramid } = drawKeys;
 
+/** The board is asked for and told in a way of its own. */
+export const boardAction = 3313;
+
 /** From the foot of the pyramid to its top: the last but two and the last are the player's own. */
 const layers = [
   '980000715*10,7*20,960000601*10,950001004*1,950001024*1,950001044*1,45*5', '980000715*20,7*40,960000601*20,950001005*1,950001025*1,45*10', '980000761*5,950001006*1,950001026*1,950001046*1,980000930*1',
@@ -20,6 +23,7 @@ export const rows = {
   }, [{ condition: '0', condition2: String(incense), coupon: '0' }, { condition: '30', condition2: String(candle), coupon: '200', giftcondition: '1' }, { condition: '100', condition2: String(sandalwood), coupon: '500', giftcondition: '2' }]),
 
   ...activity('ZMKH', ACTIVITYID.PYRAMID1, {
+    actionid: boardAction,
     name: 'Kim Tự Tháp', desc: 'Mỗi lượt mở một ô của tầng đang đứng. Trúng ô đầu tiên là lấy hết cả tầng.', contenttype: PyramidContent.board, items: String(pyramid), opentype: 1,
   }, [{ items: layers.join(','), items1: [1, 2, 3, 5, 8, 12, 20].map((cost) => `${pyramid}*${cost}`).join('|') }]),
 };
