@@ -8,7 +8,7 @@ export const PrayerAltarView = (
   <content size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[272, 563]} />
     <Caption name="__txtName" x={20} y={18} width={248} />
-    <Countdown name="__time" x={28} y={62} />
+    <Countdown name="__time" x={16} y={62} width={258} />
     <text kind="note" text="Có thể nhận" x={28} y={116} width={230} />
     <list var="__listAward" items columns={3} gap={12} x={32} y={142} size={[224, 220]} />
     <row gap={10} x={28} y={376} width={232}>
@@ -22,7 +22,7 @@ export const PrayerAltarView = (
     <image skin="prayeraltar/img_gcqd_tx.png" emblem="meditation" x={375} y={64} size={[220, 220]} />
     {ALTARS.map(({ x, emblem }, i) => [
       <text var={`__labBonus${i + 1}`} kind="note" x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,
-      <image skin={`prayeraltar/img_gcqd_jt${i + 1}.png`} emblem={emblem} x={x - 38} y={366} size={[76, 76]} />,
+      <image skin={`prayeraltar/img_gcqd_lh${i + 1}.png`} emblem={emblem} x={x - 38} y={366} size={[76, 76]} />,
       <cost var={`__cost${i + 1}`} x={x - 50} y={450} />,
       <button var={`__btn${i + 1}`} look={i === 2 ? 'gold' : 'jade'} label="Thắp hương" dot={`__tisp${i + 1}`} x={x - 56} y={480} size={[112, 42]} labelSize={16} />,
       <text var={`__labCard${i + 1}`} kind="note" x={x - WIDTH / 2} y={530} width={WIDTH} align="center" mouseEnabled />,

@@ -2,6 +2,7 @@ import { HuntContent } from '#game/activity/hunts';
 import { NOT_RAISED, overlordRanks, raisesPool } from '#game/activity/overlordPool';
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { isFreeSpin, keySteps, spinPrice, WheelContent } from '#game/activity/wheels';
+import { carnivalItem, carnivalTurn } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
@@ -57,6 +58,8 @@ const rareColor = 7;
 /** From so many times over on, others read of a wheel's prize. */
 const worthTelling = 3;
 const raiseAct = 9;
+/** By its day the looks of the carnival go. */
+const carnivalDay = 290;
 /** The look that can be won in the days of divinity. */
 const divineLook = Number(Object.keys(divineLooks)[0]);
 const divineStone = (world: World): number => world.rows<{ item1: number }>('skinunrealstar')[100 * divineLook].item1;
@@ -288,7 +291,8 @@ function spinForKeys(player: Player, activity: number, count: number): void {
   if (activities.counted(player, activity).myvalue < perUnit * Number(row.condition)) return player.tip(`Cần trợ lực ${row.condition}K Xu để mở vòng quay`);
   if (left < count) return player.tip(left ? `Chỉ còn ${left} lượt` : 'Đã quay hết mọi lượt');
   const rates = (row.condition2 ?? '').split(',').map(Number);
-  const prizes = rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, num: i ? prize.num : amounts[stepOf(player, activity) - 1], rate: rates[i] }));
+  const turn = carnivalTurn(activities.day(world, carnivalDay));
+  const prizes = rewardsOf(row.items ?? '').map(({ item, num }, i) => ({ item: carnivalItem(item, turn), num: i ? num : amounts[stepOf(player, activity) - 1], rate: rates[i] }));
   const won = pull(player, { key: Number(main.items), knb: 200, exp: 999, prizes }, count, 0);
   if (won) spun(player, activity, { place: prizes.indexOf(won.at(-1)!), bonus: 1, prizes: won, isTold: true }, count);
 }

@@ -8,6 +8,7 @@ import { BoxContent } from '#modules/hongmengbox/contents';
 import { CHEST } from '#modules/krzzzact/machine';
 import { drawKeys } from './itemtype.draws';
 import { activity } from './sevendaylateron';
+import { lookStone } from './skinunreal';
 
 const { activity: first, product } = numbers.wheels;
 /** Rolls of the bowl, counted for everybody. */
@@ -51,7 +52,7 @@ export const rows = {
   ].map(([price, count, more, num], i) => ({ items: `${CHEST}*${count}${more}`, condition: String(price), condition1: String(product + 30 + i), num: Number(num), name: `Rương ${i + 1}`, desc: `Rương số ${i + 1}` }))),
 
   // The carnival's wheel opens at a recharge; its first prize grows with each step.
-  ...activity('HXCARNIVAL', first + 3, { name: 'Vòng Hóa Hình', desc: 'Đủ lượt mỗi bậc, món đầu tiên nhiều thêm.', contenttype: WheelContent.keys, contentvalue: 'recharged', items: String(drawKeys.carnival), condition1: '139', model: '5-430-970020430', opentype: 1 }, [{
-    items: '970020430*1,980000715*20,980000761*5,950001007*1,980000930*2,950001027*1,960000601*30,950001047*1', items2: '1,2,3,5,8', condition: '10', condition1: '10,30,60,100,200', condition2: '1,25,20,10,9,10,15,10',
+  ...activity('HXCARNIVAL', first + 3, { name: 'Vòng Hóa Hình', desc: 'Đủ lượt mỗi bậc, món đầu tiên nhiều thêm.', contenttype: WheelContent.keys, contentvalue: 'recharged', items: String(drawKeys.carnival), condition1: '139', model: `5-430-${lookStone(430)}`, opentype: 1 }, [{
+    items: `${lookStone(430)}*1,980000715*20,980000761*5,950001007*1,980000930*2,950001027*1,960000601*30,950001047*1`, items2: '1,2,3,5,8', condition: '10', condition1: '10,30,60,100,200', condition2: '1,25,20,10,9,10,15,10',
   }]),
 };

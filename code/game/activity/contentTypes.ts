@@ -85,6 +85,8 @@ export interface Wheel {
   angles?: readonly number[];
   /** What the next spin brings, where the places do not say it. */
   prizes?: readonly Reward[];
+  /** The best of all, in the flesh. */
+  figure?: { look: Figure; words: string };
   /** So many places are behind the player. */
   taken?: number;
   /** What he has to know before he spins. */

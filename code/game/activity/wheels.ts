@@ -1,7 +1,9 @@
 import { Common } from '#game/Common';
+import { carnivalItem, carnivalTurns } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -11,7 +13,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { type Content, content, type Stop } from './contentTypes';
+import { type Content, content, type Stop, type Wheel } from './contentTypes';
 import { money, num, texts } from './words';
 
 /** Content types of the wheels. */
@@ -216,6 +218,13 @@ const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
   return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal };
 };
 
+/** "kind-look-…-item": the carnival's own wheel shows what belongs to its turn. */
+function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
+  const [kind, look, ...more] = ((id === CARNIVAL ? carnivalTurns.row(Logics.commonLogic.hxkh_turn)?.model3 : model) ?? '').split('-');
+  const { name = '', combateff = 0 } = itemTypes.row(more.at(-1) ?? 0) ?? {};
+  return look ? { look: { code: Number(kind), id: look }, words: combateff ? `${name}<br/>Lực chiến ${combateff}` : name } : undefined;
+}
+
 wheel<KeyWheel>(WheelContent.keys, {
   state: () => ({ wheelStep: 1, currRotateTime: 0, totalRechargeNum: 0 }) as KeyWheel,
   read: { 1: [num('wheelStep'), num('currRotateTime'), money('totalRechargeNum')], 2: [num('oneRotateItemIndex'), texts('wonItems')] },
@@ -224,8 +233,8 @@ wheel<KeyWheel>(WheelContent.keys, {
     const { row, need, amounts, target } = keyWheelOf(record);
     const { wheelStep, currRotateTime, totalRechargeNum } = record;
     return {
-      first: 0, places: row ? prizeOf(row).map((prize, i) => (i ? prize : { ...prize, num: amounts[wheelStep - 1] ?? prize.num })) : [],
-      note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
+      first: 0, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
+      figure: figureOf(record), note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
       progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
     };
   },

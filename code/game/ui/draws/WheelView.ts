@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { fillRewards } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { type Figure, Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
@@ -17,6 +18,8 @@ import { WheelViewUI } from '#layouts/common/WheelViewUI';
 
 const FULL = 360;
 const RADIUS = 146;
+/** The best prize stands beside the wheel, where its look can be shown. */
+const FIGURE = { x: 96, y: 256, size: 0.75 };
 /** A marked place shows for a moment before the prize does. */
 const GLOW_MS = 350;
 const SLOW = { windUp: 500, perDegree: 3 };
@@ -27,6 +30,12 @@ let isQuick = false;
 
 /** Who was lucky, told in the words of the wheel. */
 class WheelLuckyRender extends CommonLuckyRender {
+  constructor() {
+    super();
+    this.size(240, 40);
+    Object.assign(this.__lblDesc, { height: 40, wordWrap: true });
+  }
+
   override draw(): void {
     super.draw();
     const words = this.dataSource?.param2;
@@ -43,8 +52,10 @@ export class WheelView extends WheelViewUI {
     { disc: this.__disc7, cell: this.__item7, times: this.__times7, over: this.__over7 }, { disc: this.__disc8, cell: this.__item8, times: this.__times8, over: this.__over8 },
   ];
   private readonly middle = { x: this.__needle.x, y: this.__needle.y };
+  private showcase: Showcase | undefined;
   private watched: WheelRecord | undefined;
   private isTurning = false;
+  private shownLook: Figure['id'] | undefined;
 
   protected get wheel(): Wheel {
     return this.data.content.wheel!(this.data);
@@ -55,6 +66,10 @@ export class WheelView extends WheelViewUI {
   }
 
   protected override onEnable(): void {
+    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
+    this.showcase = new Showcase(this.scene3D, at.x, at.y, FIGURE.size);
+    this.shownLook = undefined;
+    this.whileShown(() => this.showcase?.clear());
     super.onEnable();
     this.isTurning = false;
     this.__light.visible = false;
@@ -90,7 +105,9 @@ export class WheelView extends WheelViewUI {
     const next = data.content.spin!(data);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
     fillRewards(this.__listAward, wheel.prizes ?? []);
-    this.__txtPrize.visible = this.__listAward.visible = wheel.prizes !== undefined;
+    this.__listAward.visible = wheel.prizes !== undefined;
+    this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
+    this.showFigure(wheel.figure?.look);
     this.__txtNote.innerHTML = wheel.note ?? '';
     this.__iscont.visible = !wheel.isSlow;
     const { progress } = wheel;
@@ -105,6 +122,13 @@ export class WheelView extends WheelViewUI {
     this.__needitem1.showCost(hunt ? { item: hunt.key, num: 1 } : next.price?.[0]);
     if (hunt) this.__needitem2.showCost({ item: hunt.key, num: 10 });
     this.showWinners(wheel);
+  }
+
+  private showFigure(look: Figure | undefined): void {
+    if (look?.id === this.shownLook) return;
+    this.shownLook = look?.id;
+    if (look) this.showcase?.show(look);
+    else this.showcase?.clear();
   }
 
   private showPlace({ disc, cell, times, over }: (typeof this.places)[number], { places, angles, taken = 0 }: Wheel, i: number): void {
