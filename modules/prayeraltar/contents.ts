@@ -53,7 +53,7 @@ functionRules[GameFunNumber.PRAYERALTAR] = { isPage: true };
 content<Altar>(AltarContent.altars, {
   state: () => ({ altar: 0, prizes: [], isWatched: false }),
   read: { 1: [num('myvalue'), skip], [WON]: [num('altar'), texts('prizes')] },
-  row: { calls: () => false },
+  lines: () => [],
   panel: 'prayeraltar.PrayerAltarView',
   query({ actionid, id }) {
     Game.commander.msgAction.toQueryCommonActInfo(actionid, id);

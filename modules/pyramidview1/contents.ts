@@ -51,7 +51,7 @@ export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] => Arr
 content(PyramidContent.board, {
   grows: true,
   read: [num('myvalue'), num('myvalue2'), skip],
-  row: { calls: () => false },
+  lines: () => [],
   panel: 'pyramidview1.PyramidView1',
   more(record) {
     const cost = costOf(record.rewards()[0]?.items1 ?? '', record.myvalue || 1);

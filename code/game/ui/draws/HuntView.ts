@@ -31,6 +31,7 @@ export class HuntView extends HuntViewUI {
     this.__item8, this.__item9, this.__item10, this.__item11, this.__item12, this.__item13, this.__item14,
   ];
   private readonly ring = ringOf(this.cells);
+  private readonly asideX = this.__btnRaise.x;
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
 
@@ -118,9 +119,9 @@ export class HuntView extends HuntViewUI {
     this.__txtLeft.innerHTML = left.length ? StringUtils.format(XunBaoStringTable[left.length > 1 ? 'LEFT_TWICE' : 'LEFT'], ...left) : '';
     const first = raising?.comesFirst ?? false;
     for (const part of [this.__btn, this.__btnten, this.__needitem1, this.__needitem2]) part.visible = !first;
-    // He can raise it before he must, and reads what it asks for.
+    // Where he need not yet, it stands beside the draws.
     this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
-    if (this.__btnRaise.visible && !first) this.__btnRaise.x = this.__btnten.x + this.__btnten.width + 20;
+    this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';
   }
 
