@@ -2,9 +2,11 @@ import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
+import { shownPlaces } from '#game/items/places';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
 import type { FunctionFacts, Functions } from './tables/distribute';
+import type { ItemRow } from './tables/itemtype';
 
 /**
  * A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. It
@@ -39,8 +41,10 @@ export interface GrowingLine {
   special?: readonly [attribute: number, value: number];
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
-  /** Skills of its sets, in the order of the line's. */
-  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
+  /** Skills of its sets, in the order of the line's, or by rank and set. */
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
+  /** What else the row of a piece says, by its place among the line's and its rank. */
+  more?(place: number, rank: number): Partial<ItemRow>;
   /** What shines behind the tips of its last rank. */
   light?: string;
   /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */
@@ -96,11 +100,11 @@ interface GrowingPiece {
 /** Every piece of every such line. */
 export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const line = growingLines[name]!;
-  const { first, last, sets = [], up } = lineOf(name);
+  const { sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
-  return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
-    const position = first + i;
+  return shownPlaces(lineOf(name)).sort((a, b) => a - b).flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
+    const word = words[i % words.length];
     const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);

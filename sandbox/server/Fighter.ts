@@ -56,6 +56,11 @@ export abstract class Fighter implements Actor {
     return this;
   }
 
+  /** No single blow takes more of its life. */
+  get mostPerBlow(): number {
+    return Infinity;
+  }
+
   /** Percent that skills give it by themselves. */
   passive(_name: keyof Passive): number {
     return 0;
@@ -92,6 +97,11 @@ export abstract class Fighter implements Actor {
 
   hasStatus(type: number): boolean {
     return (this.statuses.get(type)?.endsAtMs ?? 0) > this.world.nowMs;
+  }
+
+  /** What a status says; 0 without it. */
+  statusValue(type: number): number {
+    return this.hasStatus(type) ? this.statuses.get(type)!.info.value : 0;
   }
 
   /** Tells of the statuses whose time is over. */

@@ -6,6 +6,10 @@ import { chance } from './chance';
 import type { Fighter } from './Fighter';
 import type { Player } from './Player';
 
+/** An investiture hero walks beside the player: its value is his number. What he strikes with is seen as a blow of his own, numbered behind it. */
+export const heroStatus = 793;
+export const heroBlow = 6050;
+
 /** The status of whoever can neither walk nor strike for a moment. */
 export const stunned = 3;
 /** Has attacked somebody innocent a moment ago. */
@@ -17,7 +21,7 @@ export const guilty = 12;
  */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   const { master } = attacker;
-  if (!victim.isAlive || isSheltered(victim) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (!victim.isAlive || isSheltered(victim) || attacker.room?.spares?.(master, victim.master) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
   if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
 }
@@ -62,7 +66,8 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): num
   const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);
-  return Math.max(1, Math.round((plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100));
+  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100;
+  return Math.max(1, Math.round(Math.min(taken, victim.mostPerBlow)));
 }
 
 /** Skills leave at least so many percent of a blow. */

@@ -27,6 +27,8 @@ export interface GearSet extends Places {
   bonus?: 1 | 2;
   /** An attribute that counts elsewhere. */
   leaves?: number;
+  /** It brings its skill alone. */
+  isSkill?: boolean;
   /** So many pieces count only where the row of the best one names their number. */
   isFlagged?: boolean;
 }
@@ -43,7 +45,7 @@ export interface LineSkill {
   /** What its next level asks for, as its tip tells it: green once enough counts, and what it costs besides. */
   asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string, paid?: { have: number; of: number; colour: string }): string;
   /** Said while the gear is not good enough. */
-  lack?: string;
+  lack?: string | ((count: ReturnType<SkillCount>) => string);
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
   isGranted?: boolean;
 }
@@ -75,6 +77,8 @@ export interface PlacePages {
   shared?: Places;
   /** Why a page is not open yet; without one all are. */
   gate?: Gate;
+  /** Why a page has no tab yet; without one all have. */
+  unseen?: Gate;
   /** On their tabs. */
   names?: readonly string[];
 }
@@ -126,8 +130,8 @@ export interface EquipLine extends Places {
   pages?: PlacePages;
   /** Why a single place is not open yet: nothing is worn there and nothing grows. */
   gate?: Gate;
-  /** Places that are not open yet stay out of sight. */
-  isHiddenWhileClosed?: boolean;
+  /** Places that are not open yet stay out of sight, or all but the next one. */
+  isHiddenWhileClosed?: boolean | 'butNext';
   /** A piece for a place that is not open yet is of no use to him. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */

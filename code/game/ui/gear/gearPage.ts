@@ -6,6 +6,7 @@ import { Effect } from '#game/actors/Effect';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
@@ -14,7 +15,7 @@ import type { ShownSkill } from '#game/items/gearSkills';
 import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
+import { between, isPageSeen, pageRefusal, pagesOf, placesOn } from '#game/items/places';
 import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
 import { SkillUtils } from '#game/fight/SkillUtils';
@@ -66,6 +67,8 @@ export interface Way {
   waits?(): boolean;
   /** Why it cannot be opened yet. */
   refusal?(): Refusal | undefined;
+  /** Whether its button is there yet. */
+  when?(): boolean;
 }
 
 /** Shows the piece of a place in a window's scene, one at a time. */
@@ -80,8 +83,10 @@ interface Looks<Buttons extends string> {
   ways: Readonly<Record<Buttons, Way>>;
   /** What stands in the player's place: the piece of the chosen one. Its layout has `select`. */
   figure?: PieceFigureClass;
-  /** A monster's figure that stands there, whoever's gear it is. */
-  stands?: Figure;
+  /** A monster's figure that stands there, whoever's gear it is; `page`: another one, or nobody, for each page of places (`stand`). */
+  stands?: Figure | 'page';
+  /** Where it has its feet. */
+  feet?: number;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
@@ -94,6 +99,8 @@ interface Looks<Buttons extends string> {
 
 /** The middle of a player's figure, and where a monster has its feet. */
 const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
+/** The middle of the first tab, and the way to the next. */
+const TABS = { x: 80, pitch: 118 };
 const ON = '#6bff1b';
 const OFF = '#838375';
 const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
@@ -112,25 +119,37 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, notes, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
   const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
+  /** How many pages were open when the player last looked, and the last one that has opened since. */
+  let [known, fresh]: [number | undefined, number] = [undefined, -1];
+  const countPages = (open: number): void => {
+    if (known !== undefined && open > known) fresh = open - 1;
+    known = open;
+  };
+
   abstract class GearPage extends (Layout as abstract new () => Page) {
     data?: GearOpening;
     /** Whose gear it shows. */
-    private gear = ownGear;
+    protected gear = ownGear;
     private totals = module.totals;
     private readonly tabs = pages.length > 1 ? (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true) : undefined;
-    private readonly slots: WornCells = new WornCells(this, {
+    /** The page of places in view, counted from 0. */
+    protected page = 0;
+    protected readonly slots: WornCells = new WornCells(this, {
       positions: placesOn(line, 0),
       gear: () => this.gear,
       cells: numbered<ItemIconRender>(this, '__item'),
       select: (this as { __selectBox?: Sprite }).__selectBox,
-      chosen: () => this.standing?.show(this.slots.position, this.gear),
+      chosen: () => {
+        this.standing?.show(this.slots.position, this.gear);
+        this.keepDrawn(this.showSkills);
+      },
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       opening,
       isQuick,
@@ -208,13 +227,19 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       tabs.selectHandler = (index: number) => {
         const tab = tabs.array[index];
         if (!tab || tab === chosen) return;
-        if (can(tab.refusal!(), true)) this.turnTo(all.indexOf((chosen = tab)));
-        else tabs.selectedIndex = tabs.array.indexOf(chosen);
+        if (can(tab.refusal!(), true)) {
+          this.turnTo(all.indexOf((chosen = tab)));
+          this.drawTabs();
+        } else tabs.selectedIndex = tabs.array.indexOf(chosen);
       };
       this.turnTo(all.indexOf(first));
       this.drawTabs = () => {
         // What another player has not opened yet is nobody's business.
-        const shown = this.gear === ownGear ? all : all.filter((tab) => tab === chosen || isOpen(tab));
+        const shown = all.filter((tab, page) => tab === chosen || (this.gear === ownGear ? isPageSeen(line, page, ownGear) : isOpen(tab)));
+        tabs.visible = shown.length > 1;
+        if (this.gear === ownGear) countPages(all.filter(isOpen).length);
+        if (all[fresh] === chosen) fresh = -1;
+        this.pointAtNew(fresh < 0 ? -1 : shown.indexOf(all[fresh]));
         if (shown.length === tabs.array.length) return tabs.refresh();
         tabs.array = shown;
         tabs.selectedIndex = shown.indexOf(chosen);
@@ -222,10 +247,26 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.keepDrawn(this.drawTabs);
     }
 
+    /** An arrow stands over the tab of a page that has just opened, until the player looks there. */
+    private pointAtNew(place: number): void {
+      const arrow = this.member<Sprite | undefined>('__newPage');
+      if (!arrow) return;
+      arrow.visible = place >= 0;
+      arrow.x = TABS.x + TABS.pitch * place;
+    }
+
     private turnTo(page: number): void {
+      this.page = page;
       this.slots.turnTo(placesOn(line, page));
       this.callLater(this.fill);
+      this.turned();
     }
+
+    /** Puts a figure there, or takes it away. */
+    protected stand: (figure?: Figure) => void = () => {};
+
+    /** What else changes with the page of places. */
+    protected turned(): void {}
 
     private showFigure(owner?: number): void {
       const { scene } = this;
@@ -235,7 +276,18 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         this.whileShown(() => standing.clear());
         return;
       }
-      const figure = new Showcase(scene, FIGURE.x, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
+      const figure = new Showcase(scene, FIGURE.x, stands ? feet : FIGURE.y, FIGURE.size);
+      if (stands === 'page') {
+        let shown: Figure['id'] | undefined;
+        this.stand = (who) => {
+          if (who?.id === shown) return;
+          shown = who?.id;
+          if (who) figure.show(who);
+          else figure.clear();
+        };
+        this.whileShown(() => figure.clear());
+        return;
+      }
       const show = (): void => {
         const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
         if (stands || owner === undefined) figure.show(stands ?? ownRole);
@@ -256,7 +308,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private mark(): void {
       this.slots.refresh();
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.() ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
       }
     }
@@ -330,11 +382,13 @@ const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
-  const { bonus, need = placesOf(of).length } = of;
+  const { bonus, isSkill, need = placesOf(of).length } = of;
   const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
-  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})<br/>${gainTexts(setGains([set], 1, bonus)).join('   ')}</font>`];
+  const { magic1_1 = 0, name = '' } = suits.row(set) ?? {};
+  const gains = isSkill ? (skills.row(magic1_1)?.desc ?? '') : gainTexts(setGains([set], 1, bonus)).join('   ');
+  return [`<br/><font color='${colour}'>Bộ ${name} (${reached}/${need})<br/>${gains}</font>`];
 }
