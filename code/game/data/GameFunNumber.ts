@@ -223,6 +223,7 @@ export const GameFunNumber = {
   XIUXIANBOSS: 91240,
   GODISLAND: 91260,
   LINLANGWORLD: 91280,
+  SHENJTOWER: 97700,
 
   // Boss rewards.
   REWARDBOSSMAIN: 100000,
@@ -439,6 +440,9 @@ export const GameFunNumber = {
   ZHANLINGFLY: 540000,
   ZMKH: 550000,
   ZPBBB: 560000,
+
+  VLXUNBAO: 840000,
+  PRAYERALTAR: 850000,
 
   // Icons that gather others.
   OFFERS: 610000,
