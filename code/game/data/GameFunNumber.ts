@@ -453,6 +453,8 @@ export const GameFunNumber = {
   CHAOSHENZHIGOUACT: 880080,
   FABAOSUIPIAN: 880100,
   FABAO_SPE_SKILL: 880120,
+  VLXUNBAO: 840000,
+  PRAYERALTAR: 850000,
 
   // Icons that gather others.
   OFFERS: 610000,
