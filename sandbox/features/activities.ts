@@ -7,6 +7,7 @@ import { activities, type ActivityRow, type Counted, servedBy } from '../server/
 import type { Entry } from '../server/Bag';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
+import { flashSales } from '../server/flashSales';
 import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -62,7 +63,9 @@ export const feature: Feature = {
       run: ({ world }, [which, minutes = 10, inMinutes = 0]) => {
         const meant = activities.all(world).filter(({ id, fun }) => (which < functions ? activityOf(id) : fun) === which);
         for (const { id } of meant) activities.begin(world, activityOf(id), minutes * minuteMs, inMinutes * minuteMs);
+        flashSales.begin(world, which, minutes * minuteMs, inMinutes * minuteMs);
         for (const player of world.players.values()) activities.tellTimes(player);
+        world.happens('begun', world, which);
       },
     },
   },
