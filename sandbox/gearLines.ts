@@ -2,6 +2,7 @@ import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
+import { between } from '#game/items/places';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
 import type { FunctionFacts, Functions } from './tables/distribute';
@@ -24,6 +25,10 @@ export interface GrowingLine {
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
   words: string;
+  /** Whose they are, each time the words begin anew. */
+  whose?: readonly string[];
+  /** Places that have pieces, where not all do. */
+  places?: readonly number[];
   /** Stand behind them, by rank. */
   ranks: string;
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
@@ -52,7 +57,7 @@ export interface SampleLine {
   /** By their ids. */
   sets?: Readonly<Record<number, GearSet>>;
   /** Pieces that belong to none. */
-  pieces?: readonly (Pick<GearSet, 'first' | 'color' | 'name' | 'about' | 'more'> & { word: string })[];
+  pieces?: readonly (Pick<GearSet, 'first' | 'color' | 'rank' | 'name' | 'about' | 'more'> & { word: string })[];
 }
 
 const all = Object.entries(lines) as [EquipLineName, GrowingLine | SampleLine][];
@@ -82,6 +87,7 @@ interface GrowingPiece {
   rank: number;
   type: number;
   word: string;
+  whose?: string;
   rankName: string;
   /** The type that it becomes; none at the top, and where pieces are made. */
   next?: number;
@@ -99,13 +105,14 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const { first, last, sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
-  return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => ranks.map((rankName, r): GrowingPiece => {
-    const position = first + i;
+  const places = line.places ?? between({ first, last });
+  return places.flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
+    const word = words[i % words.length];
     const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {
-      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
+      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, whose: line.whose?.[Math.floor(i / words.length)],
       next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
     };
   }));

@@ -9,7 +9,9 @@ const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.i
 
 /** What never becomes a better piece by itself falls in every rank, each half as often as the one before. */
 function fallen(): typeof first[number] {
-  let piece = oneOf(first);
+  // Some lines have many places.
+  const line = oneOf(openLines);
+  let piece = oneOf(first.filter(({ name }) => name === line));
   while (!piece.next && !piece.line.isMade && chance(0.5)) {
     const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
     if (!better) break;

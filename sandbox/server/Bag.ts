@@ -186,6 +186,7 @@ export class Bag {
     item.position = position;
     this.player.changed();
     this.tell(ItemActionId.equip, item.id, this.player.id, position);
+    this.player.world.happens('dressed', this.player, position);
   }
 
   /** Makes another piece of one, where it is. */
@@ -193,6 +194,7 @@ export class Bag {
     item.type = type;
     this.player.changed();
     this.send([item], false);
+    if (isWorn(item)) this.player.world.happens('dressed', this.player, item.position);
   }
 
   takeOff(item: HeldItem): void {
@@ -200,6 +202,7 @@ export class Bag {
     item.position = homeOf(item.type);
     this.player.changed();
     this.tell(ItemActionId.unEquip, item.id, this.player.id, position);
+    this.player.world.happens('dressed', this.player, position);
   }
 
   /** Pieces that lie in the pack from the time before their line had a store move there, as far as there is room. */

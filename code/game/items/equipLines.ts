@@ -73,6 +73,10 @@ export interface PlacePages {
   size: number;
   /** They stand on every page, behind its own. */
   shared?: Places;
+  /** Places of another line that stand behind those of a page. */
+  beside?(page: number): Places | undefined;
+  /** So many closed pages are in sight behind the open ones; else all are. */
+  ahead?: number;
   /** Why a page is not open yet; without one all are. */
   gate?: Gate;
   /** On their tabs. */
@@ -126,6 +130,8 @@ export interface EquipLine extends Places {
   pages?: PlacePages;
   /** Why a single place is not open yet: nothing is worn there and nothing grows. */
   gate?: Gate;
+  /** What is worn stays: players put better pieces on, and take none off. */
+  isKept?: boolean;
   /** Places that are not open yet stay out of sight. */
   isHiddenWhileClosed?: boolean;
   /** A piece for a place that is not open yet is of no use to him. */

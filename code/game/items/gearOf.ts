@@ -23,6 +23,7 @@ export const ownGear: KnownGear = {
   worn: (position) => Logics.itemLogic.itemEquip.typeAt(position),
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
+  get realmMagic() { return Logics.commonLogic.realmEquipMagic; },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
   isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
   awakening(position) {

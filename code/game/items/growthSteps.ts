@@ -28,6 +28,8 @@ export interface Gear {
 
   // What some lines have besides their places, as far as it is known of him
   readonly armoryLevel?: number;
+  /** How many pages of realm gear shine; else as many as their pieces light. */
+  readonly realmMagic?: number;
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];
   /** Whether a place that has to be activated first is. */

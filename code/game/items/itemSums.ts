@@ -24,7 +24,7 @@ const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 export const holyBeastForging = table('therionequipforging', threeValues);
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
-export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
+export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText, activitydesc: maybeText });
 
 /** What pieces are summed up in: the piece itself, or the total of whoever wears it. */
 export type Sum = Pick<BaseAttribute, 'addPropertyByObject' | 'addValue' | 'getAttribute'>;

@@ -113,7 +113,7 @@ export class SlotCells {
       const closed = worn ? undefined : placeRefusal(position, gear);
       cell.visible = !closed || !lineAt(position)?.isHiddenWhileClosed;
       Object.assign(cell.dataSource, {
-        position, data: worn, id: closed ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1,
+        position, data: worn, id: closed || (!worn && this.isShut(position)) ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1,
         isShowUpTag: gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
       if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''));
@@ -123,6 +123,11 @@ export class SlotCells {
     if (!select) return;
     const position = this.isThere(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
+  }
+
+  /** Whether a place that is open still shows its lock. */
+  protected isShut(_position: number): boolean {
+    return false;
   }
 
   /** Where to go on: the first place where something waits, or nothing. */

@@ -6,6 +6,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
 import { betterFor } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
@@ -16,6 +17,8 @@ import { SlotCells } from './SlotCells';
 /** What opens an empty place: a press asks for it, a dot tells that it can be had. */
 export interface PlaceOpening {
   waits: boolean;
+  /** Its lock is still there. */
+  isShut?: boolean;
   press(): void;
 }
 
@@ -88,6 +91,10 @@ export class WornCells extends SlotCells {
     Tween.from(cell, { x: (screen.width - cell.width) / 2, y: (screen.height - cell.height) / 2 }, FLIGHT_MS, Ease.backIn, () => void this.flying.delete(cell));
   }
 
+  protected override isShut(position: number): boolean {
+    return this.openingOf(position)?.isShut ?? false;
+  }
+
   private openingOf(position: number): PlaceOpening | undefined {
     return ownGear.piece(position) ? undefined : this.worn.opening?.(position);
   }
@@ -103,12 +110,12 @@ export class WornCells extends SlotCells {
   }
 
   private actions(position: number, better: Item | undefined): PackAction[] {
-    return [...(better ? [{ name: 'Thay', dot: true, run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), { name: 'Tháo', run: () => this.takeOff(position) }];
+    return [...(better ? [{ name: 'Thay', dot: true, run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
   }
 
   private takeOff(position: number): void {
     this.menu.close();
-    if (this.gear === ownGear && ownGear.piece(position)) Logics.itemLogic.unEquip(position);
+    if (this.gear === ownGear && ownGear.piece(position) && !lineAt(position)?.isKept) Logics.itemLogic.unEquip(position);
   }
 }
 

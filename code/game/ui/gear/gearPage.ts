@@ -14,6 +14,7 @@ import type { ShownSkill } from '#game/items/gearSkills';
 import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import type { PackAction } from '#game/items/packActions';
 import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
 import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
@@ -64,8 +65,8 @@ export interface Way {
   sub?: number;
   press?(): void;
   waits?(): boolean;
-  /** Why it cannot be opened yet. */
-  refusal?(): Refusal | undefined;
+  /** Why it cannot be opened yet, from the places in view. */
+  refusal?(places: readonly number[]): Refusal | undefined;
 }
 
 /** Shows the piece of a place in a window's scene, one at a time. */
@@ -86,6 +87,8 @@ interface Looks<Buttons extends string> {
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
+  /** What else can be done with the piece in a place. */
+  actions?(position: number): readonly PackAction[];
   /** What its empty places take before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
@@ -112,7 +115,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick, actions }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -134,13 +137,14 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       opening,
       isQuick,
-      actions: (position) => allWays.flatMap(([button, way]) => {
+      actions: (position) => [...allWays.flatMap(([button, way]) => {
         const step = way.page && way.step ? module.steps[way.step] : undefined;
         return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
-      }),
+      }), ...(actions?.(position) ?? [])],
     });
 
     private standing: PieceFigure | undefined;
+    private playing: { name: string; effect: Effect } | undefined;
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -167,6 +171,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       if (fresh) this.slots.flyIn(fresh);
       const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
       if (asked) this.callLater(() => this.follow(asked, slot));
+    }
+
+    /** The places in view. */
+    protected get places(): readonly number[] {
+      return this.slots.positions;
     }
 
     private member<T>(name: string): T {
@@ -200,7 +209,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const { tabs } = this;
       if (!tabs) return;
       const all = pages.map((_, page): HubPage => ({
-        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between(pages[page]).some((position) => this.slots.waits(position)),
+        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => [pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some((position) => this.slots.waits(position)),
       }));
       const isOpen = (tab: HubPage): boolean => !tab.refusal!();
       const first = all.find((_, page) => asked && placesOn(line, page).includes(asked)) ?? all.find((tab) => isOpen(tab) && tab.dot!()) ?? all.findLast(isOpen) ?? all[0];
@@ -214,7 +223,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.turnTo(all.indexOf(first));
       this.drawTabs = () => {
         // What another player has not opened yet is nobody's business.
-        const shown = this.gear === ownGear ? all : all.filter((tab) => tab === chosen || isOpen(tab));
+        const inSight = all.findLastIndex(isOpen) + 1 + (line.pages?.ahead ?? all.length);
+        const shown = this.gear === ownGear ? all.slice(0, inSight) : all.filter((tab) => tab === chosen || isOpen(tab));
         if (shown.length === tabs.array.length) return tabs.refresh();
         tabs.array = shown;
         tabs.selectedIndex = shown.indexOf(chosen);
@@ -224,6 +234,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private turnTo(page: number): void {
       this.slots.turnTo(placesOn(line, page));
+      this.keepDrawn(this.showSkills);
       this.callLater(this.fill);
     }
 
@@ -244,13 +255,23 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       show();
       if (owner !== undefined) this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === owner) show(); });
       this.whileShown(() => figure.clear());
-      if (!backdrop) return;
+      this.whileShown(() => this.playRound());
+      this.playRound(backdrop);
+    }
+
+    /** Plays an effect round the figure in place of the one before; without a name none. */
+    protected playRound(name = ''): void {
+      const { playing, scene } = this;
+      if (playing?.name === name || !scene) return;
+      playing?.effect.destroy();
+      this.playing = undefined;
+      if (!name) return;
       const effect = new Effect();
-      effect.reload(backdrop);
+      effect.reload(name);
       const at = scene.unprojectXZFromScreen(FIGURE.x, FIGURE.y);
       effect.position = { x: at.x, y: at.y, z: 0 };
       scene.addChild3D(effect.mesh);
-      this.whileShown(() => effect.destroy());
+      this.playing = { name, effect };
     }
 
     private mark(): void {
@@ -262,7 +283,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     private follow(way: Way, slot: unknown = way.slot): void {
-      if (!this.isPopup || !can(way.refusal?.(), true)) return;
+      if (!this.isPopup || !can(way.refusal?.(this.slots.positions), true)) return;
       way.press?.();
       if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
     }
