@@ -5,6 +5,7 @@ import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import { between } from '#game/items/places';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
+import type { ItemRow } from './tables/itemtype';
 import type { FunctionFacts, Functions } from './tables/distribute';
 
 /**
@@ -42,6 +43,8 @@ export interface GrowingLine {
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
+  /** What else stands in their rows, by place. */
+  more?(position: number): Partial<ItemRow>;
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
   /** Skills of its sets, in the order of the line's. */

@@ -44,7 +44,7 @@ export class RealmEquipModule extends GearModule {
   private readonly lights = new Map<number, () => void>();
 
   constructor() {
-    const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_REALMEQUIPLOCK, ModuleEvent.realmEquip_sysclient, stagedPlaces);
+    const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_REALMEQUIPLOCK, stagedPlaces);
     super('isRealmEquip', (gear) => [new GearTotal('isRealmEquip', undefined, 0, { gear }), new GearTotal('isLingShouEquip', undefined, 1, { gear })], {
       beasts: () => beasts.filter(isReady), opened: () => newPlaces.waiting(),
     });
@@ -53,6 +53,7 @@ export class RealmEquipModule extends GearModule {
 
   protected override registerEvent(): void {
     super.registerEvent();
+    this.listen(ModuleEvent.realmEquip_sysclient, (text) => this.newPlaces.onText(text));
     this.listen(ModuleEvent.useLingShouEquip, this.useBeast);
     this.listen(ItemEvents.ITEM_EQUIP, this.celebrate);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {

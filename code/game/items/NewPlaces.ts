@@ -1,5 +1,3 @@
-import type { EName } from '#core/EName';
-import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
 import { ownGear } from './gearOf';
@@ -14,16 +12,15 @@ export class NewPlaces {
   /** Nothing before the server has told. */
   private pressed: Set<number> | undefined;
 
-  /** `told` brings the text that is kept under `kind`. */
-  constructor(private readonly kind: number, told: EName<[text: string]>, private readonly positions: readonly number[]) {
-    Common.evtMgr.listen(told, this, this.onText);
-  }
+  /** The text is kept under `kind`. */
+  constructor(private readonly kind: number, private readonly positions: readonly number[]) {}
 
   load(): void {
     Logics.sysClientControlLogic.load(this.kind);
   }
 
-  private onText(text: string): void {
+  /** What the server has kept. */
+  onText(text: string): void {
     this.pressed = new Set(text.split(',').map(Number).filter((position) => this.positions.includes(position)));
     this.followed.changed('pressed');
   }

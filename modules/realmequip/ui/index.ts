@@ -70,6 +70,8 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     showSkill(this.__skill1, row?.id ?? 0, isLit, { skillLev: page + 1, showNeedDesc: !isLit, needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of) });
     this.__txtSkill.text = `${have}/${of}`;
     this.__txtSkill.color = heldColor(have, of);
+    this.__btnPlay.visible = !isLit;
+    this.__txtBeasts.visible = page > 0;
     this.playRound(isLit ? T.effectUi[page] : '');
   }
 

@@ -310,7 +310,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private fill(): void {
       const { totals } = this;
-      const sum = (value: (total: BaseAttribute) => number): number => totals.reduce((all, total) => all + value(total), 0);
+      const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((all, total) => all + value(total), 0));
       this.__fontFight.value = sum(({ fightPower }) => fightPower);
       this.__labAtk.text = String(sum(({ atk }) => atk));
       this.__labDef.text = String(sum(({ def }) => def));
