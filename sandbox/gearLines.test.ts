@@ -14,6 +14,7 @@ let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 80');
+  play.cheat('realmlevel 1');
 });
 afterAll(() => play.stop());
 

@@ -48,7 +48,7 @@ export interface GrowingLine {
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
   /** Skills of its sets, in the order of the line's. */
-  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[];
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number; magic2_1?: number; showskill?: number }[];
   /** What shines behind the tips of its last rank. */
   light?: string;
   /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */

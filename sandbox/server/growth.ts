@@ -7,6 +7,7 @@ import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, growthSte
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
 import { bodySetGains } from '#game/items/suitPieces';
+import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
@@ -56,6 +57,10 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
   const { places, awakened, armory } = growthOf(player);
   return {
     armoryLevel: armory?.level,
+    spirits: {
+      degree: (core) => (player.features.spirits as Record<number, { star: number } | undefined> | undefined)?.[core]?.star ?? 0,
+      get isOut() { return spiritStatuses.some((status) => world.players.get(player.id)?.hasStatus(status)); },
+    },
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),

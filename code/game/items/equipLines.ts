@@ -9,6 +9,7 @@ import type { Gate } from './gates';
 import type { Gear, GrowthStep } from './growthSteps';
 import type { SumRule } from './itemSums';
 import * as lines from './lines/index';
+import type { ItemTypeRow } from './itemTables';
 import type { SkillCount } from './skillCounts';
 
 /** What pieces of several lines add; the rules themselves stand in `itemSums.ts`. */
@@ -123,7 +124,7 @@ export interface EquipLine extends Places {
   /** What it gives as a whole besides. */
   also?(gear: Gear): readonly Gain[];
   /** Which of its pieces become better ones, where not all do: those of a part, from a rank or a colour on; what is said before that, and when materials are missing. */
-  up?: { part: string; from: number; early: string; short?: string; colour?: number };
+  up?: { part: string; from: number; early: string; short?: string; colour?: number; /** What speaks against it once it is paid for. */ gate?(piece: ItemTypeRow, gear: Gear): string | undefined };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */

@@ -24,6 +24,10 @@ export const ownGear: KnownGear = {
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
   get realmMagic() { return Logics.commonLogic.realmEquipMagic; },
+  spirits: {
+    degree: (core) => Logics.commonLogic.yuanshenInfo[core]?.degree ?? 0,
+    get isOut() { return Logics.changeBodyLogic.hasyuanshenBuff() > 0; },
+  },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
   isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
   awakening(position) {

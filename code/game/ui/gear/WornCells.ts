@@ -10,6 +10,7 @@ import { lineAt } from '#game/items/equipLines';
 import { betterFor } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { PackAction } from '#game/items/packActions';
 import { SlotCells } from './SlotCells';
@@ -32,6 +33,9 @@ interface Worn {
   chosen?(): void;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
+  /** Beside each cell, with what `label` writes. */
+  texts?: readonly HTMLDivCustom[];
+  label?(position: number): string;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
   /** What an empty place takes before a piece. */

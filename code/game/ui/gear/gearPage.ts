@@ -5,8 +5,11 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
+import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, type KnownGear, ownGear } from '#game/items/gearOf';
@@ -35,6 +38,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import { roleFigure } from '#game/ui/rank/RankView';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type PlaceOpening, WornCells } from './WornCells';
 
@@ -63,7 +67,7 @@ export interface Way {
   slot?: number;
   /** The function that opens it. */
   sub?: number;
-  press?(): void;
+  press?(places: readonly number[]): void;
   waits?(): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
@@ -81,8 +85,10 @@ interface Looks<Buttons extends string> {
   ways: Readonly<Record<Buttons, Way>>;
   /** What stands in the player's place: the piece of the chosen one. Its layout has `select`. */
   figure?: PieceFigureClass;
-  /** A monster's figure that stands there, whoever's gear it is. */
-  stands?: Figure;
+  /** A monster's figure that stands there, whoever's gear it is: of each page its own, where it is a function of its places. */
+  stands?: Figure | ((places: readonly number[]) => Figure | undefined);
+  /** What it gives in percent of the player's own counts among its values. */
+  isShared?: boolean;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
@@ -115,7 +121,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick, actions }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick, actions, isShared }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -125,7 +131,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   abstract class GearPage extends (Layout as abstract new () => Page) {
     data?: GearOpening;
     /** Whose gear it shows. */
-    private gear = ownGear;
+    protected gear = ownGear;
     private totals = module.totals;
     private readonly tabs = pages.length > 1 ? (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true) : undefined;
     private readonly slots: WornCells = new WornCells(this, {
@@ -204,6 +210,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     // ---- pages of places
 
     private drawTabs = (): void => {};
+    private drawFigure = (): void => {};
 
     private openPages(asked: number): void {
       const { tabs } = this;
@@ -235,6 +242,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private turnTo(page: number): void {
       this.slots.turnTo(placesOn(line, page));
       this.keepDrawn(this.showSkills);
+      if (typeof stands === 'function') this.drawFigure();
       this.callLater(this.fill);
     }
 
@@ -249,9 +257,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const figure = new Showcase(scene, FIGURE.x, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
       const show = (): void => {
         const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
-        if (stands || owner === undefined) figure.show(stands ?? ownRole);
+        const other = typeof stands === 'function' ? stands(this.places) : stands;
+        if (stands) { if (other) figure.show(other); else figure.clear(); } else if (owner === undefined) figure.show(ownRole);
         else if (info) figure.show(roleFigure(info));
       };
+      this.drawFigure = show;
       show();
       if (owner !== undefined) this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === owner) show(); });
       this.whileShown(() => figure.clear());
@@ -284,7 +294,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private follow(way: Way, slot: unknown = way.slot): void {
       if (!this.isPopup || !can(way.refusal?.(this.slots.positions), true)) return;
-      way.press?.();
+      way.press?.(this.slots.positions);
       if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
     }
 
@@ -311,10 +321,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private fill(): void {
       const { totals } = this;
       const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((all, total) => all + value(total), 0));
-      this.__fontFight.value = sum(({ fightPower }) => fightPower);
-      this.__labAtk.text = String(sum(({ atk }) => atk));
-      this.__labDef.text = String(sum(({ def }) => def));
-      this.__labLife.text = String(sum(({ life }) => life));
+      const shares = isShared && this.gear === ownGear ? ofHisOwn((type) => sum((total) => total.getAttribute(type))) : { power: 0, atk: 0, def: 0, life: 0 };
+      this.__fontFight.value = sum(({ fightPower }) => fightPower) + shares.power;
+      this.__labAtk.text = String(sum(({ atk }) => atk) + shares.atk);
+      this.__labDef.text = String(sum(({ def }) => def) + shares.def);
+      this.__labLife.text = String(sum(({ life }) => life) + shares.life);
       const others = new Map<number, number>();
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
       const own = this.gear === ownGear ? notes?.() : undefined;
@@ -323,6 +334,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
+}
+
+/** What percentages bring the player, of his own attack, defence and life. */
+function ofHisOwn(percent: (type: number) => number): Record<'power' | 'atk' | 'def' | 'life', number> {
+  const { atk, def, life } = Game.player;
+  const part = (own: number, type: number): number => Math.floor((own * percent(type)) / 10_000);
+  const gained = { atk: part(atk, P.PROPERTY_ATK_PER), def: part(def, P.PROPERTY_PHYDEF_PER), life: part(life, P.PROPERTY_LIFE_PER) };
+  const power = ([[gained.atk, P.PROPERTY_ATK], [gained.def, P.PROPERTY_PHYDEF], [gained.life, P.PROPERTY_LIFE]] as const).reduce((sum, [value, type]) => sum + FightPowerConst.getAttrByType(value, type) * FightPowerConst.getFactor(type), 0);
+  return { ...gained, power: Math.floor(power / 10_000) };
 }
 
 /** A skill of a line in its cell: what its next level asks for, and the way to learn it. */
@@ -357,5 +377,7 @@ function setText(of: GearSet, gear: Gear): string[] {
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
-  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})<br/>${gainTexts(setGains([set], 1, bonus)).join('   ')}</font>`];
+  const row = suits.row(set);
+  const skill = row?.showskill ? skills.row(row[`magic${bonus ?? 1}_1`] ?? 0)?.desc : undefined;
+  return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gainTexts(setGains([set], 1, bonus)).join('   ')}${skill ? `<br/>${MessageUtils.formatString(skill)}` : ''}</font>`];
 }
