@@ -38,13 +38,13 @@ export interface GrowingLine {
   /** Where a piece is shown as a figure: model and size, by place. */
   models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
-  materials: readonly [piece: string, place?: string];
+  materials: readonly [piece?: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
-  /** What else stands in their rows, by place. */
-  more?(position: number): Partial<ItemRow>;
+  /** What else stands in their rows, by place and rank. */
+  more?(position: number, rank: number): Partial<ItemRow>;
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
   /** Skills of its sets, in the order of the line's. */

@@ -5,6 +5,7 @@ import type { Feature } from '../server/Feature';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
+const grows = openLines.filter((name) => materialsOf(name).length);
 const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.includes(name));
 
 /** What never becomes a better piece by itself falls in every rank, each half as often as the one before. */
@@ -32,7 +33,7 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss) {
-    const name = oneOf(openLines);
+    const name = oneOf(grows);
     if (isBoss) {
       lay(fallen().type);
       for (const material of materialsOf(name)) lay(material, 3);

@@ -31,6 +31,12 @@ export class NewPlaces {
     return this.pressed !== undefined && this.positions.includes(position) && !this.pressed.has(position) && !placeRefusal(position, ownGear);
   }
 
+  /** Whether the player has pressed it at some time. */
+  isPressed(position: number): boolean {
+    this.followed.read('pressed');
+    return this.pressed?.has(position) ?? true;
+  }
+
   /** Those with a red dot: whatever is worn there has been put on by the player himself. */
   waiting(): number[] {
     return this.positions.filter((position) => !ownGear.worn(position) && this.has(position));

@@ -133,6 +133,8 @@ export interface EquipLine extends Places {
   gate?: Gate;
   /** What is worn stays: players put better pieces on, and take none off. */
   isKept?: boolean;
+  /** The place whose pieces are worn in one of its own, where it takes those of others. */
+  takes?(position: number): number | undefined;
   /** Places that are not open yet stay out of sight. */
   isHiddenWhileClosed?: boolean;
   /** A piece for a place that is not open yet is of no use to him. */
@@ -173,6 +175,13 @@ for (const name of lineNames) {
     lineByPosition[position] = name;
     StringTable.EQUIP_POSITION_NAME[position] ??= `${equipLines[name].name} ${position - first + 1}`;
     StringTable.EQUIP_RESOURCE[position] = 100_000_000 + 100_000 * position + ((equipLines[name] as EquipLine).lowest ?? 1001);
+  }
+}
+for (const name of lineNames) {
+  const { first, last, takes }: EquipLine = equipLines[name];
+  for (let position = first; takes && position <= last; position++) {
+    const other = takes(position);
+    if (other) StringTable.EQUIP_RESOURCE[position] = StringTable.EQUIP_RESOURCE[other];
   }
 }
 

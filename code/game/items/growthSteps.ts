@@ -30,6 +30,10 @@ export interface Gear {
   readonly armoryLevel?: number;
   /** How many pages of realm gear shine; else as many as their pieces light. */
   readonly realmMagic?: number;
+  /** Levels of the golden bodies, counted from 0. */
+  bodyLevel?(body: number): number;
+  /** Whether a condition is complete. */
+  meets?(condition: number): boolean;
   /** Primordial spirits: how far each has come, by the place of its core, and whether he has turned into one. */
   readonly spirits?: { degree(core: number): number; readonly isOut: boolean };
   /** Eaten pills of the little beasts, by their kind. */

@@ -135,8 +135,10 @@ export function addPiece(sum: Sum, piece: Piece, gear: Gear): void {
   for (const step of lineAt(piece.equipposition ?? 0)?.sum ?? plainSum) (typeof step === 'function' ? step : sumSteps[step])(sum, piece, gear);
 }
 
-/** Adds what it gives its line's total. */
-export function addToLine(sum: Sum, piece: Piece, gear: Gear): void {
+/** Adds what it gives the total of the line that it is worn in. A golden body takes of body gear only attack, defence and life. */
+export function addToLine(sum: Sum, piece: Piece, gear: Gear, position = piece.equipposition): void {
+  const { atk, def, life } = piece;
+  if (position !== piece.equipposition) return sum.addPropertyByObject({ atk, def, life });
   if (lineAt(piece.equipposition ?? 0)?.isMainOnly) sum.addValue(mainAttribute(piece.equipposition ?? 0), mainOf(piece));
   else addPiece(sum, piece, gear);
 }

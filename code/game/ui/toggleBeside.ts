@@ -5,8 +5,8 @@ import { Game } from '#game/Game';
 import type { DialogClass } from '#game/managers/DialogManager';
 import { DialogBase } from './DialogBase';
 
-/** Opens another window at the side of the one in which a page stands, or closes it. Small screens have no room for two. */
-export function toggleBeside(page: Sprite, feature: string, name: string, data?: unknown): void {
+/** Opens another window at the side of the one in which a page stands, or closes it; with `stays` it shows other data instead. Small screens have no room for two. */
+export function toggleBeside(page: Sprite, feature: string, name: string, data?: unknown, stays = false): void {
   let host: Sprite | null = page;
   while (host && !(host instanceof DialogBase)) host = host.parent;
   const dialog = host as DialogBase | null;
@@ -18,6 +18,7 @@ export function toggleBeside(page: Sprite, feature: string, name: string, data?:
       dialog.sister = other;
       other.sister = dialog;
     } else if (dialog.sister === other) dialog.sister = other.sister = null;
-    Common.dlgMgr.toggleOpenDialog(Other, data);
+    if (stays) Common.dlgMgr.open(Other, data);
+    else Common.dlgMgr.toggleOpenDialog(Other, data);
   });
 }

@@ -5,7 +5,6 @@ import { Tween } from '#engine/Tween';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
-import type { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
 import { betterFor } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
@@ -38,6 +37,8 @@ interface Worn {
   label?(position: number): string;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
+  /** Lets the player choose among what fits a place, in place of putting on the best. */
+  choose?(position: number): void;
   /** What an empty place takes before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What else can be done with the piece in a place. */
@@ -105,16 +106,21 @@ export class WornCells extends SlotCells {
 
   private offer(position: number, cell: ItemIconRender): void {
     const opening = this.openingOf(position);
-    if (opening) return opening.press();
+    if (opening) {
+      opening.press();
+      // Behind a lock the place is there.
+      if (!opening.isShut) return;
+    }
     const better = betterFor(position);
-    if (better && this.worn.isQuick) wear(better);
-    else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
-    else if (better) wear(better);
+    const wear = (): void => (this.worn.choose ? this.worn.choose(position) : Logics.itemLogic.useItem(better!, Game.player.id));
+    if (better && this.worn.isQuick) wear();
+    else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better && wear));
+    else if (better) wear();
     else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
   }
 
-  private actions(position: number, better: Item | undefined): PackAction[] {
-    return [...(better ? [{ name: 'Thay', dot: true, run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
+  private actions(position: number, wear: (() => void) | undefined): PackAction[] {
+    return [...(wear ? [{ name: 'Thay', dot: true, run: wear }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
   }
 
   private takeOff(position: number): void {
@@ -122,5 +128,3 @@ export class WornCells extends SlotCells {
     if (this.gear === ownGear && ownGear.piece(position) && !lineAt(position)?.isKept) Logics.itemLogic.unEquip(position);
   }
 }
-
-const wear = (item: Item): void => Logics.itemLogic.useItem(item, Game.player.id);

@@ -18,7 +18,7 @@ import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
-import { between, pageRefusal, pagesOf, placesOn } from '#game/items/places';
+import { pagesOf, placesOn } from '#game/items/places';
 import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
 import { SkillUtils } from '#game/fight/SkillUtils';
@@ -40,6 +40,7 @@ import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import { openPageTabs } from './pageTabs';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
@@ -68,7 +69,7 @@ export interface Way {
   /** The function that opens it. */
   sub?: number;
   press?(places: readonly number[]): void;
-  waits?(): boolean;
+  waits?(places: readonly number[]): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
 }
@@ -98,7 +99,11 @@ interface Looks<Buttons extends string> {
   /** What its empty places take before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
-  notes?(): readonly string[];
+  notes?(places: readonly number[]): readonly string[];
+  /** What the places in view give, where the page tells that instead of all that the line does. */
+  totals?(places: readonly number[]): readonly BaseAttribute[];
+  /** Lets the player choose among what fits a place. */
+  choose?(page: Sprite, position: number): void;
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -121,12 +126,12 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick, actions, isShared }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
-  const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
+  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
   abstract class GearPage extends (Layout as abstract new () => Page) {
     data?: GearOpening;
@@ -143,6 +148,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       opening,
       isQuick,
+      choose: choose && ((position) => choose(this, position)),
       actions: (position) => [...allWays.flatMap(([button, way]) => {
         const step = way.page && way.step ? module.steps[way.step] : undefined;
         return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
@@ -214,28 +220,13 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private openPages(asked: number): void {
       const { tabs } = this;
-      if (!tabs) return;
-      const all = pages.map((_, page): HubPage => ({
-        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => [pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some((position) => this.slots.waits(position)),
-      }));
-      const isOpen = (tab: HubPage): boolean => !tab.refusal!();
-      const first = all.find((_, page) => asked && placesOn(line, page).includes(asked)) ?? all.find((tab) => isOpen(tab) && tab.dot!()) ?? all.findLast(isOpen) ?? all[0];
-      let chosen = first;
-      tabs.selectHandler = (index: number) => {
-        const tab = tabs.array[index];
-        if (!tab || tab === chosen) return;
-        if (can(tab.refusal!(), true)) this.turnTo(all.indexOf((chosen = tab)));
-        else tabs.selectedIndex = tabs.array.indexOf(chosen);
-      };
-      this.turnTo(all.indexOf(first));
-      this.drawTabs = () => {
-        // What another player has not opened yet is nobody's business.
-        const inSight = all.findLastIndex(isOpen) + 1 + (line.pages?.ahead ?? all.length);
-        const shown = this.gear === ownGear ? all.slice(0, inSight) : all.filter((tab) => tab === chosen || isOpen(tab));
-        if (shown.length === tabs.array.length) return tabs.refresh();
-        tabs.array = shown;
-        tabs.selectedIndex = shown.indexOf(chosen);
-      };
+      if (!tabs) {
+        // Its pages stand in the window itself.
+        const page = pages.findIndex((_, i) => placesOn(line, i).includes(asked));
+        if (page > 0) this.turnTo(page);
+        return;
+      }
+      this.drawTabs = openPageTabs(tabs, line, { gear: this.gear, asked, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page) });
       this.keepDrawn(this.drawTabs);
     }
 
@@ -288,7 +279,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.slots.refresh();
       for (const [button, way] of allWays) {
         const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
-        this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
+        this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
 
@@ -319,7 +310,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     private fill(): void {
-      const { totals } = this;
+      const totals = (this.gear === ownGear ? inView?.(this.places) : undefined) ?? this.totals;
       const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((all, total) => all + value(total), 0));
       const shares = isShared && this.gear === ownGear ? ofHisOwn((type) => sum((total) => total.getAttribute(type))) : { power: 0, atk: 0, def: 0, life: 0 };
       this.__fontFight.value = sum(({ fightPower }) => fightPower) + shares.power;
@@ -328,7 +319,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.__labLife.text = String(sum(({ life }) => life) + shares.life);
       const others = new Map<number, number>();
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
-      const own = this.gear === ownGear ? notes?.() : undefined;
+      const own = this.gear === ownGear ? notes?.(this.places) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
       this.__txtMore.innerHTML = [...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
