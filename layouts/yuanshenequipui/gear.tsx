@@ -1,10 +1,10 @@
 import { GearPage } from '#layout/parts';
 
 export const YuanShenEquipView = (
-  <GearPage slots="__item1..9" skills="__skill1..3" pages buttons={{ __btnchuzhan: 'Hóa Thân' }} members={{ __txtMore: { size: [333, 226] } }}>
-    <text text="Cốt Lõi" kind="heading" x={641} y={374} width={330} />
-    <row gap={3} x={641} y={400}><item var="__equipSpe1..5" /></row>
-    {[1, 2, 3, 4, 5].map((n) => <text var={`__degree${n}`} kind="note" x={641 + 67 * (n - 1)} y={466} width={64} align="center" />)}
+  <GearPage slots="__item1..9" skills="__skill1..3" pages buttons={{ __btnchuzhan: 'Hóa Thân' }}>
+    {[1, 2, 3, 4, 5].flatMap((n) => [
+      <item var={`__equipSpe${n}`} x={20 + 62 * (n - 1)} y={416} size={[58, 58]} />, <text var={`__degree${n}`} kind="note" x={20 + 62 * (n - 1)} y={478} width={58} align="center" />,
+    ])}
   </GearPage>
 );
 

@@ -6,6 +6,6 @@ const figure = (id: number, name: string, rid: number, scale: number, uiscale?: 
 
 /** What players turn into, and who then fights beside them. */
 export const rows: Rows<MonsterRow> = Object.fromEntries([
-  ...turned.map(({ name, rid, shape }) => figure(shape, name, rid, 1.25)),
+  ...turned.map(({ name, rid, shape }) => figure(shape, name, rid, 1.25, 1)),
   figure(80_000, 'Hỏa Linh Ngưu', 20_208, 0.4), figure(80_001, 'Đạo Đồng Quy', 20_204, 0.4), figure(60_005, 'Săn Phong Lang', 20_207, 0.4),
 ].map((row) => [row.id, row]));

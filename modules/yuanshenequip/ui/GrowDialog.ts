@@ -26,6 +26,8 @@ interface Way {
   run(core: number): void;
 }
 
+const COSTS = { middle: 300, step: 150 };
+
 /** The window in which a core grows: as it is, as it will be, and what that takes. Opened with its place. */
 export function growDialog<Own extends Layout>(Own: abstract new () => Own, { costs, next, now, refusal, run }: Way) {
   abstract class GrowDialog extends (Own as abstract new () => Layout) {
@@ -40,8 +42,6 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
     private fill(): void {
       const core = this.data!;
       const stages = [now(core), next(core)];
-      // Whoever has taken the core off has nothing to look at here.
-      if (!stages[0]) return this.close();
       ([[this.__now, this.__txtNow, this.__descNow], [this.__next, this.__txtNext, this.__descNext]] as const).forEach(([cell, name, text], i) => {
         const stage = stages[i];
         cell.visible = stage !== undefined;
@@ -51,7 +51,11 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       });
       const isTop = !stages[1];
       this.__arrow.visible = this.__btnRun.visible = !isTop;
-      [this.__imgItem1, this.__imgItem2].forEach((cell, i) => cell.showCost(isTop ? undefined : costs(core)[i]));
+      const price = isTop ? [] : costs(core);
+      [this.__imgItem1, this.__imgItem2].forEach((cell, i) => {
+        cell.showCost(price[i]);
+        cell.x = COSTS.middle + COSTS.step * (i - price.length / 2);
+      });
       const why = refusal(core);
       this.__warn.visible = can(why);
       this.__why.text = typeof why === 'string' ? why : '';

@@ -112,9 +112,10 @@ export class SlotCells {
       const worn = gear.piece(position);
       const closed = worn ? undefined : placeRefusal(position, gear);
       cell.visible = !closed || !lineAt(position)?.isHiddenWhileClosed;
+      const isShut = !worn && !closed && this.isShut(position);
       Object.assign(cell.dataSource, {
-        position, data: worn, id: closed || (!worn && this.isShut(position)) ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1,
-        isShowUpTag: gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
+        position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,
+        isShowUpTag: !isShut && gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
       if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''));
       cell.refresh();
