@@ -156,6 +156,21 @@ test('some monsters attack whoever comes near; they remember who has struck firs
   expect([...ghost.harm]).toEqual([[minh.role.id, ghost.strength.life - 20], [lan.role.id, 20]]);
 });
 
+test('who fights him stands at arm\'s length, each at a place of its own', () => {
+  const room = there(lan).room!;
+  const { column, row } = there(lan);
+  const foes = [0, 0, 0, 0].map(() => room.addMonster({ type: 20_006, column, row }));
+  for (let i = 0; i < 6; i++) {
+    there(lan).setLife(there(lan).strength.life);
+    host.world.skip(1500);
+  }
+  const apart = (a: { column: number; row: number }, b: { column: number; row: number }): number => Math.hypot(a.column - b.column, a.row - b.row);
+  const gaps = foes.flatMap((foe, i) => [there(lan), ...foes.slice(0, i)].map((other) => apart(foe, other)));
+  for (const foe of foes) foe.remove();
+  expect(Math.min(...gaps)).toBeGreaterThanOrEqual(2);
+  expect(Math.max(...foes.map((foe) => apart(foe, there(lan))))).toBeLessThanOrEqual(3);
+});
+
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
   host.world.skip(70_000);
   there(minh).hurt(there(minh).life, wolf);

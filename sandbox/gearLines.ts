@@ -2,11 +2,11 @@ import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
-import { between } from '#game/items/places';
+import { shownPlaces } from '#game/items/places';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
-import type { ItemRow } from './tables/itemtype';
 import type { FunctionFacts, Functions } from './tables/distribute';
+import type { ItemRow } from './tables/itemtype';
 
 /**
  * A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. It
@@ -43,12 +43,12 @@ export interface GrowingLine {
   family: number;
   /** What its pieces give besides, and again at every third rank. */
   special?: readonly [attribute: number, value: number];
-  /** What else stands in their rows, by place and rank. */
-  more?(position: number, rank: number): Partial<ItemRow>;
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
-  /** Skills of its sets, in the order of the line's. */
-  setSkills?: readonly { magic1_1?: number; magic1_2?: number; magic2_1?: number; showskill?: number }[];
+  /** Skills of its sets, in the order of the line's, or by rank and set. */
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number; magic2_1?: number; showskill?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
+  /** What else the row of a piece says, by its place among the line's and its rank. */
+  more?(place: number, rank: number): Partial<ItemRow>;
   /** What shines behind the tips of its last rank. */
   light?: string;
   /** Of its first material and its first set. Saved bags hold them: a line that has them keeps them, a new one needs none. */
@@ -105,10 +105,10 @@ interface GrowingPiece {
 /** Every piece of every such line. */
 export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const line = growingLines[name]!;
-  const { first, last, sets = [], up } = lineOf(name);
+  const { sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
-  const places = line.places ?? between({ first, last });
+  const places = line.places ?? shownPlaces(lineOf(name)).sort((a, b) => a - b);
   return places.flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
     const word = words[i % words.length];
     const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;

@@ -221,6 +221,8 @@ const shared = {
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
   /** The territory's monster and flag where they are the own guild's, else 0. */
   tocommonteambossinfo: CoreEName.getNext<[statue: number | undefined, bind: number | undefined]>(),
+  /** The suit that the arena for three lends. */
+  crossserver3v3_equipsuit: CoreEName.getNext<[suit: number]>(),
   singleCrossBattleTodayJoin: CoreEName.getNext<[joins: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
   commonbubblestatuschange: CoreEName.getNext(),

@@ -20,7 +20,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { Crossserver3v3Proxy } from './Crossserver3v3Proxy';
-import { type arenaInfo, type Crossserver3v3Info, type dayInfo, readCamps, readKills } from './Crossserver3v3Records';
+import { BattlePhase, type arenaInfo, type Crossserver3v3Info, type dayInfo, readCamps, readKills } from './Crossserver3v3Records';
 import { Crossserver3v3StringTable as T } from './Crossserver3v3StringTable';
 import { BATTLE_MS, FIGHTS_A_DAY, POINT, pointsFor, READY_MS } from './rules';
 
@@ -77,6 +77,7 @@ export class Crossserver3v3Module extends ArenaModule {
   rightNum = 0;
   /** Server time in ms at which the show before the battle ends. */
   endBattleShow = 0;
+  phase: number = BattlePhase.over;
   /** The grade reached, from 0; -1 before the first answer. */
   levNum = -1;
 
@@ -175,6 +176,7 @@ export class Crossserver3v3Module extends ArenaModule {
 
   onInfo({ points, gradeMask, suit }: ValueOf<typeof arenaInfo>): void {
     Object.assign(this, { integral: points, levAwardMash: gradeMask, equipNo: suit || 1 });
+    Common.evtMgr.dispatch(ModuleEvent.crossserver3v3_equipsuit, this.equipNo);
     const reached = (this.grade?.id ?? 1) - 1;
     const isNew = this.levNum >= 0 && reached > 0 && reached !== this.levNum;
     this.levNum = reached;
@@ -203,8 +205,16 @@ export class Crossserver3v3Module extends ArenaModule {
     Logics.commonLogic.crossserver3v3Camp = new Map(this.campInfoArrs.map(({ playerId, campId }) => [playerId, campId]));
     for (const id of Logics.storyLogic.getAllActor().keys()) this.showLives(id);
     // Back in a battle that is on, there is nothing to wait for.
-    if (!this.leftNum && !this.rightNum) this.openShow();
+    if (this.phase !== BattlePhase.fight) this.openShow();
   }
+
+  _onSynchroState(phase: number): void {
+    this.phase = phase;
+    if (this.fight.isIn && phase === BattlePhase.fight) this.startBattle();
+  }
+
+  /** The other camp has nobody left: he strikes no more. */
+  _onWin(): void { Logics.autoFightLogic.stop(); }
 
   private openShow(): void {
     if (this.fight.isIn) Logics.mapLogic.whenSeen(() => { if (this.fight.isIn) Common.dlgMgr.openByName('crossserver3v3', 'BattleShowDialog'); }, 3000);
@@ -234,9 +244,9 @@ export class Crossserver3v3Module extends ArenaModule {
     // He follows the call.
     for (const { id } of this.entries) Logics.actHallLogic.tryCloseViewEnter(id);
     commonLogic.crossServer3v3IsMatching = false;
-    commonLogic.crossserver3v3prepare = true;
+    commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
     this.endsAtMs = serverTime + READY_MS + BATTLE_MS;
-    statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
+    if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.topTips.show({ endTime: this.endsAtMs } as object);
   }
 
@@ -250,7 +260,7 @@ export class Crossserver3v3Module extends ArenaModule {
     const { commonLogic, storyLogic, statusSimulatorLogic } = Logics;
     this.topTips.close();
     statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
-    Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, campInfoArrs: [] });
+    Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, phase: BattlePhase.over, campInfoArrs: [] });
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();

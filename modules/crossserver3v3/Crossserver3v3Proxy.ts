@@ -1,7 +1,7 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import type { Crossserver3v3Module } from './Crossserver3v3Module';
-import { arenaInfo, battleResult, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act } from './Crossserver3v3Records';
+import { arenaInfo, battleResult, battleState, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act } from './Crossserver3v3Records';
 
 export class Crossserver3v3Proxy extends FeatureHandler {
   protected readonly answers: Answers = {
@@ -9,8 +9,10 @@ export class Crossserver3v3Proxy extends FeatureHandler {
       [Act.info]: gives(arenaInfo, (info) => this.module.onInfo(info)),
       [Act.day]: gives(dayInfo, (day) => this.module.onDay(day)),
       [Act.matching]: gives(matchingInfo, ({ next, start }) => this.module.onMatching(next, start)),
+      [Act.state]: gives(battleState, ({ phase }) => this.module._onSynchroState(phase)),
       [Act.camps]: gives(campInfo, ({ text }) => this.module.onCamps(text)),
       [Act.result]: gives(battleResult, ({ camp, mvp, text }) => this.module.onResult(camp, mvp, text)),
+      [Act.won]: () => this.module._onWin(),
       [Act.scores]: gives(campScores, ({ one, two }) => this.module.onScores(one, two)),
     }),
   };

@@ -11,6 +11,9 @@ export const dayInfo = record({ battles: int64, wins: int64, mask: int64 });
 export const matchingInfo = record({ next: int64, start: int64 });
 export const campInfo = record({ reserved: int64, reserved2: int64, reserved3: int64, text: restText });
 export const battleResult = record({ camp: int64, mvp: int64, reserved: int64, text: restText });
+/** How far the battle is: both camps look at each other, they fight, or it is over. */
+export const BattlePhase = { over: 0, show: 1, fight: 2 } as const;
+export const battleState = record({ phase: int64 });
 /** Of camp 1 and camp 2. */
 export const campScores = record({ one: int64, two: int64 });
 

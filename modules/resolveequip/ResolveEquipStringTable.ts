@@ -36,7 +36,7 @@ export const ResolveEquipStringTable = {
     { id: Family.MINIKERUNEQUIP, name: 'Tiểu Dị Thú', str: ' giai', minLev: 1, maxLev: 20, gamefun: F.MINIKERUN },
   ] as readonly FamilyEntry[],
   /** Realm gear by its colour, from the first on. */
-  realmEquipString: ['Trắng', 'Lục', 'Lam', 'Tím', 'Vàng'],
+  realmEquipString: ['Lục', 'Lam', 'Tím', 'Cam', 'Vàng'],
   /** Ranks of the overlord. */
   Name: ['', 'Sĩ', 'Đại Phu', 'Khanh', 'Tử', 'Bá', 'Hầu', 'Công', 'Vương', 'Bá Vương'],
 } as const;

@@ -38,6 +38,8 @@ export const athleticsgrade = table('athleticsgrade', { id: num, name: text, lev
 export const athleticsrank = table('athleticsrank', { id: num, name: text, award: text });
 /** Prizes of the day, by the level from which they are for a player: four for fights, the last for wins. */
 export const athleticsday = table('athleticsday', { id: num, award1: text, award2: text, award3: text, award4: text, award5: text });
+/** What a run of wins brings when it comes for the first time in a season. */
+export const athleticsfirst = table('athleticsfirst', { id: num, need: num, award: text });
 /** The first row sells tickets for further fights. */
 export const athleticshoppingmall = table('athleticshoppingmall', { id: num, itemtype: num, num, price: num, needwinnum: maybeNum, needviptype: maybeNum, limitmode: maybeNum });
 
@@ -67,6 +69,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   todayWin = 0;
   dailyReward = 0;
   grandReward = 0;
+  firstReward = 0;
   lastScoreChangeValue = 0;
   /** Packed, as the server tells it; 0 for none. */
   lastMatchTime = 0;
@@ -91,6 +94,7 @@ export class SingleCrossBattleModule extends ArenaModule {
       fun: F.SINGLECROSS, prizes: F.SINGLECROSSAWARD, map: MapIdConst.SINGLE_CROSSBATTLE_MAP,
       ranking: { type: 113, desc: T.score },
       placePrizes: () => athleticsrank.rows().map(({ id, name, award }): PlacePrize => ({ place: id, words: name, items: rewardsOf(award) })),
+      further: { name: 'Thắng Liền', goals: () => this.firstGoals() },
       pages: [
         { name: 'Danh Vọng', page: 'singlecross.SingleCrossFameView' },
         { fun: F.SINGLECROSSAWARDSHOP, name: 'Cửa Hàng', page: 'common.GoodsView', data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() } },
@@ -186,6 +190,12 @@ export class SingleCrossBattleModule extends ArenaModule {
     });
   }
 
+  private firstGoals(): readonly Goal[] {
+    return athleticsfirst.rows().map(({ id, need, award }) => (
+      { words: format(T.run, need), have: this.consecutiveNum, need, prize: award, isTaken: isTaken(this.firstReward, id - 1), take: () => this.proxy.toAwardFirstprize(id) }
+    ));
+  }
+
   protected isGradeTaken(id: number): boolean { return isTaken(this.grandReward, id - 1); }
   protected takeGrade(id: number): void { this.proxy.toGrandAward(id); }
 
@@ -233,12 +243,12 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   // ---- what the server tells
 
-  onAwardFirstprize(score: number, consecutive: number, taken: number): void {
+  onAwardFirstprize(score: number, consecutive: number, first: number, taken: number): void {
     if (!this.hasGetScore) {
       this.lastScoreChangeValue = score - this.seasonScore;
       this.hasGetScore = true;
     }
-    Object.assign(this, { seasonScore: score, consecutiveNum: consecutive, grandReward: taken });
+    Object.assign(this, { seasonScore: score, consecutiveNum: consecutive, firstReward: first, grandReward: taken });
     this.changed();
   }
 

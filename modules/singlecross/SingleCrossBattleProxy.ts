@@ -7,7 +7,7 @@ import { arenaRole, duelAnswer, DuelAct, ShopAction } from './SingleCrossRecords
 export class SingleCrossBattleProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_CROSSBATTLE]: byAct({
-      [DuelAct.season]: gives(duelAnswer, ({ d1, d2, d4 }) => this.module.onAwardFirstprize(d1, d2, d4)),
+      [DuelAct.season]: gives(duelAnswer, ({ d1, d2, d3, d4 }) => this.module.onAwardFirstprize(d1, d2, d3, d4)),
       [DuelAct.day]: gives(duelAnswer, ({ d1, d2, d3, d4 }) => this.module.onAwardDayprzie(d1, d2, d3, d4)),
       [DuelAct.state]: gives(duelAnswer, ({ d1, d2 }) => this.module.onQueryState(d1, d2)),
       [DuelAct.lastTop]: gives(duelAnswer, ({ d1, d2, d3 }) => this.module.onLastSeasonTop3([d1, d2, d3])),
@@ -26,6 +26,7 @@ export class SingleCrossBattleProxy extends FeatureHandler {
   }
 
   queryAwardFirstprize(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.season); }
+  toAwardFirstprize(id: number): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeFirst, id); }
   queryAwardDayprzie(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.day); }
   toAwardDayprzie(index: number): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeDaily, index); }
   toGrandAward(id: number): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeGrade, id); }

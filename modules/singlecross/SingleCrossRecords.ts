@@ -3,7 +3,7 @@ import { int64, int8, record, restText } from '#game/net/record';
 
 /** MSG_CROSSBATTLE. All answers have one form. */
 export const DuelAct = {
-  season: 1, day: 3, takeDaily: 4, takeGrade: 5, state: 6, lastTop: 7, search: 10, cancel: 11, result: 13, exit: 14, matched: 17, sweep: 18,
+  season: 1, takeFirst: 2, day: 3, takeDaily: 4, takeGrade: 5, state: 6, lastTop: 7, search: 10, cancel: 11, result: 13, exit: 14, matched: 17, sweep: 18,
 } as const;
 
 /**

@@ -55,6 +55,8 @@ test('wins raise the score, more in a row; fights and wins of the day bring five
   await fight('beat 1');
   await play.until(() => module.todayJoin === 3);
   expect([results, module.seasonScore, module.todayWin]).toEqual([[true, true, false], 1030, 2]);
+  // A run of two is worth a prize once. The next fight has ended it: the prize lies in the mail.
+  expect([module.consecutiveNum, module.firstReward]).toEqual([0, 1]);
   const waiting = (): number[] => module.daily.content.lines!(module.daily).flatMap((line, i) => (line.parts.some(isWaiting) ? [i] : []));
   expect(waiting()).toEqual([0, 1]);
   feature.proxy.toAwardDayprzie(1);
@@ -73,7 +75,9 @@ test('after three fights a ticket wins another; behind ten there is none', async
   const before = results.length;
   for (let i = 0; i < 7; i++) feature.proxy.toSweep();
   await play.until(() => module.todayJoin === 10 && module.leftMatchTime === 0);
-  expect(results.length - before).toBe(7);
+  expect([results.length - before, module.consecutiveNum]).toEqual([7, 7]);
+  for (const prize of [1, 2, 5]) feature.proxy.toAwardFirstprize(prize);
+  await play.until(() => module.firstReward === 0b11);
   feature.proxy.toSweep();
   feature.proxy.toSearch();
   const told = vi.spyOn(play.there, 'tip').mockClear();

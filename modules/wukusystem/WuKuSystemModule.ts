@@ -8,17 +8,10 @@ import { TimedGear } from '#game/items/TimedGear';
 import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import type { ForgeAction } from '#game/net/ItemRecords';
+import { type ForgeAction, type TimedPieces, timedPieces } from '#game/net/ItemRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { TimeUtils } from '#game/utils/TimeUtils';
 import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from './levels';
-import { timedPieces } from './WuKuSystemRecords';
-
-/** YYYYMMDDhhmmss. */
-const PACKED_TIME = 6;
-/** A timed piece comes so much later than it is told. */
-const FALL_DELAY_MS = 45_000;
 
 const levels = (): ArmoryLevels => {
   const { beltLevel: belt, swordLevel: sword, wukuLevel: level } = Logics.commonLogic;
@@ -79,13 +72,9 @@ export class WuKuSystemModule extends GearModule {
     if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) Object.assign(Logics.commonLogic, { swordLevel, beltLevel, wukuLevel });
   }
 
-  private onTimed(pieces: readonly { position: number; downTime: number; itemType: number }[]): void {
+  private onTimed(pieces: TimedPieces): void {
     const { commonLogic } = Logics;
-    for (const { position, downTime, itemType } of pieces) {
-      commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, [position]: 1 };
-      commonLogic.wuKuEquipDownInfo = { ...commonLogic.wuKuEquipDownInfo, [position]: { downTime, itemType } };
-      this.timed.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, PACKED_TIME) + FALL_DELAY_MS : 0);
-    }
+    commonLogic.wuKuEquipDownInfo = { ...commonLogic.wuKuEquipDownInfo, ...this.timed.tell(pieces) };
   }
 }
 

@@ -73,7 +73,7 @@ export const feature: Feature = {
       player.answer(ActionId.sendQueryBuyPakage, [kind, bought.count]);
     },
     [ActionId.openMasterKey]: (player, [kind, keys]) => {
-      if (keys === cellsOfAKey && canOpen(player, kind, cellsOfAKey) && player.bag.take(packKey, keys)) openCells(player, kind, cellsOfAKey);
+      if (keys > 0 && keys <= cellsOfAKey && canOpen(player, kind, keys) && player.bag.take(packKey, keys)) openCells(player, kind, keys);
     },
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
     [ActionId.queryBloodCD]: (player) => tellPotion(player),

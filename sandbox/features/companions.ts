@@ -2,11 +2,13 @@ import { Commands } from '#game/net/Commands';
 import { magicEffect } from '#game/net/MagicRecords';
 import type { Feature } from '../server/Feature';
 import type { Fighter } from '../server/Fighter';
+import { heroBlow, heroStatus } from '../server/fighting';
 import { Player } from '../server/Player';
 import { knows, teach, unteach } from './fight';
 
 const guarded = 779;
-const summonGuardian = 4040;
+/** What rouses each companion who fights for his owner, by the status that brings him. */
+const rousing = [[guarded, 4040], [heroStatus, heroBlow]] as const;
 
 /** Skill of each, and what shows it beside the player. */
 const companions: readonly { skill: number; show(player: Player, isThere: boolean): void }[] = [
@@ -32,10 +34,13 @@ export const feature: Feature = {
   },
 
   struck(attacker, victim) {
-    if (!(attacker instanceof Player) || foes.get(attacker) === victim || !attacker.hasStatus(guarded)) return;
-    foes.set(attacker, victim);
+    if (!(attacker instanceof Player) || foes.get(attacker) === victim) return;
     const { id, column, row } = attacker;
-    attacker.room?.show(attacker, Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type: summonGuardian, level: 1, roleId: id, targetId: victim.id, nodeX: column, nodeY: row, flags: 1 }));
+    for (const [status, type] of rousing) {
+      if (!attacker.hasStatus(status)) continue;
+      foes.set(attacker, victim);
+      attacker.room?.show(attacker, Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type, level: 1, roleId: id, targetId: victim.id, nodeX: column, nodeY: row, flags: 1 }));
+    }
   },
 
   cheats: {

@@ -3,9 +3,9 @@ import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
-import { int64, tail } from '#game/net/record';
+import { int64, tail, record } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
-import { arenaInfo, battleResult, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act, writeCamps } from '#modules/crossserver3v3/Crossserver3v3Records';
+import { arenaInfo, BattlePhase, battleResult, battleState, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act, writeCamps } from '#modules/crossserver3v3/Crossserver3v3Records';
 import { BATTLE_MS, battleRewards, FIGHTS_A_DAY, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
@@ -148,6 +148,8 @@ function begin(world: World, players: readonly Player[]): void {
 }
 
 function tellScores(battle: Battle, players: readonly Player[]): void {
+  const phase = battle.isOver ? BattlePhase.over : battle.world.nowMs < battle.beginsAtMs ? BattlePhase.show : BattlePhase.fight;
+  for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, battleState, { phase }, Act.state);
   for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, campScores, { one: battle.score(1), two: battle.score(2) }, Act.scores);
 }
 
@@ -168,6 +170,7 @@ function settle(battle: Battle, winner: number): void {
     award(player, rewardsOf(battleRewards(day.battles, world.serverDay)));
     tellDay(player);
     tellInfo(player);
+    if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);
     player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: best.id, text: kills }), Act.result);
   }
 }

@@ -8,7 +8,6 @@ export const feature: Feature = {
   icons: {
     'skill/7101': ['crown', 'gold'], 'skill/7102': ['heart-shield', 'blue'], 'skill/7103': ['fox-head', 'jade'], 'skill/7104': ['tiger-head', 'gold'], 'skill/7105': ['tiger-head', 'red'],
     'skill/7110': ['fire-ring', 'gold'], 'skill/7111': ['dragon-breath', 'red'], 'skill/7120': ['fox-tail', 'pink'], 'skill/7130': ['lotus', 'jade'], 'skill/4008': ['heart-shield', 'red'], 'skill/4009': ['dragon-shield', 'gold'], 'skill/4010': ['layered-armor', 'blue'],
-    'skill/5601': ['deer-head', 'gold'], 'skill/5602': ['layered-armor', 'steel'], 'skill/5603': ['sonic-boom', 'violet'],
   },
 
   cheats: {

@@ -6,7 +6,7 @@ import type { ValueOf } from '#game/net/record';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
-import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
+import { damageOf, guilty, heroBlow, heroStatus, isSinner, isWithin, mayHurt, pkMode, setPkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
@@ -108,9 +108,10 @@ function cast(player: Player, request: Cast): void {
   if (!isWithin(player, at, (skill.distance ?? 0) + slackNodes) || (aim && !(aim instanceof Fighter && mayHurt(player, aim)))) return;
   if (!coolsDown(player, skill)) return;
 
-  const effect = magicEffect.make({ type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
+  const effect = magicEffect.make({ type: type === heroBlow ? type + player.statusValue(heroStatus) : type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
   if (type === dash || type === blink) {
-    const to = type === dash ? runTo(room, player, at, aim ? 2 : 0) : leapTo(room, player, at);
+    // In front of whom he aims at, not inside him.
+    const to = (type === dash ? runTo : leapTo)(room, player, at, aim ? 2 : 0);
     player.place(to.column, to.row);
     effect.dwParam = 1000 * to.column + to.row;
   }
@@ -192,9 +193,9 @@ function runTo(room: MapRoom, { column, row }: Node, to: Node, short: number): N
 }
 
 /** The node nearest to the aim on which one can stand in the same part of the map. */
-function leapTo(room: MapRoom, { column, row }: Node, to: Node): Node {
+function leapTo(room: MapRoom, { column, row }: Node, to: Node, short: number): Node {
   const steps = Math.max(Math.abs(to.column - column), Math.abs(to.row - row));
-  for (let left = steps; left > 0; left--) {
+  for (let left = Math.max(0, steps - short); left > 0; left--) {
     const at = between({ column, row }, to, left / steps);
     if (room.region(at.column, at.row) === room.region(column, row)) return at;
   }

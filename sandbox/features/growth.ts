@@ -1,6 +1,8 @@
 import { equipLines } from '#game/items/equipLines';
 import { stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { heroPills } from '#game/items/lines/isFengShenEquip';
+import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
@@ -13,7 +15,7 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, forge, growthOf, learnedOf, levelsDone, recordsOf, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, eatenOf, forge, growthOf, learnedOf, levelsDone, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -23,6 +25,7 @@ import { longDate } from '../server/roleOf';
 import { blessingStone, forgeStone } from '../tables/itemtype.forge';
 import { realmMaterialOf } from '../tables/realmequipawaken';
 import { bodyKinds } from '../tables/valdorprivilege';
+import { beastSkillsOf } from './holybeastequip';
 import { bodyLevelsOf } from './lineGrowth';
 
 const fallMs = 60_000;
@@ -71,7 +74,7 @@ export const feature: Feature = {
       const { awakened } = growthOf(player);
       const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
       const [qLevel, bLevel, zLevel, xLevel] = bodyLevelsOf(player);
-      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ qLevel, bLevel, zLevel, xLevel, activations, VLSkill: learnedOf(player, equipLines.isValdorEquip.skills) }) }, OtherPlayerAct.lines);
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ qLevel, bLevel, zLevel, xLevel, activations, VLSkill: learnedOf(player, equipLines.isValdorEquip.skills), holyBeastSkill: beastSkillsOf(player), fengshenpellet: eatenOf(player, heroPills), minikerunpellet: eatenOf(player, miniBeastPills) }) }, OtherPlayerAct.lines);
     },
   },
 

@@ -33,9 +33,9 @@ const scores = { won: 20, perRun: 5, mostRun: 5, lost: -15 };
 const places = [[{ column: 80, row: 80 }], [{ column: 96, row: 80 }]] as const;
 
 const season = (player: SavedPlayer, world: World) => {
-  const mine = memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, lastMs: 0 }));
+  const mine = memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0, lastMs: 0 }));
   const now = seasonOf(world.serverDay);
-  if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0 });
+  if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
   return mine;
 };
 const today = (player: Player) => player.daily('duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
@@ -65,6 +65,7 @@ export const feature: Feature = {
       [DuelAct.season]: tellSeason,
       [DuelAct.day]: tellDay,
       [DuelAct.state]: tellState,
+      [DuelAct.takeFirst]: asks(int64, takeFirst),
       [DuelAct.takeDaily]: asks(int64, takeDaily),
       [DuelAct.takeGrade]: asks(int64, takeGrade),
       [DuelAct.search]: (player) => {
@@ -136,8 +137,8 @@ function answer(player: Player, act: number, [d1 = 0, d2 = 0, d3 = 0, d4 = 0]: r
 }
 
 function tellSeason(player: Player): void {
-  const { score, run, grades: taken } = season(player.saved, player.world);
-  answer(player, DuelAct.season, [score, run, 0, taken]);
+  const { score, run, first, grades: taken } = season(player.saved, player.world);
+  answer(player, DuelAct.season, [score, run, first, taken]);
 }
 
 function tellDay(player: Player): void {
@@ -203,6 +204,7 @@ function begin(world: World, players: readonly Player[]): void {
 
 function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
   const mine = season(saved, world);
+  if (!hasWon) sendFirst(world, saved);
   mine.run = hasWon ? mine.run + 1 : 0;
   mine.score = Math.max(0, mine.score + (hasWon ? scores.won + scores.perRun * Math.min(scores.mostRun, mine.run - 1) : scores.lost));
   mine.fights += 1;
@@ -224,6 +226,26 @@ function takeDaily(player: Player, index: number): void {
   tellDay(player);
 }
 
+interface FirstRow { id: number; need: number; award: string }
+const firstPrizes = (world: World): FirstRow[] => Object.values(world.rows<FirstRow>('athleticsfirst'));
+
+function takeFirst(player: Player, id: number): void {
+  const mine = season(player.saved, player.world);
+  const row = firstPrizes(player.world).find((one) => one.id === id);
+  if (give(player, row !== undefined && mine.run >= row.need, mine.first, id - 1, row?.award)) mine.first += 2 ** (id - 1);
+  tellSeason(player);
+}
+
+/** A run has ended: what it has earned, and he has not taken, comes by mail. */
+function sendFirst(world: World, saved: SavedPlayer): void {
+  const mine = season(saved, world);
+  for (const { id, need, award: prize } of isRival(saved) ? [] : firstPrizes(world)) {
+    if (mine.run < need || isTaken(mine.first, id - 1)) continue;
+    mine.first += 2 ** (id - 1);
+    world.happens('earned', world, saved, rewardsOf(prize), `Đơn Đấu: thắng liền ${need} trận`);
+  }
+}
+
 function takeGrade(player: Player, id: number): void {
   const mine = season(player.saved, player.world);
   const row = grades(player.world).find((one) => one.id === id);
@@ -231,10 +253,12 @@ function takeGrade(player: Player, id: number): void {
   tellSeason(player);
 }
 
+const isTaken = (mask: number, bit: number): boolean => Math.floor(mask / 2 ** bit) % 2 === 1;
+
 /** Gives a prize that is reached, not taken, and finds room. */
 export function give(player: Player, isReached: boolean, mask: number, bit: number, text = ''): boolean {
   const rewards = rewardsOf(text);
-  const reason = !isReached || !text ? 'Chưa đạt điều kiện nhận' : Math.floor(mask / 2 ** bit) % 2 ? 'Phần thưởng này đã nhận' : player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num])) ? undefined : packIsFull;
+  const reason = !isReached || !text ? 'Chưa đạt điều kiện nhận' : isTaken(mask, bit) ? 'Phần thưởng này đã nhận' : player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num])) ? undefined : packIsFull;
   if (reason) player.tip(reason);
   else award(player, rewards);
   player.changed();

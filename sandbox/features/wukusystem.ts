@@ -4,7 +4,6 @@ import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
 import { armGains, armOf, armPicture, type ArmoryLevels, type ArmoryPart, nextLevel } from '#modules/wukusystem/levels';
-import { timedPieces } from '#modules/wukusystem/WuKuSystemRecords';
 import type { Emblem } from '../art/look/emblems';
 import { growingType } from '../gearLines';
 import { isMet } from '../server/conditions';
@@ -12,13 +11,11 @@ import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
-import { longDate } from '../server/roleOf';
+import { timedGear } from '../server/timedGear';
 import { armoryTitles } from '../tables/weaponstorageuplev';
 
 const fresh = (): ArmoryLevels => ({ level: 0, sword: 0, belt: 0 });
 const armoryOf = (player: Player): ArmoryLevels => (growthOf(player.saved).armory ??= fresh());
-/** A timed piece comes so much later than the player is told. */
-const LATE_MS = 45_000;
 const FALL_MS = 60_000;
 
 function tell(player: Player): void {
@@ -37,22 +34,7 @@ function raise(player: Player, part: ArmoryPart): void {
   tell(player);
 }
 
-/** When timed pieces come, by their places. */
-const falling = (player: Player): Record<number, number> => player.memory('armoryfalls', () => ({}));
-const pieceAt = (position: number): number => growingType(position, 'isWuKuEquip', 2);
-
-function tellFalls(player: Player): void {
-  const falls = Object.entries(falling(player)).map(([position, atMs]) => ({ position: Number(position), atMs }));
-  for (const { position, atMs } of falls) if (atMs <= player.world.nowMs) land(player, position);
-  const coming = falls.filter(({ atMs }) => atMs > player.world.nowMs);
-  if (coming.length) player.send(Commands.MSG_EQUIPFORGE, timedPieces, coming.map(({ position, atMs }) => ({ position, downTime: longDate(atMs - LATE_MS), itemType: pieceAt(position) })), Act.EquipForgeAction_TimedWuKuEquip);
-}
-
-function land(player: Player, position: number): void {
-  if (!falling(player)[position]) return;
-  delete falling(player)[position];
-  player.bag.award([pieceAt(position), 1]);
-}
+const timed = timedGear('armoryfalls', Act.EquipForgeAction_TimedWuKuEquip, (position) => growingType(position, 'isWuKuEquip', 2));
 
 const swords: readonly Emblem[] = ['ancient-sword', 'relic-blade', 'winged-sword', 'energy-sword', 'swords-emblem'];
 const belts: readonly Emblem[] = ['belt-armor', 'belt-buckles'];
@@ -69,7 +51,7 @@ export const feature: Feature = {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [arm] }) => {
       if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) {
         tell(player);
-        tellFalls(player);
+        timed.tell(player);
       } else if (act === Act.EquipForgeAction_WeaponStorageUpLev) raise(player, 'level');
       else if (act === Act.EquipForgeAction_ScabbardGirdleUpLev && (arm === armOf.sword || arm === armOf.belt)) raise(player, arm === armOf.sword ? 'sword' : 'belt');
     }),
@@ -83,11 +65,7 @@ export const feature: Feature = {
       run(player, [n = 1]) {
         const { first, last } = equipLines.isWuKuEquip;
         const position = first + n - 1;
-        if (!(position >= first && position <= last)) return;
-        falling(player)[position] = player.world.nowMs + FALL_MS;
-        player.changed();
-        tellFalls(player);
-        player.world.after(FALL_MS, () => land(player, position));
+        if (position >= first && position <= last) timed.begin(player, position, FALL_MS);
       },
     },
   },

@@ -1,7 +1,9 @@
 import type { GrowingLine } from '../gearLines';
 
 export const line: GrowingLine = {
-  fun: 'FENGSEHNEQUIP', words: 'Thương Luân Lăng Khuyên Liên Bào Phù',
+  fun: 'FENGSEHNEQUIP', level: 55,
+  subs: { FENGSEHNEQUIP_NEZHA: { name: 'Na Tra', level: 55 }, FENGSEHNEQUIP_AOBING: { name: 'Ngao Bính', level: 55 }, FENGSEHNEQUIP_WUKONG: { name: 'Ngộ Không', level: 55 }, FENGSEHNEQUIP_YANGJIAN: { name: 'Dương Tiễn', level: 55 } },
+  words: 'Thương Luân Lăng Khuyên Liên Bào Phù',
   ranks: 'Hạ Phàm, Nhập Môn, Xuất Sơn, Trấn Quan, Phá Trận, Đăng Đàn, Phong Tướng, Phong Vương, Phong Thần, Quy Vị', about: 'Mượn của một đứa trẻ, trả lại thì nó đã lớn.',
   materials: ['Phong Thần Phù'], family: 1,
   numbers: { material: 980_006_911, set: 35_000 },

@@ -1,8 +1,17 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { GrowingLine } from '../gearLines';
+import type { FunctionFacts } from '../tables/distribute';
 
-export const line: SampleLine = {
-  sets: {
-    1005: { first: P.ITEMPOSITION_THERIONEQUIPB, name: 'Tứ Tượng', words: 'Lân Trảo Vũ Giáp Giác Linh', color: 6, rank: 3, about: 'Còn nghe được tiếng thở rất khẽ của thánh thú.' },
+const opens: Partial<FunctionFacts> = { opentype: 2, openparam: 1, error: 'Đột phá Cảnh Giới đầu tiên để mở' };
+/** The realm levels that open the places: the first one is there at once, each further one comes with a new realm. */
+const realms = [0, 4, 7, 10, 13, 16];
+
+export const line: GrowingLine = {
+  fun: 'HOLYBEASTEQUIP', level: 30, facts: opens,
+  subs: {
+    HOLYBEASTEQUIPPAGE: { name: 'Thánh Thú', ...opens }, HOLYBEASTEQUIPUPLEV: { name: 'Thánh Thú Thăng Bậc', ...opens },
+    HOLYBEASTEQUIPSYN: { name: 'Thánh Thú Tượng Hình', ...opens }, HOLYBEASTEQUIPTUTENG: { name: 'Thánh Thú Đồ Đằng', ...opens },
   },
+  words: 'Giác Trảo Vũ Giáp Lân Linh', ranks: 'Ấu Thú, Tỉnh Giấc, Nhập Thế, Hộ Sơn, Trấn Hải, Đạp Vân, Nuốt Nguyệt, Ngậm Nhật, Thông Thiên, Tứ Tượng',
+  about: 'Còn nghe được tiếng thở rất khẽ của thánh thú.', materials: ['Thánh Thú Tinh', 'Tượng Hình Thạch'], family: 8,
+  more: (place) => ({ realm: realms[place] }),
 };

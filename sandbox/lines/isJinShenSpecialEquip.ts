@@ -1,10 +1,9 @@
 import { equipLines } from '#game/items/equipLines';
-import { between, pagesOf } from '#game/items/places';
+import { between } from '#game/items/places';
 import type { GrowingLine } from '../gearLines';
 import { bodySet } from '../bodySets';
 
 const line_ = equipLines.isJinShenSpecialEquip;
-const pages = pagesOf(line_);
 
 /** Each body has four pieces of its own, which fall in every rank; all else that it wears is ordinary gear. */
 export const line: GrowingLine = {
@@ -15,5 +14,5 @@ export const line: GrowingLine = {
   })),
   places: between(line_).filter((position) => !line_.takes(position)),
   words: 'Tâm Cốt Huyết Hồn', whose: line_.pages.names, ranks: 'Phàm, Linh, Bảo, Tiên, Thánh, Thần', about: 'Mặc cho một người đứng im, nên chẳng bao giờ sờn.',
-  materials: [], family: 6, more: (position, rank) => ({ equipsetid1: bodySet(pages.findIndex(({ last }) => position <= last), rank) }),
+  materials: [], family: 6, more: (place, rank) => ({ equipsetid1: bodySet(Math.floor(place / line_.pages.size), rank) }),
 };

@@ -47,7 +47,7 @@ export interface Happenings {
   levelled(player: Player, from: number): void;
   /** A task is complete, and its prize given. */
   taskDone(player: Player, task: number): void;
-  /** Another piece is worn in one of the player's places, or none any more. */
+  /** A piece of gear was put on or taken off, or has become another one. */
   dressed(player: Player, position: number): void;
   /** An item has come into the player's pack. */
   gained(player: Player, type: number, amount: number): void;

@@ -94,6 +94,11 @@ export abstract class Fighter implements Actor {
     return (this.statuses.get(type)?.endsAtMs ?? 0) > this.world.nowMs;
   }
 
+  /** What a status says; 0 without it. */
+  statusValue(type: number): number {
+    return this.hasStatus(type) ? this.statuses.get(type)!.info.value : 0;
+  }
+
   /** Tells of the statuses whose time is over. */
   endStatuses(): void {
     for (const [type, { endsAtMs, info }] of this.statuses) {

@@ -21,6 +21,11 @@ const strikeEveryMs = 1500;
 /** How far from home it follows whoever hurt it. */
 const leash = 25;
 const looksEveryMs = 500;
+/** So many nodes apart two figures do not cover each other. */
+const apart = 2;
+const arm = 2.5;
+/** Around whom it fights: straight ahead first, then to either side. */
+const turns = [0, 1, -1, 2, -2, 3, -3, 4].map((eighth) => (eighth * Math.PI) / 4);
 /** How long the dead lie there. */
 const lyingMs = 1500;
 
@@ -189,10 +194,28 @@ export abstract class Roamer extends Fighter {
     const damage = damageOf(this, foe);
     this.showBlow(foe, damage);
     foe.hurt(damage, this);
+    if (foe.isAlive && this.isCrowded(foe)) this.stepAside(foe, nowMs);
+  }
+
+  /** It stands inside him, or inside another one. */
+  private isCrowded(foe: Fighter): boolean {
+    return Math.hypot(foe.column - this.column, foe.row - this.row) < apart || this.home.space(this.column, this.row, this) < 1;
+  }
+
+  /** To a place of its own at arm's length from somebody, the nearest that is free. */
+  private stepAside(foe: Fighter, nowMs: number): boolean {
+    const away = Math.max(arm, this.reach - 1);
+    const angle = Math.atan2(this.row - foe.row, this.column - foe.column);
+    return turns.some((turn) => {
+      const to = { column: Math.round(foe.column + away * Math.cos(angle + turn)), row: Math.round(foe.row + away * Math.sin(angle + turn)) };
+      return this.home.space(to.column, to.row, this) >= apart && this.go(to, nowMs);
+    });
   }
 
   /** Walks towards somebody as far as the way is clear, and stops before him. */
-  private approach({ column, row }: Fighter, nowMs: number): void {
+  private approach(foe: Fighter, nowMs: number): void {
+    if (this.stepAside(foe, nowMs)) return;
+    const { column, row } = foe;
     const whole = 1 - (this.reach - 1) / Math.hypot(column - this.column, row - this.row);
     for (const part of [whole, 0.6 * whole, 0.3 * whole]) {
       const to = { column: Math.round(this.column + (column - this.column) * part), row: Math.round(this.row + (row - this.row) * part) };

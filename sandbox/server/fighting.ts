@@ -6,6 +6,10 @@ import { chance } from './chance';
 import type { Fighter } from './Fighter';
 import type { Player } from './Player';
 
+/** An investiture hero walks beside the player: its value is his number. What he strikes with is seen as a blow of his own, numbered behind it. */
+export const heroStatus = 793;
+export const heroBlow = 6050;
+
 /** The status of whoever can neither walk nor strike for a moment. */
 export const stunned = 3;
 /** Has attacked somebody innocent a moment ago. */

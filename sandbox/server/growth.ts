@@ -6,6 +6,7 @@ import { grantedBy, learnRefusal } from '#game/items/gearSkills';
 import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, growthSteps, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
+import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { bodySetGains } from '#game/items/suitPieces';
 import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
@@ -29,6 +30,8 @@ export interface Growth {
   awakened: Record<number, number>;
   /** The armory, its sword and its belt. */
   armory?: ArmoryLevels;
+  /** Pills of gear lines that were eaten, by type. */
+  pills?: Record<number, number>;
   /** Learned skills of gear lines, by type. */
   skills?: Record<number, number>;
 }
@@ -54,6 +57,24 @@ export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> 
   return new Map(items.flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])));
 }
 
+/** How many of each a player has eaten. */
+export const eatenOf = (player: SavedPlayer, pills: readonly number[]): number[] => pills.map((type) => growthOf(player).pills?.[type] ?? 0);
+
+/** Pills that are eaten for good, and how their numbers are told: `act` asks for them, and answers. */
+export function linePills(act: number, types: readonly number[]) {
+  const tell = (player: Player): void => {
+    const [data0, data1, data2, data3 = 0] = eatenOf(player.saved, types);
+    player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4: 0, data5: 0 });
+  };
+  const eat = (type: number) => (player: Player, amount: number): void => {
+    const pills = (growthOf(player.saved).pills ??= {});
+    pills[type] = (pills[type] ?? 0) + amount;
+    player.changed();
+    tell(player);
+  };
+  return { tell, uses: Object.fromEntries(types.map((type) => [type, eat(type)])) };
+}
+
 export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
   const { places, awakened, armory } = growthOf(player);
   return {
@@ -67,6 +88,7 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
       degree: (core) => (player.features.spirits as Record<number, { star: number } | undefined> | undefined)?.[core]?.star ?? 0,
       get isOut() { return spiritStatuses.some((status) => world.players.get(player.id)?.hasStatus(status)); },
     },
+    miniBeastPills: eatenOf(player, miniBeastPills),
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
     owner: progressOf(player, world),

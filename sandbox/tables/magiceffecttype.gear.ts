@@ -1,4 +1,5 @@
 import type { skills } from '#game/data/skills';
+import { littleBeastSkill } from '../lines/isMiniKerunEquip';
 import { bodhiGains } from './magiceffecttype.rings';
 import type { RowFor, Rows } from './Tables';
 
@@ -7,12 +8,12 @@ type Skill = RowFor<typeof skills>;
 const list: readonly Partial<Skill>[] = [
   { id: 7101001, name: 'Thiên Uy', desc: 'Khi bị đánh, có 10% phản lại một nửa sát thương.' },
   { id: 7102001, name: 'Hộ Thể', desc: 'Giảm 8% sát thương phải chịu từ BOSS.', percent: 1 },
-  { id: 7103001, name: 'Trấn Áp', desc: 'Áp chế dị thú của đối thủ, mỗi cấp giảm 1% sát thương của chúng.', maxlev: 20 },
+  { id: 7103001, name: 'Trấn Áp', desc: 'Mỗi 5 cấp trấn áp giảm 1% sát thương phải chịu.', maxlev: 20 },
+  ...Array.from({ length: 10 }, (_, i) => ({ id: 1000 * littleBeastSkill + i + 1, rid: 7103, name: 'Đồng Tâm', desc: `Công, Thủ, HP của mọi trang bị Tiểu Dị Thú +${i + 1}%.`, param0: 100 * (i + 1), maxlev: 10 })),
   { id: 7104001, name: 'Hổ Gầm', desc: 'Tăng sát thương bạo kích %1 trong 5 giây đầu trận.', param0: 1200, param1: 1500 },
   { id: 7105001, name: 'Mãnh Hổ', desc: 'Mỗi lần hạ gục hồi %1 HP.', statuspower1: 8800 },
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần tăng %1.', power: 1, param0: 1500 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },
-  ...['Lân Uy', 'Lân Giáp', 'Lân Hống'].map((name, i) => ({ id: 5_601_001 + 1000 * i, name, desc: ['Tăng 300 Công cho mỗi sao.', 'Giảm 3% sát thương phải chịu.', 'Gầm một tiếng, đối thủ chậm lại 1 giây.'][i] })),
   ...Array.from({ length: 6 }, (_, i) => ({
     id: 7_130_001 + i, power: bodhiGains + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: i < 4 ? `Kháng khống chế +${5 * (1 + Math.floor(i / 2))}%~Kháng khống chế +${5 * (2 + Math.floor(i / 2))}%` : 'Kháng khống chế +15%',
   })),

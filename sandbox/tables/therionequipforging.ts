@@ -1,12 +1,20 @@
-import type { holyBeastForging } from '#game/items/itemSums';
-import { ItemPosition as P } from '#game/items/ItemPosition';
+import { equipLines } from '#game/items/equipLines';
+import type { holyBeastForging } from '#game/items/lines/isHolyBeastEquip';
+import { between } from '#game/items/places';
+import { materialOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 
-/** Growth of the holy beasts' places: 100000 x kind (1 stars, 2 totem) + 100 x place + level. */
-export const rows: Rows<RowFor<typeof holyBeastForging>> = Object.fromEntries(
-  [1, 2].flatMap((kind) => Array.from({ length: 60 }, (_, i) => {
-    const level = 1 + (i % 10);
-    const id = 100_000 * kind + 100 * (P.ITEMPOSITION_THERIONEQUIPB + Math.floor(i / 10)) + level;
-    return [id, { id, atk: 500 * kind * level, def: 500 * kind * level, life: 5000 * kind * level }];
-  })),
-);
+type Row = RowFor<typeof holyBeastForging>;
+const LEVELS = 20;
+const [crystal, stone] = [materialOf('isHolyBeastEquip', 0), materialOf('isHolyBeastEquip', 1)];
+
+/** The shape grows without a piece as the realms rise; the totem asks for a better piece at every second level, and for what raises that too. */
+const shape = (beast: number, level: number): Partial<Row> => ({ needitem1: stone, neednum1: 2 * level, opentype: 3 * beast + Math.ceil(level / 2) });
+const totem = (_beast: number, level: number): Partial<Row> => ({ needitem1: stone, neednum1: 3 * level, needitem2: crystal, neednum2: level, opentype: Math.ceil(level / 2) });
+
+/** Growth of the holy beasts' places. */
+export const rows: Rows<Row> = Object.fromEntries([shape, totem].flatMap((asks, kind) => between(equipLines.isHolyBeastEquip).flatMap((position, beast) => Array.from({ length: LEVELS }, (_, i): [number, Row] => {
+  const level = i + 1;
+  const id = 100_000 * (kind + 1) + 100 * position + level;
+  return [id, { id, atk: 500 * (kind + 1) * level, def: 500 * (kind + 1) * level, life: 5000 * (kind + 1) * level, ...asks(beast, level) }];
+}))));

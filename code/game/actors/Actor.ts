@@ -82,6 +82,8 @@ export class Actor extends ActorLook {
   isReadyOk = false;
   /** Stands for an actor that the client made up. */
   isSimulate = false;
+  /** The pointer rests on it. */
+  isPointedAt = false;
   destroyed = false;
   protected _needRender = false;
   private _rendering = false;
@@ -533,7 +535,7 @@ export class Actor extends ActorLook {
   refreshPosbyHeight(): void {
     const name = this._actName;
     if (!this._visible || !name || !this.isReadyOk) return;
-    if (!Common.scene3D.contains(this.mesh)) {
+    if (!Common.scene3D.contains(this.mesh) || (this.isNamedWhenAsked && !this.isPointedAt && !stage.onMobile)) {
       name.hide();
       return;
     }
@@ -553,6 +555,9 @@ export class Actor extends ActorLook {
   private headPoint(): Vector3 {
     return anchorPoint.setFromMatrixPosition((this.headJoint ?? this.mesh).matrixWorld);
   }
+
+  /** Its name stands there only while the pointer rests on it: of what lies on the ground there is much. */
+  protected get isNamedWhenAsked(): boolean { return false; }
 
   protected get globalScale(): number { return Common.GLOBAL_CAMERA_SCALE; }
 

@@ -12,6 +12,7 @@ export class MapGather extends MoveActor {
     this._mouseCursor = 'img_jtsj_cj';
   }
 
+  protected override get isNamedWhenAsked(): boolean { return true; }
   override get resourceType(): number { return EnumActor.TYPE_NPC; }
 
   protected override makePlate(holder: ActName): ActorName {

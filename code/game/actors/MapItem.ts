@@ -33,6 +33,7 @@ export class MapItem extends MoveActor {
     this._mouseCursor = 'img_jtsj_sq';
   }
 
+  protected override get isNamedWhenAsked(): boolean { return true; }
   override get resourceType(): number { return EnumActor.TYPE_NPC; }
 
   protected override makePlate(holder: ActName): ActorName {

@@ -55,12 +55,15 @@ interface ArenaForm {
   map: number;
   ranking: Ranking;
   placePrizes(): readonly PlacePrize[];
+  /** Prizes of a kind that only this arena has. */
+  further?: { name: string; goals(): readonly Goal[] };
   /** Pages behind those. */
   pages?: readonly HubPage[];
 }
 
 const DAILY = 1;
 const GRADES = 2;
+const FURTHER = 3;
 /** A claim may bring so many things. */
 const CELLS = 2;
 /** After a fight the screen changes back first. */
@@ -91,12 +94,12 @@ export abstract class ArenaModule extends ModuleBase {
 
   constructor(readonly form: ArenaForm) {
     super();
-    const { prizes, map, ranking, placePrizes, pages = [] } = form;
+    const { prizes, map, ranking, placePrizes, further, pages = [] } = form;
     const made = (id: number, name: string, goals: () => readonly Goal[]): Occasion =>
       new Occasion({ fun: prizes, id: 10 * prizes + id, name, order: waitingFirst, lines: () => goals().map((one) => goal({ ...one, cells: CELLS })) });
     this.daily = made(DAILY, 'Mỗi Ngày', () => this.dailyGoals());
     this.gradePrizes = made(GRADES, 'Thăng Hạng', () => this.gradeGoals());
-    this.occasions = [this.daily, this.gradePrizes];
+    this.occasions = [this.daily, this.gradePrizes, ...(further ? [made(FURTHER, further.name, () => further.goals())] : [])];
     this.prizes = hub(prizes, [
       ...this.occasions.map((occasion) => ({ name: occasion.name, page: 'activity.OccasionView', data: occasion, dot: () => hasPrize(occasion) })),
       { name: 'Xếp Hạng', page: 'common.RankView', data: ranking },

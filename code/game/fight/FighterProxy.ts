@@ -3,6 +3,7 @@ import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { hitSize } from '#game/floats/hitSize';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { BeginKind, MagicEffect } from '#game/net/MagicEffect';
@@ -179,7 +180,7 @@ export class FighterProxy {
   showPopText(damageType: number, value: number, direction: number, skillType = 0, anchor: Anchor = null, side = 0): void {
     if (Common.minisize) return;
     const at = anchor ?? this.onScreen();
-    Logics.effectFont.show(value, at.x, at.y, popKind(damageType, value, skillType, this.isOwn), side || direction);
+    Logics.effectFont.show(value, at.x, at.y, popKind(damageType, value, skillType, this.isOwn), side || direction, hitSize(Number(value)));
   }
 
   /** A gain over the actor: experience, merit, money or an attribute, as one bit each. */

@@ -72,13 +72,14 @@ export class EffectFont extends FontClip implements Linked {
   /** 1 drifts to the right, -1 to the left. */
   private _right = 0;
   private _len = 0;
+  private _size = 1;
   private _iconRid = '';
   private icon: Image | null = null;
   private _basePointX = 0;
   private _basePointY = 0;
 
   /** Shows a number at a stage pixel. Of a burst at one place each stands below the one before. */
-  static show(text: number | string, x: number, y: number, kind: number = EEfectFontType.ATT_NORMAL, direction = 1): void {
+  static show(text: number | string, x: number, y: number, kind: number = EEfectFontType.ATT_NORMAL, direction = 1, size = 1): void {
     const number = EffectFont.request();
     const now = Common.timMgr.serverTime;
     const isNear = Math.abs(x - EffectFont.lastX) < NEAR && Math.abs(y - EffectFont.lastY) < NEAR;
@@ -88,6 +89,7 @@ export class EffectFont extends FontClip implements Linked {
     else EffectFont._times = 1;
     EffectFont._time = now;
     number._id = EffectFont._count++;
+    number._size = size;
     EffectFont.fontArr.set(number._id, number);
     number._show(text, x, y, kind as NumberKind, direction);
   }
@@ -166,7 +168,7 @@ export class EffectFont extends FontClip implements Linked {
       this._nextStep();
       return;
     }
-    const shrink = stage.onMobile ? this._mobileScale : 1;
+    const shrink = this.shrink;
     const to = {
       scaleX: (step.scaleX ?? this.scaleX) * shrink, scaleY: (step.scaleY ?? this.scaleY) * shrink,
       x: this.x + dx, y: this.y + dy, alpha: step.alpha ?? this.alpha,
@@ -174,9 +176,11 @@ export class EffectFont extends FontClip implements Linked {
     Tween.to(this, to, step.stepTime ?? 0, this.setTweenType(step.typefacemode), () => this._nextStep(), step.awaitTime ?? 0);
   }
 
+  private get shrink(): number { return (stage.onMobile ? this._mobileScale : 1) * this._size; }
+
   private place(step: Step, dx: number, dy: number): void {
     const icon = this._iconRid ? this.addIcon(step) : null;
-    const shrink = stage.onMobile ? this._mobileScale : 1;
+    const shrink = this.shrink;
     if (step.alpha !== undefined) this.alpha = step.alpha;
     if (step.scaleX !== undefined) this.scaleX = step.scaleX * shrink;
     if (step.scaleY !== undefined) this.scaleY = step.scaleY * shrink;

@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { showView } from '#game/module/screens';
+import type { ViewClass } from '#game/managers/ViewManager';
 import type { Item } from './Item';
 import { type FastUseData, needfastUse } from './quickUse';
 
@@ -43,9 +43,10 @@ export class FastUseLogic extends LogicBase {
     while (queue.length && !isOfUse(queue[0].data.item)) queue.shift();
     if (!queue.length || (queue[0].data.item.isExpOrXiuwei() && !this.needshow)) return;
     this.isOpening = true;
-    showView('package', 'FastUseView', (view) => {
+    Common.moduleMgr.getScreen('package', 'FastUseView', (screen) => {
+      // What did not arrive is asked for again with the next offer.
       this.isOpening = false;
-      this._fastUseView = view as unknown as { isPopup: boolean };
+      if (screen) this._fastUseView = Common.viewManager.showView(screen as ViewClass) as unknown as { isPopup: boolean };
     });
   }
 

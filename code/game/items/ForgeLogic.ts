@@ -19,8 +19,6 @@ import { TimedGear } from './TimedGear';
 const PACKED_TIME = 6;
 /** The server gives the piece a little later than it says. */
 const FALL_DELAY_MS = 10_000;
-/** Of a holy beast's place; the other kind is its totem. */
-const SHAPE = 1;
 
 /** What all gear lines share: the answers of the forge channel, and names in the colour of their quality. */
 export class ForgeLogic extends LogicBase {
@@ -73,7 +71,6 @@ export class ForgeLogic extends LogicBase {
       if (raised.step.level !== 'type') Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
       Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, raised.step, raised.position);
     } else if (act === Act.EquipForgeAction_QueryDownEquip) this.onFall(data0, data2, data1);
-    else if (act === Act.EquipForgeAction_TherioEquipForging) Logics.partLogic.setSlot(data0, data1 === SHAPE ? { param1: data2 } : { param2: data2 });
     else if (act === Act.EquipForgeAction_ActivateWraithsEquip) this.onWraithPlace(data0);
     else if (act === Act.EquipForgeAction_QueryTherioEquipMagic) Common.evtMgr.dispatch(ModuleEvent.onqueryholybeastequipskill, answer);
     else if (act === Act.EquipForgeAction_UpTherioEquipMagic) Common.evtMgr.dispatch(ModuleEvent.onupholybeastequipskill, answer);

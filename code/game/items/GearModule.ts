@@ -18,7 +18,7 @@ import { type GrowthStepName, stepsOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { betterFor } from './offerBetterGear';
-import { between } from './places';
+import { shownPlaces } from './places';
 import { SlotStep } from './SlotStep';
 
 /** Tells the total of the skills apart from those of the places. */
@@ -60,7 +60,7 @@ export class GearModule extends ModuleBase {
     this.totals = [...ofPlaces(ownGear), ...(skills ? [skills] : [])];
     const steps = stepsOf(name).map(([key, step]) => [key, new SlotStep(step, name)] as const);
     this.steps = Object.fromEntries(steps);
-    this.positions = between(equipLines[name]);
+    this.positions = shownPlaces(equipLines[name]);
     const own: Checks = {
       wear: () => this.positions.filter((position) => betterFor(position)),
       ...Object.fromEntries(steps.map(([key, step]) => [key, () => step.waiting()])),

@@ -24,7 +24,7 @@ import { itemTypes } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
 import { pageRefusal, pagesOf } from './places';
-import { offerToUse, useExperience } from './quickUse';
+import { isReached, offerToUse, useExperience } from './quickUse';
 import { SpecialItems } from './SpecialItems';
 import { SPECIALITEM as S } from './SPECIALITEM';
 import { storeOf } from './stores';
@@ -77,6 +77,7 @@ export class ItemLogic extends SpecialItems {
     super();
     const bus = Common.evtMgr;
     for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.CHECK_REMIND_EQUIP, ModuleEvent.player_attribute_level_change]) bus.listen(reason, this, this.checkPackItem);
+    bus.listen(ModuleEvent.player_attribute_level_change, this, this.offerNowUsable);
     bus.listen(ModuleEvent.equipbubblechange, this, this.checkPackItem);
     bus.listen(ModuleEvent.onReincarnationLevUp, this, this.checkPacketageMedecineFastUseItem);
     bus.listen(ModuleEvent.onBuyPackageQuery, this, this._onBuyPackageQuery);
@@ -324,6 +325,11 @@ export class ItemLogic extends SpecialItems {
   /** Experience that lies in the pack may be of use now. */
   checkPacketageMedecineFastUseItem(): void {
     for (const item of Object.values(this.itemPack.container)) if (item.isExpOrXiuwei()) offerToUse(item);
+  }
+
+  /** What came below its level is offered with it. */
+  private offerNowUsable(before: number, now: number): void {
+    for (const item of Object.values(this.itemPack.container)) if (!item.isEquip && isReached(item, before, now)) offerToUse(item);
   }
 
   /** A privilege card has come: it uses up experience by itself. */

@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { ItemConst } from './ItemConst';
 import { ItemStores } from './ItemStores';
 import { ItemStringTable } from './ItemStringTable';
 import { SPECIALITEM as S } from './SPECIALITEM';
@@ -15,7 +16,7 @@ import { SPECIALITEM as S } from './SPECIALITEM';
 /** Keys that the next cells cost, by kind of cells: 1 the pack's, 2 the storage's. */
 const openings = table('packageopen', { id: num, neednum: maybeNum });
 
-/** Each costs its keys and opens so many cells. */
+/** So many cells are opened at a time: the last ones are fewer, for as many keys less. */
 export const CELLS_OF_A_KEY = 7;
 const LIMITBOX_MSGTYPE = { QueryInfo: 1 } as const;
 const tokens: readonly number[] = [S.HIGHYIELDTOKEN_RIDE, S.HIGHYIELDTOKEN_WEAPON, S.HIGHYIELDTOKEN_WING, S.HIGHYIELDTOKEN_ARMOR];
@@ -73,10 +74,17 @@ export class SpecialItems extends ItemStores {
   openMasterKey(kind: number): void {
     const row = openings.row(kind);
     if (!row) return;
-    const keys = row.neednum ?? 1;
+    const cells = this.nextCells(kind);
+    const keys = Math.ceil(((row.neednum ?? 1) * cells) / CELLS_OF_A_KEY);
     const texts = ItemStringTable.PACKAGE_OPEN_GRID_STRING_MODELS;
     const price = texts[7] + StringUtils.format(texts[1], keys);
-    confirm(StringUtils.format(texts[0], price, CELLS_OF_A_KEY), () => this._confirmOpenMasterkey({ type: kind, needKey: keys }));
+    confirm(StringUtils.format(texts[0], price, cells), () => this._confirmOpenMasterkey({ type: kind, needKey: keys }));
+  }
+
+  private nextCells(kind: number): number {
+    const { packageCount, storageCount } = Game.player;
+    const left = kind === 1 ? ItemConst.maxPackageCount - packageCount : ItemConst.maxStorageCount - storageCount;
+    return Math.min(CELLS_OF_A_KEY, left);
   }
 
   protected _confirmOpenMasterkey({ type, needKey }: { type: number; needKey: number }): void {
@@ -85,8 +93,9 @@ export class SpecialItems extends ItemStores {
       return;
     }
     const texts = ItemStringTable.PACKAGE_OPEN_GRID_STRING_MODELS;
+    const cells = this.nextCells(type);
     Game.commander.msgAction.openMasterKey(type, needKey);
-    Logics.messageLogic.showMouseTips(StringUtils.format(texts[4], `<font color='#01FF00'>${CELLS_OF_A_KEY}</font>`, texts[type === 1 ? 5 : 6]));
+    Logics.messageLogic.showMouseTips(StringUtils.format(texts[4], `<font color='#01FF00'>${cells}</font>`, texts[type === 1 ? 5 : 6]));
   }
 
   // ---- Boxes, elixirs, tokens

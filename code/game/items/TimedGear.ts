@@ -3,6 +3,8 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { SingleView } from '#game/module/screens';
+import type { TimedPieces } from '#game/net/ItemRecords';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { Item } from './Item';
 
 /** A piece that the player gets at a moment of the server's time. */
@@ -10,6 +12,11 @@ export interface TimedPiece {
   item: Item;
   endsAtMs: number;
 }
+
+/** YYYYMMDDhhmmss. */
+const PACKED_TIME = 6;
+/** A piece comes so much later than a list of them tells. */
+const LISTED_MS = 45_000;
 
 interface Falling {
   task: number;
@@ -22,6 +29,14 @@ export class TimedGear {
 
   /** `holds`: the player has such a piece already, and needs no reminder. */
   constructor(private readonly holds: (typeId: number) => boolean = () => false) {}
+
+  /** The server lists pieces that come. Answers what it has told of each place. */
+  tell(pieces: TimedPieces): Record<number, { downTime: number; itemType: number }> {
+    const { commonLogic } = Logics;
+    commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, ...Object.fromEntries(pieces.map(({ position }) => [position, 1])) };
+    for (const { position, downTime, itemType } of pieces) this.set(position, itemType, downTime ? TimeUtils.millSecondByTimeString(downTime, PACKED_TIME) + LISTED_MS : 0);
+    return Object.fromEntries(pieces.map(({ position, downTime, itemType }) => [position, { downTime, itemType }]));
+  }
 
   /** The server tells when the piece of a place comes. Other places keep their own time. */
   set(position: number, typeId: number, endsAtMs: number): void {

@@ -28,6 +28,8 @@ export interface GearSet extends Places {
   bonus?: 1 | 2;
   /** An attribute that counts elsewhere. */
   leaves?: number;
+  /** It brings its skill alone. */
+  isSkill?: boolean;
   /** So many pieces count only where the row of the best one names their number. */
   isFlagged?: boolean;
 }
@@ -44,7 +46,7 @@ export interface LineSkill {
   /** What its next level asks for, as its tip tells it: green once enough counts, and what it costs besides. */
   asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string, paid?: { have: number; of: number; colour: string }): string;
   /** Said while the gear is not good enough. */
-  lack?: string;
+  lack?: string | ((count: ReturnType<SkillCount>) => string);
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
   isGranted?: boolean;
 }
@@ -76,10 +78,10 @@ export interface PlacePages {
   shared?: Places;
   /** Places of another line that stand behind those of a page. */
   beside?(page: number): Places | undefined;
-  /** So many closed pages are in sight behind the open ones; else all are. */
-  ahead?: number;
   /** Why a page is not open yet; without one all are. */
   gate?: Gate;
+  /** Why a page has no tab yet; without one all have. */
+  unseen?: Gate;
   /** On their tabs. */
   names?: readonly string[];
 }
@@ -135,8 +137,8 @@ export interface EquipLine extends Places {
   isKept?: boolean;
   /** The place whose pieces are worn in one of its own, where it takes those of others. */
   takes?(position: number): number | undefined;
-  /** Places that are not open yet stay out of sight. */
-  isHiddenWhileClosed?: boolean;
+  /** Places that are not open yet stay out of sight, or all but the next one. */
+  isHiddenWhileClosed?: boolean | 'butNext';
   /** A piece for a place that is not open yet is of no use to him. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */

@@ -11,7 +11,8 @@ export interface ClosedPlace {
   position: number;
   /** Counted from 0; a place that stands on every page, or on none, has -1. */
   page: number;
-  /** The own places of the page before; nothing on the first page. */
+  /** The page's own places, and those of the page before; nothing before the first page. */
+  own?: Places;
   before?: Places;
   /** What shall be worn there, else what is, else the first piece of its line. */
   piece: ItemTypeRow;
@@ -34,8 +35,19 @@ export function isFilled(gear: Gear, { first, last }: Places, atTop = false): bo
   return true;
 }
 
-/** Every piece of the page before is at its top. */
-export const afterPageBefore: Gate = (gear, { before }) => (!before || isFilled(gear, before, true) ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa');
+/** Every piece of the page before is at its top; `why` names that page, counted from 0. */
+export const afterPage = (why: (before: number) => string): Gate => (gear, { before, page }) => (!before || isFilled(gear, before, true) ? undefined : why(page - 1));
+export const afterPageBefore = afterPage(() => 'Trang bị của trang trước chưa đạt cấp tối đa');
+
+/** Every place of the page before has a piece. */
+export const afterFilledPage: Gate = (gear, { before }) => (!before || isFilled(gear, before) ? undefined : 'Hãy trang bị đủ trang trước');
+
+/** A page that has opened does not close again while something is worn there. */
+export const staysOpen = (gate: Gate): Gate => (gear, place) => {
+  const { first, last } = place.own ?? { first: 0, last: -1 };
+  for (let position = first; position <= last; position++) if (gear.worn(position)) return undefined;
+  return gate(gear, place);
+};
 
 /** All these places are filled. */
 export const afterPlaces = (places: Places, why: string): Gate => (gear) => (isFilled(gear, places) ? undefined : why);

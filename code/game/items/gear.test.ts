@@ -113,7 +113,7 @@ describe('the pages of the investiture open one after the other', () => {
     start(first, Array.from({ length: 8 }, () => 0), { ...rows(isTop) });
     for (let i = 0; i < pieces; i++) wear(typeOf(first + i));
     expect(states()).toEqual([isOpen, isOpen, 'Hãy mặc trang bị trước']);
-    expect([placeRefusal(second, ownGear), Logics.commonLogic.checkFengShenEquipPosCanUse(second), Logics.commonLogic.checkFengShenSuitMaxLev(0)]).toEqual([isOpen ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa', isOpen, isOpen]);
+    expect([placeRefusal(second, ownGear), Logics.commonLogic.checkFengShenEquipPosCanUse(second), Logics.commonLogic.checkFengShenSuitMaxLev(0)]).toEqual([isOpen ? undefined : 'Cần tất cả các vị trí đạt Max Bậc Trang Bị Na Tra', isOpen, isOpen]);
   });
 });
 

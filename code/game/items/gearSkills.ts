@@ -14,8 +14,10 @@ import { byRow } from './skillCounts';
 /** Why the gear is not good enough for the next level of a skill, whoever asks. */
 export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = byRow, lack = 'Trang bị đạt yêu cầu chưa đủ (%1/%2)' }: Partial<LineSkill> = {}): string | undefined {
   if (!next) return 'Kỹ năng đã đạt cấp tối đa';
-  const { have, of } = counts(next, gear);
-  return have >= of ? undefined : StringUtils.format(lack, have, of);
+  const count = counts(next, gear);
+  const { have, of } = count;
+  if (have >= of) return undefined;
+  return typeof lack === 'function' ? lack(count) : StringUtils.format(lack, have, of);
 }
 
 /** The level that a skill has by itself, by its id; 0 for none. */

@@ -223,6 +223,7 @@ export function setPellets(set: number): number {
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
   return sets.flatMap((set) => {
+    if (set.isSkill) return [];
     const { bonus, isFlagged, need = placesOf(set).length } = set;
     const worn = setsWorn(gear, set);
     const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;

@@ -14,6 +14,7 @@ import { ItemPosition as P } from './ItemPosition';
 import { enchants, type ItemTypeRow, pairsOf } from './itemTables';
 import { armoryLevels, openLights } from './lineTables';
 import { divineWeaponSteps } from './lines/isGodWeaponEquip';
+import { holyBeastForging } from './lines/isHolyBeastEquip';
 import { iceSnowStars } from './lines/isIceSnowEquip';
 import { valdorLevels } from './lines/isValdorEquip';
 import { suits } from './suits';
@@ -21,7 +22,6 @@ import { suits } from './suits';
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
 const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
-export const holyBeastForging = table('therionequipforging', threeValues);
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
 export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText, activitydesc: maybeText });

@@ -27,12 +27,27 @@ export function placesOn(line: EquipLine, page: number): number[] {
   return [pagesOf(line)[page], line.pages?.shared, line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : []));
 }
 
+/** The places that some page shows: of a line with pages not always all between its first and its last one. */
+export const shownPlaces = (line: EquipLine): number[] => [...new Set([line.pages?.shared, ...pagesOf(line)].flatMap((places) => (places ? between(places) : [])))];
+
+/** Whether a place that is not open to somebody yet is shown all the same. */
+export function isInSight(position: number, gear: Gear): boolean {
+  const { isHiddenWhileClosed: hides } = lineAt(position) ?? {};
+  return hides === 'butNext' ? !placeRefusal(position - 1, gear) : !hides;
+}
+
 export const between = ({ first, last }: Places): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /** Why a page is not open yet to the owner of the gear. */
 export function pageRefusal(line: EquipLine, page: number, gear: Gear): string | undefined {
   const pages = pagesOf(line);
   return pages[page] && line.pages?.gate?.(gear, closed(pages, page, pages[page].first, gear));
+}
+
+/** Whether a page has a tab already. */
+export function isPageSeen(line: EquipLine, page: number, gear: Gear): boolean {
+  const pages = pagesOf(line);
+  return !line.pages?.unseen?.(gear, closed(pages, page, pages[page].first, gear));
 }
 
 /** Why a place is not open yet to him: for the piece given, else for what is worn there. */
@@ -46,4 +61,4 @@ export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow):
 }
 
 const closed = (pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace =>
-  ({ position, page, before: pages[page - 1], piece: worn ?? gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none, isWearing: worn !== undefined });
+  ({ position, page, own: pages[page], before: pages[page - 1], piece: worn ?? gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none, isWearing: worn !== undefined });

@@ -49,6 +49,12 @@ function settingOf(item: Item): { kind: number; least: number; lowest: number; h
   return { kind, least, lowest, highest, autotime };
 }
 
+/** Whether a level between these two is the first at which an item can be used. */
+export function isReached(item: Item, before: number, now: number): boolean {
+  const { lowest } = settingOf(item);
+  return lowest > before && lowest <= now;
+}
+
 function isForLevel(item: Item): boolean {
   const { lowest, highest } = settingOf(item);
   return Game.player.level >= lowest && Game.player.level <= highest;

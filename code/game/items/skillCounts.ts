@@ -2,8 +2,20 @@ import type { SkillRow } from '#game/data/skills';
 import type { Places } from './equipLines';
 import type { Gear } from './growthSteps';
 
+interface Counted {
+  have: number;
+  of: number;
+  /** Where a level asks for several things: how far each is. */
+  each?: readonly Counted[];
+}
 /** How much of what a skill's next level asks for is there, and how much it takes. */
-export type SkillCount = (next: Partial<SkillRow>, gear: Gear) => { have: number; of: number };
+export type SkillCount = (next: Partial<SkillRow>, gear: Gear) => Counted;
+
+/** Several things at once, each of them enough; one that takes nothing is not asked for. */
+export const allOf = (...counts: readonly SkillCount[]): SkillCount => (next, gear) => {
+  const each = counts.map((count) => count(next, gear));
+  return { have: each.filter(({ have, of }) => have >= of).length, of: each.length, each };
+};
 
 /** Places that are good enough: all of them, or so many (`of`), by the number that the next level names. */
 export const goodPlaces = ({ first, last }: Places, isGood: (gear: Gear, position: number, next: Partial<SkillRow>) => boolean, of?: (next: Partial<SkillRow>) => number): SkillCount => (next, gear) => {

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
@@ -172,6 +172,20 @@ test('what comes is offered for use from its least amount on, and no more when i
   expect(offers()).toEqual([1, 2]);
   act(1, 1);
   expect(offers()).toEqual([2]);
+});
+
+test('what came below its level is offered with it, also when its window could not be fetched before', () => {
+  const low = Game.player.level;
+  (Game.jsons.itemtype as Record<number, { batch: string }>)[GIFT].batch = `2|1|${low + 1}|500`;
+  const asked = vi.fn((_module: string, _name: string, use: (screen: null) => void) => use(null));
+  Object.assign(Common.moduleMgr, { getScreen: asked });
+  tell(1, GIFT, { amount: 12 });
+  const before = offers();
+  Game.player.level = low + 1;
+  Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, low, low + 1);
+  expect([before, offers()]).toEqual([[], [1]]);
+  for (let i = 0; i < 2; i++) Logics.fastUseLogic.showFastUseView();
+  expect(asked).toHaveBeenCalledTimes(2);
 });
 
 test('the divination is held on the last three days of 24', () => {

@@ -149,7 +149,7 @@ describe('dialogs', () => {
 
 test.each([
   { page: [1920, 1080], scale: 1, camera: 1, view: [1920, 1080] },
-  { page: [1366, 768], scale: 1, camera: 1, view: [1366, 768] },
+  { page: [1366, 768], scale: 0.86, camera: 1, view: [1366, 768] },
   { page: [768, 768], scale: 0.75, camera: 1, view: [1024, 768] },
   { page: [3840, 2160], scale: 2, camera: 1.5, view: [3840, 2160] },
 ])('a page of $page shows the interface at $scale', ({ page: [width, height], scale, camera, view }) => {
@@ -159,7 +159,7 @@ test.each([
   expect([Common.GLOBAL_UI_SCALE, Common.GLOBAL_CAMERA_SCALE, Game.viewWidth, Game.viewHeight]).toEqual([scale, camera, ...view]);
   Game.uiSprite.addChild(corner);
   const at = corner.localToGlobal({ x: 100, y: 40 });
-  expect([Math.round(at.x), Math.round(at.y)]).toEqual([width - 8 * scale, height - 20 * scale]);
+  expect([Math.round(at.x), Math.round(at.y)]).toEqual([Math.round(width - 8 * scale), Math.round(height - 20 * scale)]);
   corner.destroy();
 });
 

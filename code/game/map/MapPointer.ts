@@ -37,13 +37,19 @@ export class MapPointer {
   private onMove({ stageX, stageY }: PointerEvent): void {
     const actor = Common.world.picker.pick(stageX, stageY) as Actor | null;
     if (actor === this.over) return;
-    this.over = actor;
+    this.point(actor);
     MouseCursor.mouserCursor = actor instanceof MotionActor && actor.mouseCursor ? actor.mouseCursor : 'normal';
+  }
+
+  private point(actor: Actor | null): void {
+    if (this.over) this.over.isPointedAt = false;
+    if (actor) actor.isPointedAt = true;
+    this.over = actor;
   }
 
   private onOut(): void {
     if (!this.over) return;
-    this.over = null;
+    this.point(null);
     MouseCursor.mouserCursor = 'normal';
   }
 }

@@ -95,3 +95,7 @@ export const gem = record({ id: int64, amount: int64, position: int64 });
 export const gemChange = record({ id: int64, amount: int64, source: int64 });
 export const gemList = list(int32, record({ id: int32, position: int32 }));
 export const gemLocks = times(12, uint8);
+
+/** Pieces of gear that come at their time, which is YYYYMMDDhhmmss: lists of the forge channel in place of the usual values. */
+export const timedPieces = list(uint16, record({ position: uint16, downTime: int64, itemType: int32 }));
+export type TimedPieces = ValueOf<typeof timedPieces>;

@@ -94,18 +94,19 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
 }) {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__pellet, () => module.eat(this.body));
+    this.onClick(this.__pellet, () => module.eat(this.page));
     this.keepDrawn(this.showBody);
     Common.tipsManager.register(this.__txtMore, CommonTips, T.help);
     this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));
   }
 
-  private get body(): number {
-    return bodyOf(this.places);
+  protected override turned(): void {
+    this.keepDrawn(this.showSkills);
+    this.keepDrawn(this.showBody);
   }
 
   private showBody(): void {
-    const { body } = this;
+    const { page: body } = this;
     const { star = 0, eaten = 0 } = module.bodies.own(body + 1) ?? {};
     numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });
     this.__level.text = `Bậc ${Math.floor(star / STEP)} · Cấp ${star}`;
@@ -119,7 +120,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
   /** The skill of the body: its conditions are met one after the other. */
   protected override showSkills(): void {
     const { commonLogic } = Logics;
-    const type = T.skill_type[this.body];
+    const type = T.skill_type[this.page];
     const rowOf = (level: number) => skills.row(1000 * type + level);
     const isMet = (level: number): boolean => commonLogic.isCompeletVL(rowOf(level)?.opencondition ?? 0);
     let level = TOP_SKILL;

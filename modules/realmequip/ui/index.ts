@@ -5,7 +5,6 @@ import { itemTypes, upLevels } from '#game/items/itemTables';
 import { spiritBeasts } from '#game/items/itemSums';
 import { equipLines } from '#game/items/equipLines';
 import { realmPieces, realmSkill } from '#game/items/lines/isRealmEquip';
-import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { heldColor } from '#game/shop/costs';
@@ -21,7 +20,6 @@ import { RealmEquipStringTable as T } from '../RealmEquipStringTable';
 
 const GILDED = 5;
 const PREVIEW_MS = 3000;
-const pages = pagesOf(equipLines.isRealmEquip);
 const { format } = StringUtils;
 
 /** What the next piece gives of its own besides. */
@@ -55,8 +53,8 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     this.onClick(this.__btnPlay, this.preview);
   }
 
-  private get page(): number {
-    return pages.findIndex(({ first }) => first === this.places[0]);
+  protected override turned(): void {
+    this.keepDrawn(this.showSkills);
   }
 
   protected override showSkills(): void {

@@ -96,7 +96,7 @@ const openFusion = open('YuanShenEquipSynDialog');
 /** The gear of one spirit, the cores of all, and what the core in view lets it do. */
 export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
   ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
-  stands: figureOf, isShared: true,
+  stands: 'page', isShared: true,
 }) {
   private readonly cores = new WornCells(this, {
     positions: cores,
@@ -117,12 +117,17 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
     this.keepDrawn(this.markCores);
   }
 
+  protected override turned(): void {
+    this.stand(figureOf(this.slots.positions));
+    this.keepDrawn(this.showSkills);
+  }
+
   private markCores(): void {
     this.cores.refresh();
   }
 
   protected override showSkills(): void {
-    const core = this.places.at(-1) ?? 0;
+    const core = this.slots.positions.at(-1) ?? 0;
     const worn = this.gear.worn(core);
     const type = worn?.id ?? StringTable.EQUIP_RESOURCE[core];
     const own = skillsOf(type);

@@ -275,6 +275,20 @@ const skyFigure: Sketch = {
   },
 };
 
+/** A hero on the list of the gods: his sign on the bronze drum, his name below. */
+const listedHero: Sketch = {
+  w: 340,
+  h: 380,
+  draw: async (scene) => {
+    const { pen, w, h, emblem, tone } = scene;
+    const drum = w * 0.94;
+    await drawPiece(pen, 'ornament-drum', (w - drum) / 2, 4, drum, drum, {});
+    await drawEmblem(pen, emblem, w / 2, 4 + drum / 2, drum * 0.56, tone);
+    pen.translate(20, h - 60);
+    await words(gold, '#03201c').draw({ ...scene, w: w - 40, h: 60 });
+  },
+};
+
 /** Keeps what is drawn next within the scooped corners of a thin frame. */
 function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
   const [edge, scoop] = [2, 9];
@@ -421,6 +435,7 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: has('rwjy'), sketch: skyFigure },
+  { when: has('txxq'), sketch: listedHero },
   // Small words on cells, whatever else their names say.
   { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },

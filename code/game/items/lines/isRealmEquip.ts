@@ -73,7 +73,7 @@ function shine(gear: Gear): Gain[] {
 export const line = {
   name: 'Cảnh Giới', lowest: 2000, first: P.ITEMPOSITION_REALMEQUIPB, last: P.ITEMPOSITION_REALMEQUIPE, fn: F.REALMEQUIP, sum: ['realmMain'], isKnownFromStart: true,
   pages: {
-    first: FIRST, last: LAST, size: SIZE, beside: beastsOf, ahead: 1, gate: fromRealm(({ page }) => realmLevelOf(page)),
+    first: FIRST, last: LAST, size: SIZE, beside: beastsOf, unseen: fromRealm(({ page }) => realmLevelOf(page - 1)), gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
   gate, also: shine,

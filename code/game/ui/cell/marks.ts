@@ -116,6 +116,8 @@ export const markGroups: readonly MarkGroup[] = [
       { when: (item) => item.isFengShenEquip() || item.isShanHaiEquip() || item.isShanHaiGodEquip(), skin: () => DIGITS, text: rankThenStep, at: 'lb', y: 2 },
       { when: (item) => (item.isWuKuEquip() || item.isSnakeEquip()) && item.rank > 0, skin: () => DIGITS, text: rankThenStep, at: 'lb', y: 2 },
       { when: (item) => item.isMiniKerunEquip() && !item.isMiniKerunSpeEquip(), skin: () => DIGITS, text: rankThenStep, at: 'lb', y: 2 },
+      // Beside their star.
+      { when: (item) => item.isMiniKerunSpeEquip(), skin: () => DIGITS, text: (item) => String(item.rank), at: 'lb', x: 22, y: 1 },
     ],
   },
   {

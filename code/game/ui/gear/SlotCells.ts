@@ -6,7 +6,7 @@ import { StringTable } from '#game/data/StringTable';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
-import { placeRefusal } from '#game/items/places';
+import { isInSight, placeRefusal } from '#game/items/places';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
 import { can } from '#game/shop/costs';
@@ -111,7 +111,8 @@ export class SlotCells {
       if (!cell.visible) return;
       const worn = gear.piece(position);
       const closed = worn ? undefined : placeRefusal(position, gear);
-      cell.visible = !closed || !lineAt(position)?.isHiddenWhileClosed;
+      // Where places grow, one that is still to come has no business.
+      cell.visible = !closed || (isInSight(position, gear) && (pressed !== undefined || lineAt(position)?.isHiddenWhileClosed !== 'butNext'));
       const isShut = !worn && !closed && this.isShut(position);
       Object.assign(cell.dataSource, {
         position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,

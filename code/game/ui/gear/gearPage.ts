@@ -72,6 +72,8 @@ export interface Way {
   waits?(places: readonly number[]): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
+  /** Whether its button is there yet. */
+  when?(): boolean;
 }
 
 /** Shows the piece of a place in a window's scene, one at a time. */
@@ -86,8 +88,10 @@ interface Looks<Buttons extends string> {
   ways: Readonly<Record<Buttons, Way>>;
   /** What stands in the player's place: the piece of the chosen one. Its layout has `select`. */
   figure?: PieceFigureClass;
-  /** A monster's figure that stands there, whoever's gear it is: of each page its own, where it is a function of its places. */
-  stands?: Figure | ((places: readonly number[]) => Figure | undefined);
+  /** A monster's figure that stands there, whoever's gear it is; `page`: another one, or nobody, for each page of places (`stand`). */
+  stands?: Figure | 'page';
+  /** Where it has its feet. */
+  feet?: number;
   /** What it gives in percent of the player's own counts among its values. */
   isShared?: boolean;
   /** The effect that plays round the player's figure. */
@@ -108,6 +112,8 @@ interface Looks<Buttons extends string> {
 
 /** The middle of a player's figure, and where a monster has its feet. */
 const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
+/** The middle of the first tab, and the way to the next. */
+const TABS = { x: 80, pitch: 118 };
 const ON = '#6bff1b';
 const OFF = '#838375';
 const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
@@ -126,12 +132,19 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, notes, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, notes, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
   const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
+
+  /** How many pages were open when the player last looked, and the last one that has opened since. */
+  let [known, fresh]: [number | undefined, number] = [undefined, -1];
+  const countPages = (open: number): void => {
+    if (known !== undefined && open > known) fresh = open - 1;
+    known = open;
+  };
 
   abstract class GearPage extends (Layout as abstract new () => Page) {
     data?: GearOpening;
@@ -139,12 +152,17 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     protected gear = ownGear;
     private totals = module.totals;
     private readonly tabs = pages.length > 1 ? (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true) : undefined;
-    private readonly slots: WornCells = new WornCells(this, {
+    /** The page of places in view, counted from 0. */
+    protected page = 0;
+    protected readonly slots: WornCells = new WornCells(this, {
       positions: placesOn(line, 0),
       gear: () => this.gear,
       cells: numbered<ItemIconRender>(this, '__item'),
       select: (this as { __selectBox?: Sprite }).__selectBox,
-      chosen: () => this.standing?.show(this.slots.position, this.gear),
+      chosen: () => {
+        this.standing?.show(this.slots.position, this.gear);
+        this.keepDrawn(this.showSkills);
+      },
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       opening,
       isQuick,
@@ -185,11 +203,6 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       if (asked) this.callLater(() => this.follow(asked, slot));
     }
 
-    /** The places in view. */
-    protected get places(): readonly number[] {
-      return this.slots.positions;
-    }
-
     private member<T>(name: string): T {
       return (this as unknown as Record<string, T>)[name];
     }
@@ -216,7 +229,6 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     // ---- pages of places
 
     private drawTabs = (): void => {};
-    private drawFigure = (): void => {};
 
     private openPages(asked: number): void {
       const { tabs } = this;
@@ -226,16 +238,37 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         if (page > 0) this.turnTo(page);
         return;
       }
-      this.drawTabs = openPageTabs(tabs, line, { gear: this.gear, asked, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page) });
+      this.drawTabs = openPageTabs(tabs, line, {
+        gear: this.gear, asked, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
+        drawn: (open, placeOf) => {
+          if (this.gear === ownGear) countPages(open);
+          if (fresh === this.page) fresh = -1;
+          this.pointAtNew(fresh < 0 ? -1 : placeOf(fresh));
+        },
+      });
       this.keepDrawn(this.drawTabs);
     }
 
-    private turnTo(page: number): void {
-      this.slots.turnTo(placesOn(line, page));
-      this.keepDrawn(this.showSkills);
-      if (typeof stands === 'function') this.drawFigure();
-      this.callLater(this.fill);
+    /** An arrow stands over the tab of a page that has just opened, until the player looks there. */
+    private pointAtNew(place: number): void {
+      const arrow = this.member<Sprite | undefined>('__newPage');
+      if (!arrow) return;
+      arrow.visible = place >= 0;
+      arrow.x = TABS.x + TABS.pitch * place;
     }
+
+    private turnTo(page: number): void {
+      this.page = page;
+      this.slots.turnTo(placesOn(line, page));
+      this.callLater(this.fill);
+      this.turned();
+    }
+
+    /** Puts a figure there, or takes it away. */
+    protected stand: (figure?: Figure) => void = () => {};
+
+    /** What else changes with the page of places. */
+    protected turned(): void {}
 
     private showFigure(owner?: number): void {
       const { scene } = this;
@@ -245,14 +278,23 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         this.whileShown(() => standing.clear());
         return;
       }
-      const figure = new Showcase(scene, FIGURE.x, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
+      const figure = new Showcase(scene, FIGURE.x, stands ? feet : FIGURE.y, FIGURE.size);
+      if (stands === 'page') {
+        let shown: Figure['id'] | undefined;
+        this.stand = (who) => {
+          if (who?.id === shown) return;
+          shown = who?.id;
+          if (who) figure.show(who);
+          else figure.clear();
+        };
+        this.whileShown(() => figure.clear());
+        return;
+      }
       const show = (): void => {
         const info = Logics.profileLogic.otherPlayerBaseInfo[owner ?? 0];
-        const other = typeof stands === 'function' ? stands(this.places) : stands;
-        if (stands) { if (other) figure.show(other); else figure.clear(); } else if (owner === undefined) figure.show(ownRole);
+        if (stands || owner === undefined) figure.show(stands ?? ownRole);
         else if (info) figure.show(roleFigure(info));
       };
-      this.drawFigure = show;
       show();
       if (owner !== undefined) this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === owner) show(); });
       this.whileShown(() => figure.clear());
@@ -278,7 +320,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private mark(): void {
       this.slots.refresh();
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.() ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
@@ -310,7 +352,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     private fill(): void {
-      const totals = (this.gear === ownGear ? inView?.(this.places) : undefined) ?? this.totals;
+      const totals = (this.gear === ownGear ? inView?.(this.slots.positions) : undefined) ?? this.totals;
       const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((all, total) => all + value(total), 0));
       const shares = isShared && this.gear === ownGear ? ofHisOwn((type) => sum((total) => total.getAttribute(type))) : { power: 0, atk: 0, def: 0, life: 0 };
       this.__fontFight.value = sum(({ fightPower }) => fightPower) + shares.power;
@@ -319,7 +361,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.__labLife.text = String(sum(({ life }) => life) + shares.life);
       const others = new Map<number, number>();
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
-      const own = this.gear === ownGear ? notes?.(this.places) : undefined;
+      const own = this.gear === ownGear ? notes?.(this.slots.positions) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
       this.__txtMore.innerHTML = [...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
@@ -362,13 +404,14 @@ const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
-  const { bonus, need = placesOf(of).length } = of;
+  const { bonus, isSkill, need = placesOf(of).length } = of;
   const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
   const row = suits.row(set);
-  const skill = row?.showskill ? skills.row(row[`magic${bonus ?? 1}_1`] ?? 0)?.desc : undefined;
-  return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gainTexts(setGains([set], 1, bonus)).join('   ')}${skill ? `<br/>${MessageUtils.formatString(skill)}` : ''}</font>`];
+  const skill = isSkill || row?.showskill ? skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0)?.desc : undefined;
+  const gains = [...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]), ...(skill ? [MessageUtils.formatString(skill)] : [])];
+  return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];
 }

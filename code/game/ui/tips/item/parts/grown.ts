@@ -2,7 +2,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { holyBeastForging } from '#game/items/itemSums';
+import { HolyBeastEquipStringTable, holyBeastForging } from '#game/items/lines/isHolyBeastEquip';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { divineWeaponSteps } from '#game/items/lines/isGodWeaponEquip';
 import { blessings } from '#game/items/lines/isZodiacEquip';
@@ -15,7 +15,7 @@ const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 /** Primordial spirits: 1000 x place + degree. */
 const spirits = table('yuanshen', { ...values, attrvalue1: maybeNum, attrvalue2: maybeNum, attrvalue3: maybeNum });
 
-const beastNames = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ', 'Kỳ Lân', 'Phượng Hoàng'];
+const beastNames = HolyBeastEquipStringTable.posName;
 
 interface Growth {
   title: string | ((item: Item) => string);

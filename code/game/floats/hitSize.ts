@@ -1,0 +1,11 @@
+const SMALLEST = 0.6;
+/** What the greatest hit of late is still worth with the next one. */
+const FADES = 0.98;
+let greatest = 1;
+
+/** How large a hit's number stands there: small beside much greater ones. */
+export function hitSize(value: number): number {
+  const hit = Math.abs(value);
+  greatest = Math.max(1, hit, greatest * FADES);
+  return SMALLEST + (1 - SMALLEST) * Math.min(1, (2 * hit) / greatest);
+}

@@ -1,0 +1,12 @@
+import { GearPage, RaisePage } from '#layout/parts';
+
+/** A hero at a time: his picture or figure between his places, the last of them the special one. */
+export const FengShenEquipView = (
+  <GearPage slots="__item1..7" pages buttons={{ __btnUp: 'Tăng Bậc' }}>
+    <image var="__imgRole" skin="fengshenequip/img_txxq_fs1.png" x={132} y={80} size={[340, 380]} visible={false} />
+    <button var="__switchBtn" label="Xem Tranh" size={[150, 44]} x={228} y={462} />
+    <item var="__btndan" x={507} y={400} />
+    <text var="__txtdan" kind="note" x={470} y={468} width={136} align="center" />
+  </GearPage>
+);
+export const FengShenEquipLevUpView = <RaisePage slots="__item1..7" texts="__lev1..7" runLabel="Tăng Bậc" />;

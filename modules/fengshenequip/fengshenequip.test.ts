@@ -1,0 +1,77 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ownGear } from '#game/items/gearOf';
+import { equipLines } from '#game/items/equipLines';
+import { isPageSeen, pageRefusal } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { Common } from '#game/Common';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { growingType, materialOf } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { heroes } from './heroes';
+import { module } from './index';
+
+const HERO = 793;
+const line = equipLines.isFengShenEquip;
+const [nezha] = heroes;
+const hero = (): number => play.there.statusValue(HERO);
+const held = (type: number): number => Logics.itemLogic.itemPack.countOf(type);
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+test('who wears all pieces of a hero reads that they must be complete; then the hero walks beside him, and the next one opens', async () => {
+  const types = [0, 1, 2, 3, 4, 5, 6].map((i) => growingType(nezha.places.first + i, 'isFengShenEquip', i ? 10 : 9));
+  expect([pageRefusal(line, 0, ownGear), isPageSeen(line, 1, ownGear)]).toEqual([undefined, false]);
+  for (const type of types) play.cheat(`give ${type} 1`);
+  play.cheat(`give ${materialOf('isFengShenEquip', 0)} 999`);
+  await play.until(() => types.every((type) => held(type)) && held(materialOf('isFengShenEquip', 0)));
+  for (const type of types) Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+  await play.until(() => isPageSeen(line, 1, ownGear));
+  expect([pageRefusal(line, 1, ownGear), module.isComplete(0), hero(), module.steps.up!.waiting()]).toEqual(['Cần tất cả các vị trí đạt Max Bậc Trang Bị Na Tra', false, 0, [nezha.places.first]]);
+  module.steps.up!.raise(nezha.places.first);
+  await play.until(() => module.isComplete(0) && hero() === 1);
+  expect([pageRefusal(line, 1, ownGear), pageRefusal(line, 2, ownGear)]).toEqual([undefined, 'Cần tất cả các vị trí đạt Max Bậc Trang Bị Ngao Bính']);
+  Logics.itemLogic.unEquip(nezha.places.first);
+  await play.until(() => hero() === 0 && held(growingType(nezha.places.first, 'isFengShenEquip', 10)));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(nezha.places.first, 'isFengShenEquip', 10))!);
+  await play.until(() => hero() === 1 && module.isComplete(0));
+});
+
+test('the first look at a complete hero shows his picture; the choice is kept for every machine, and a broken one shows the figure', async () => {
+  const shown = (): boolean => module.showsPicture(0);
+  module.look(0);
+  expect(shown()).toBe(true);
+  module.show(0, false);
+  module.look(0);
+  expect(shown()).toBe(false);
+  module.show(0, true);
+  Common.evtMgr.dispatch(ModuleEvent.fengShenEquip_queryModel, '');
+  expect(shown()).toBe(false);
+  // Another machine asks for it.
+  Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_FENGSHENMODEL);
+  await play.until(shown);
+});
+
+test('three pills of a hero add their own, and a share of what his pieces and their set give', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const [total] = module.totals;
+  const before = total.atk;
+  module.eat(0);
+  expect(told.mock.calls.flat()).toEqual(['Hỏa Liên Thần Đan không đủ']);
+  play.cheat('heropills 3');
+  await play.until(() => held(nezha.pill) === 3);
+  for (const eaten of [1, 2, 3]) {
+    module.eat(0);
+    await play.until(() => Logics.commonLogic.fengShenEquipPill[0] === eaten);
+  }
+  expect(total.atk).toBeCloseTo(before * (1 + 3 * 0.005) + 3 * 800);
+  const strength = play.there.strength.atk;
+  play.there.bag.takeOff(play.there.bag.worn(nezha.places.first)!);
+  await play.until(() => !ownGear.worn(nezha.places.first));
+  expect(Math.abs(strength - play.there.strength.atk - (before * 1.015 + 2400 - total.atk)) <= 1).toBe(true);
+});

@@ -1,0 +1,56 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { companions } from '#game/fight/summons';
+import { equipLines } from '#game/items/equipLines';
+import { ownGear } from '#game/items/gearOf';
+import { Item } from '#game/items/Item';
+import { pageRefusal } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { can } from '#game/shop/costs';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { FengShenEquipLevUpViewUI } from '#layouts/fengshenequip/FengShenEquipLevUpViewUI';
+import { FengShenEquipViewUI } from '#layouts/fengshenequip/FengShenEquipViewUI';
+import { heroes } from '../heroes';
+import { module } from '../index';
+
+const STATUS = 793;
+/** The monster that a hero is, on his page as beside the player. */
+const figureOf = (hero: number): number => companions.map(({ figures }) => figures?.[STATUS]).map((figure) => (typeof figure === 'function' ? figure(hero + 1) : undefined)).find(Boolean) ?? 0;
+
+export class FengShenEquipLevUpView extends raisePage(FengShenEquipLevUpViewUI, module, 'up') {}
+
+/** The heroes' page, one at a time: his picture or figure, seven places and his pill. */
+export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
+  ways: { __btnUp: { page: FengShenEquipLevUpView, step: 'up' } },
+  stands: 'page',
+  feet: 440,
+  isQuick: true,
+}) {
+  protected override onEnable(): void {
+    const asked = (this.data?.sub ?? 0) - F.FENGSEHNEQUIP_NEZHA;
+    // Who is still closed does not open by being asked for.
+    if (heroes[asked]) this.data = pageRefusal(equipLines.isFengShenEquip, asked, ownGear) ? {} : { slot: heroes[asked].places.first };
+    super.onEnable();
+    this.onClick(this.__switchBtn, () => module.show(this.page, !module.showsPicture(this.page)));
+    this.onClick(this.__btndan, () => module.eat(this.page));
+  }
+
+  protected override turned(): void {
+    this.keepDrawn(this.showHero);
+  }
+
+  private showHero(): void {
+    const { page: hero } = this;
+    const isOwn = this.gear === ownGear;
+    if (isOwn) module.look(hero);
+    const isPicture = isOwn && module.showsPicture(hero);
+    this.__imgRole.visible = isPicture;
+    this.__imgRole.skin = `fengshenequip/img_txxq_fs${hero + 1}.png`;
+    this.__switchBtn.visible = isOwn && module.isComplete(hero);
+    this.__switchBtn.label = isPicture ? 'Xem Mô Hình' : 'Xem Tranh';
+    this.stand(isPicture ? undefined : { code: 6, id: figureOf(hero) });
+    this.__btndan.visible = this.__txtdan.visible = isOwn;
+    this.__btndan.showItem(Item.fromTypeId(heroes[hero].pill), { notClickTips: true, isShowUpTag: can(module.eatRefusal(hero)) });
+    this.__txtdan.text = `Đã dùng ${Logics.commonLogic.fengShenEquipPill[hero] ?? 0}`;
+  }
+}

@@ -1,0 +1,76 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { ownGear } from '#game/items/gearOf';
+import { isInSight, placeRefusal } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { growingType, materialOf } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module } from './index';
+
+const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
+const [first, second] = module.positions;
+const stone = materialOf('isHolyBeastEquip', 1);
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  for (const cheat of ['level 40', 'realmlevel 1', `give ${stone} 999`]) play.cheat(cheat);
+  play.open({ module });
+  await play.until(() => Logics.commonLogic.realmlevel === 1 && Logics.itemLogic.itemPack.countOf(stone) === 999);
+});
+afterAll(() => play.stop());
+
+const raise = async (step = shape, position = first): Promise<void> => {
+  const before = step!.level(position);
+  expect(step!.raise(position)).toBe(true);
+  await play.until(() => step!.level(position) === before + 1);
+};
+
+test('in the first realm one beast is there, the next one names its realm, and no other shows', () => {
+  expect(module.positions.map((position) => [placeRefusal(position, ownGear), isInSight(position, ownGear)])).toEqual([
+    [undefined, true], ['Mở khi đạt Cảnh Giới Trúc Cơ tầng 1', true], ...['Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư'].map((realm) => [`Mở khi đạt Cảnh Giới ${realm} tầng 1`, false]),
+  ]);
+});
+
+test('the shape grows before a piece is owned, as far as the realm allows, and with one in any realm; the totem asks for the rank of the piece', async () => {
+  const refused = vi.spyOn(play.there, 'tip');
+  await raise();
+  await raise();
+  const atk = module.totals[0].atk;
+  expect([atk, shape!.refusal(first), totem!.refusal(first)]).toEqual([1000, 'Đạt Cảnh Giới Luyện Khí tầng 2 hoặc mặc trang bị Thánh Thú để tiếp tục', 'Hãy trang bị Thánh Thú tại vị trí này trước']);
+  // A client that does not ask itself, and a piece for a place that is closed.
+  Game.commander.item.sendMsgEquip11Params(shape!.step.act!, first, 1);
+  Game.commander.item.sendMsgEquip11Params(shape!.step.act!, second, 1);
+  await play.until(() => refused.mock.calls.length === 2);
+  expect(refused.mock.calls.flat()).toEqual([shape!.refusal(first), 'Mở khi đạt Cảnh Giới Trúc Cơ tầng 1']);
+  for (const position of [first, second]) play.cheat(`give ${growingType(position, 'isHolyBeastEquip', 1)} 1`);
+  play.cheat(`give ${materialOf('isHolyBeastEquip', 0)} 99`);
+  const piece = (position: number) => Logics.itemLogic.getItemByType(growingType(position, 'isHolyBeastEquip', 1))!;
+  await play.until(() => piece(second) && Logics.itemLogic.itemPack.countOf(materialOf('isHolyBeastEquip', 0)));
+  expect([Logics.itemLogic.checkEquipItem(piece(second)), Logics.itemLogic.checkIsBatter(piece(second))]).toEqual([false, false]);
+  Logics.itemLogic.useItem(piece(first));
+  await play.until(() => ownGear.worn(first));
+  await raise();
+  await raise(totem);
+  await raise(totem);
+  expect(totem!.refusal(first)).toBe('Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng');
+});
+
+test('a skill costs nothing and asks for shape, rank and totem; levels are there after the next login', async () => {
+  const skills = module.skills!;
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  const [one, two] = skills.all;
+  expect(skills.refusal(two)).toBe('Thanh Long: tượng hình chưa đủ cấp');
+  expect(two.skill.asks!(two.next!, two.skill.counts!(two.next!, ownGear), '')).toContain('3/5');
+  Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_UpTherioEquipMagic, first, 2);
+  skills.learn(one);
+  await play.until(() => skills.all[0].isLearned);
+  skills.learn(skills.all[0]);
+  await play.until(() => skills.all[0].id % 1000 === 2);
+  expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([['Hãy học kỹ năng trước đó trước'], [], 2, 2]);
+  await play.reconnect();
+  module.loginOk();
+  await play.until(() => skills.all[0].id % 1000 === 2);
+  expect(skills.all.filter(({ isLearned }) => isLearned)).toHaveLength(1);
+});

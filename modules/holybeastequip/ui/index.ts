@@ -1,0 +1,72 @@
+import { realms } from '#game/actors/actorTables';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import type { ShownSkill } from '#game/items/gearSkills';
+import { ownGear } from '#game/items/gearOf';
+import { itemTypes } from '#game/items/itemTables';
+import { HolyBeastEquipStringTable } from '#game/items/lines/isHolyBeastEquip';
+import { isInSight, placeRefusal } from '#game/items/places';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { raisePage } from '#game/ui/gear/raisePage';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HolyBeastEquipTuTengViewUI } from '#layouts/holybeastequipui/HolyBeastEquipTuTengViewUI';
+import { HolyBeastEquipUpLevViewUI } from '#layouts/holybeastequipui/HolyBeastEquipUpLevViewUI';
+import { HolyBeastEquipViewUI } from '#layouts/holybeastequipui/HolyBeastEquipViewUI';
+import { HolyBeastEquipXiangXingViewUI } from '#layouts/holybeastequipui/HolyBeastEquipXiangXingViewUI';
+import { module } from '../index';
+import { BeastFigure } from './BeastFigure';
+
+const { string } = HolyBeastEquipStringTable;
+const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
+const SKILLS = 3;
+
+/** What the next totem asks of the piece. */
+const totemText = (position: number): string => {
+  const { opentype = 0 } = (totem!.next(position) ?? {}) as { opentype?: number };
+  return (ownGear.worn(position)?.rank ?? 0) < opentype ? `Cần trang bị bậc ${opentype}` : '';
+};
+/** From which realm on the shape grows without a piece. */
+const shapeText = (position: number): string => {
+  const { opentype = 0 } = (shape!.next(position) ?? {}) as { opentype?: number };
+  return ownGear.worn(position) || ownGear.owner.realm >= opentype ? '' : StringUtils.format(string[6], realms.row(opentype)?.realmname ?? opentype);
+};
+
+const called = (level: number): string => `Cấp ${level}`;
+
+export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure }) {}
+export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', { about: shapeText, called, figure: BeastFigure }) {}
+export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', { about: totemText, called, figure: BeastFigure }) {}
+
+/** The six beasts: the chosen one stands between their places, with its skills. */
+export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
+  ways: {
+    __btn1: { page: HolyBeastEquipXiangXingView, step: 'holyBeastShape', sub: F.HOLYBEASTEQUIPSYN },
+    __btn2: { page: HolyBeastEquipUpLevView, step: 'up', sub: F.HOLYBEASTEQUIPUPLEV },
+    __btn3: { page: HolyBeastEquipTuTengView, step: 'holyBeastTotem', sub: F.HOLYBEASTEQUIPTUTENG, refusal: () => module.totemRefusal, when: () => !module.totemRefusal },
+    __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
+  },
+  figure: BeastFigure,
+}) {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.keepDrawn(this.nameRealms);
+  }
+
+  /** Under the place that opens next stands the realm that it waits for. */
+  private nameRealms(): void {
+    numbered<HTMLDivCustom>(this, '__labneed').forEach((text, i) => {
+      const position = module.positions[i];
+      const { gear } = this;
+      text.visible = placeRefusal(position, gear) !== undefined && isInSight(position, gear);
+      if (text.visible) text.text = realms.row(itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.realm ?? 0)?.realmname ?? '';
+    });
+  }
+
+  /** A further skill shows once the one before is learned. */
+  protected override get skillsInView(): readonly ShownSkill[] {
+    const first = SKILLS * Math.max(0, module.positions.indexOf(this.slots.position));
+    return super.skillsInView.slice(first, first + SKILLS).map((one, n, all) => ({ ...one, isShown: n === 0 || all[n - 1].isLearned }));
+  }
+}

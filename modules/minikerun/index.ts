@@ -1,0 +1,58 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
+import { pageRefusal, pagesOf } from '#game/items/places';
+import { TimedGear } from '#game/items/TimedGear';
+import { Logics } from '#game/Logics';
+import { hub } from '#game/module/hub';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { timedPieces } from '#game/net/ItemRecords';
+import type { XByteArray } from '#game/net/XByteArray';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+
+const line = equipLines.isMiniKerunEquip;
+
+/** Gear of the little beasts: three pages of special pieces, three pills, and pieces that come at their time. */
+class MiniKerunEquipModule extends GearModule {
+  private readonly timed = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
+  readonly hub = hub(F.MINIKERUN, [{ fun: F.MINIKERUN, name: 'Kerun Mini', page: 'minikerun.MiniKerunEquipView', dot: () => this.dots.any }]);
+
+  constructor() {
+    super('isMiniKerunEquip', undefined, { pills: () => miniBeastPills.flatMap((_, kind) => (can(this.eatRefusal(kind)) ? [kind] : [])) });
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('minikerun.MiniKerunDialog');
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.onQueryminikerunEquipPill, (counts) => { Logics.commonLogic.minikerunEquipPill = counts; });
+    this.listen(ItemEvents.MINIKERUN_ITEM_OTHER_ITEM, (body) => {
+      const { commonLogic } = Logics;
+      commonLogic.miniKerunEquipDownInfo = { ...commonLogic.miniKerunEquipDownInfo, ...this.timed.tell(timedPieces.read(body as XByteArray)) };
+    });
+    const publish = (): void => { Logics.commonLogic.minikerunPageOpen = pagesOf(line).map((_, page) => !pageRefusal(line, page, ownGear)); };
+    this.totals[0].on('AttribDirty', this, () => this.soon(publish));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryMiniAnimalEquipPill);
+  }
+
+  eatRefusal(kind: number): Refusal | undefined {
+    return shortOf([{ item: miniBeastPills[kind], num: 1 }]);
+  }
+
+  eat(kind: number): void {
+    if (can(this.eatRefusal(kind), true)) Logics.itemLogic.batchUseItemAllCount(miniBeastPills[kind], 1);
+  }
+}
+
+export const module = new MiniKerunEquipModule();

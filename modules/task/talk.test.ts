@@ -1,0 +1,34 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { samples } from './samples';
+import { NPCDialog } from './ui/NPCDialog';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  testScreens();
+});
+afterEach(() => void vi.useRealTimers());
+
+test('a talk ends by itself with its first answer, but with none for whoever walks away', () => {
+  const { npcLogic, autoTaskLogic } = Logics;
+  let isBeside = true;
+  vi.spyOn(npcLogic, 'isBeside').mockImplementation(() => isBeside);
+  const chosen = vi.spyOn(npcLogic, 'choose').mockReturnValue(undefined);
+  vi.spyOn(autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
+  const open = (): NPCDialog => Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
+
+  const talk = open();
+  isBeside = false;
+  pass(1500);
+  expect([talk.isPopup, autoTaskLogic.isPaused]).toEqual([false, true]);
+  pass(20_000);
+  expect(chosen).not.toHaveBeenCalled();
+
+  isBeside = true;
+  open();
+  pass(20_000);
+  expect(chosen).toHaveBeenCalledTimes(1);
+});
