@@ -11,7 +11,9 @@ export const JinShenEquipView = (
   </GearPage>
 );
 export const JinShenEquipUpView = (
-  <RaisePage slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages />
+  <RaisePage slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
+    <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap />
+  </RaisePage>
 );
 
 /** Some golden body's gear can be fused. */

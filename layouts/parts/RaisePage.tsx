@@ -31,7 +31,7 @@ export const RaisePage = ({ slots, texts, stars, group, skill, pages, children, 
     <text var="__txtDesc" kind="note" x={568} y={286} width={400} align="center" wordWrap />
     {stars ? <row gap={2} x={548} width={440} justify="center" y={138}><clip var="__star1..10" skin="star" /></row> : null}
     {group ? <button var="__btnGroup" label="Tăng Sao Nhanh" size={[180, 48]} x={572} bottom={24} /> : null}
-    {pages ? <list var="__pages" x={150} y={513} size={[380, 50]} cell={[92, 44]} shows="common.PageTabRender" columns={4} gap={4} scroll="hidden" /> : null}
+    {pages ? <list var="__pages" x={24} y={462} size={[500, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={4} gap={6} scroll="hidden" /> : null}
     {skill ? <skill var="__skill1" x={450} y={490} /> : null}
     {children}
   </UpPanel>

@@ -180,10 +180,12 @@ for (const name of lineNames) {
   }
 }
 for (const name of lineNames) {
-  const { first, last, takes }: EquipLine = equipLines[name];
+  const { first, last, pages, takes }: EquipLine = equipLines[name];
   for (let position = first; takes && position <= last; position++) {
     const other = takes(position);
-    if (other) StringTable.EQUIP_RESOURCE[position] = StringTable.EQUIP_RESOURCE[other];
+    if (!other) continue;
+    StringTable.EQUIP_RESOURCE[position] = StringTable.EQUIP_RESOURCE[other];
+    StringTable.EQUIP_POSITION_NAME[position] = `${pages?.names?.[Math.floor((position - first) / pages.size)] ?? ''} · ${StringTable.EQUIP_POSITION_NAME[other]}`;
   }
 }
 

@@ -42,18 +42,21 @@ const bodyOf = (places: readonly number[]): number => pages.findIndex(({ first }
 
 // ---- fusion
 
-/** What the next grade asks for, and what each has brought. */
-function gradesOf(position: number): string {
-  const star = stars.level(position);
-  const next = stars.next(position);
-  const { grade, lit } = gradeAt(star + 1);
-  const goal = next ? format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, `${lit}/${grade}`) : '';
-  const reached = getEquipLev(star).length;
-  const most = getEquipLev(bodyStars.row(100 * position + star)?.maxstar ?? 0);
-  return [goal, ...[...most].map((_, i) => format(T.grade, 'S'.repeat(i + 1), PER_GRADE * (i + 1), reached > i ? ON : OFF))].filter(Boolean).join('<br/>');
+/** What the next grade asks for. */
+function goalOf(position: number): string {
+  const { grade, lit } = gradeAt(stars.level(position) + 1);
+  return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, `${lit}/${grade}`);
 }
 
-export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', { about: gradesOf, called: (star) => getEquipLev(star) || `${star} sao`, groupOf: (star) => gradeAt(star + 1) }) {}
+export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', { about: goalOf, called: (star) => getEquipLev(star) || `${star} sao`, groupOf: (star) => gradeAt(star + 1) }) {
+  /** What each grade brings. */
+  protected override showPlace(position: number): void {
+    const star = stars.level(position);
+    const reached = getEquipLev(star).length;
+    const most = getEquipLev(bodyStars.row(100 * position + star)?.maxstar ?? 0);
+    this.__grades.innerHTML = [...most].map((_, i) => format(T.grade, 'S'.repeat(i + 1), PER_GRADE * (i + 1), reached > i ? ON : OFF)).join('<br/>');
+  }
+}
 
 // ---- a body
 

@@ -1,5 +1,6 @@
 import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
 import { ItemBuyDialogUI } from '#layouts/common/ItemBuyDialogUI';
+import { ItemBuyRender } from './ItemBuyRender';
 
 /** Goods of the mall that help with something, and whether they are called for. */
 export interface ItemsToBuy {
@@ -22,6 +23,6 @@ export class ItemBuyDialog extends ItemBuyDialogUI<ItemsToBuy> {
 
   private fill(): void {
     const { goods, waits } = this.data!;
-    this.__list.array = goods().map((one) => Object.assign(goodsCell(one), { param0: Number(waits()) }));
+    this.__list.of(ItemBuyRender).array = goods().map((one) => Object.assign(goodsCell(one), { param0: Number(waits()) }));
   }
 }

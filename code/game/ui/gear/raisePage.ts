@@ -45,6 +45,7 @@ interface Looks {
 /** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
 const GROUP = 10;
 
+const STARS = { middle: 768, pitch: 30 };
 const EFFECT = { x: 794, y: 82 };
 /** Of the places. */
 const MIDDLE = 273;
@@ -155,6 +156,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       numbered<Clip>(this, '__star').forEach((star, i) => {
         const { grade: size, lit } = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
         star.visible = now !== undefined && i < size;
+        star.x = STARS.middle + STARS.pitch * (i - size / 2);
         star.index = !next || i < lit ? 1 : 0;
       });
       for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
