@@ -74,9 +74,9 @@ export const ItemBuyRender = (
 
 /** Some goods of the mall, offered where they are needed. */
 export const ItemBuyDialog = (
-  <dialog size={[380, 330]}>
+  <dialog size={[396, 330]}>
     <frame title="Mua Vật Phẩm" />
-    <list var="__list" x={40} y={56} size={[300, 250]} cell={[300, 96]} shows="common.ItemBuyRender" columns={1} gap={10} scroll />
+    <list var="__list" x={36} y={56} size={[324, 250]} cell={[300, 96]} shows="common.ItemBuyRender" columns={1} gap={10} scroll />
   </dialog>
 );
 
