@@ -8,7 +8,8 @@ import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
-import { stunned } from './server/fighting';
+import { teach } from './features/fight';
+import { heroBlow, heroStatus, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
 import { TestClient } from './TestClient';
@@ -205,4 +206,14 @@ test('skills that nobody casts do what they promise: one sends blows back, one h
   // Another fight.
   expect([fall(), fall()]).toEqual([risen, 0]);
   feature.skills = skills;
+});
+
+test('a hero of the investiture strikes for his owner, and everybody sees that it was he', async () => {
+  there(lan).setStatus(heroStatus, { value: 2 });
+  teach(there(lan), heroBlow, 1);
+  const whole = wolf.life;
+  use(lan, heroBlow, wolf.id);
+  const blow = await minh.next(Commands.MSG_MAGICEFFECT, (body) => { const seen = magicEffect.read(body); return seen.type > heroBlow ? seen : undefined; });
+  expect([blow.type, blow.roleId, wolf.life < whole]).toEqual([heroBlow + 2, lan.role.id, true]);
+  there(lan).setStatus(heroStatus);
 });

@@ -8,8 +8,11 @@ export interface Days {
 }
 
 /** When a privilege is offered: whole days of the server's life, the last one included. */
-export function offeredDays(id: number): Days | undefined {
-  const [first, last] = (privileges.row(id)?.openvalue ?? '').split('-').map(Number);
+export const offeredDays = (id: number): Days | undefined => daysOf(privileges.row(id)?.openvalue);
+
+/** "1-30". */
+export function daysOf(openvalue = ''): Days | undefined {
+  const [first, last] = openvalue.split('-').map(Number);
   if (!first || !last) return undefined;
   return { starttime: Common.timMgr.getCurToServerTime(first - 1), endTime: Common.timMgr.getCurToServerTime(last) };
 }

@@ -57,13 +57,12 @@ const raceOf = (world: World, type: number): ActivityRow | undefined => races(wo
 
 function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {
   const { type, first, count } = rankRequest.read(body);
-  const all = ranked(world, type);
   // Places of a race ask for a recharge; else the realm stands beside the name.
   const race = raceOf(world, type);
+  const all = world.features.find(({ rankLists }) => rankLists?.[type])?.rankLists?.[type](world)
+    ?? ranked(world, type).map(({ who, score }) => ({ idKey: who.id, name: who.name, get u64Info1() { return race ? rechargedIn(who, race, world) : levelsOf(who).realm; }, dwData1: score }));
   const from = Math.max(first, 1) - 1;
-  const wanted = all.slice(from, from + Math.max(count, 0)).map(({ who, score }, i) => (
-    { type, rankNo: from + i + 1, idKey: who.id, name: who.name, u64Info1: race ? rechargedIn(who, race, world) : levelsOf(who).realm, dwData1: score }
-  ));
+  const wanted = all.slice(from, from + Math.max(count, 0)).map(({ idKey, name, u64Info1, dwData1 }, i) => ({ type, rankNo: from + i + 1, idKey, name, u64Info1, dwData1 }));
   // A long list goes out in parts.
   do peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: wanted.splice(0, perPacket) });
   while (wanted.length);

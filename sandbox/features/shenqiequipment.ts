@@ -7,7 +7,7 @@ import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
 import { enchantPrice, enchantRefusal, openSlot } from '#modules/shenqiequipment/enchanting';
 import { FORESHOW, giftOf, GIFTS } from '#modules/shenqiequipment/gifts';
-import { priceOf, revelations } from '#modules/shenqiequipment/making';
+import { luckOf, priceOf, revelations } from '#modules/shenqiequipment/making';
 import { RevelationAction } from '#modules/shenqiequipment/ShenQiEquipmentRecords';
 import { chance } from '../server/chance';
 import { isMet } from '../server/conditions';
@@ -17,6 +17,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { protectionStone } from '../tables/revelationuplev';
+import { godPrivilegesOf } from './godisland';
 
 interface Revelation {
   /** Gifts that he has taken, by their place. */
@@ -86,14 +87,15 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   if (!row) return;
   if (!isOpen(player)) return player.tip(LOCKED);
   const { bonus } = revelation(player);
-  const price = priceOf(row, []);
+  const held = godPrivilegesOf(player.saved);
+  const price = priceOf(row, held);
   const pieces = price.filter(({ purse }) => !purse);
   const money = price.filter(({ purse }) => purse);
   const { protectionstoneitem: item = 0, protectionstonenum: num = 0, targetequip } = row;
   const stones = isProtected && item ? [{ item, num }] : [];
   if (pieces.some((piece) => bag.count(piece.item, piece) < pieces.filter((one) => one.item === piece.item).reduce((sum, one) => sum + one.num, 0))) return player.tip('Không đủ trang bị để ghép');
   if (!bag.pay([...money, ...stones])) return;
-  const isDone = chance((row.probability + (bonus[recipe] ?? 0)) / 10_000);
+  const isDone = chance((row.probability + luckOf(bonus[recipe] ?? 0, held)) / 10_000);
   const position = bag.row(targetequip)?.equipposition ?? 0;
   const before = bag.worn(position);
   if (isDone) {

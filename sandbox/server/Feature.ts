@@ -1,6 +1,7 @@
 import type { Standing } from '#game/data/conditions';
 import type { Gain } from '#game/data/gains';
 import type { Reward } from '#game/items/rewards';
+import type { RankRecord } from '#game/net/FeatureRecords';
 import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -131,6 +132,8 @@ export interface Feature extends Partial<Happenings> {
   missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
+  /** Rankings that list others than players, the best first: servers, for one. `ranks` still tells a player his own place. */
+  rankLists?: Record<number, (world: World) => readonly Pick<RankRecord, 'idKey' | 'name' | 'u64Info1' | 'dwData1'>[]>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */
   profiles?: Record<number, (peer: ServerPeer, player: SavedPlayer, world: World, asked: ValueOf<typeof otherRequest>) => void>;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */

@@ -15,6 +15,8 @@ export interface MonsterFacts extends Home {
   type: number;
   /** Id of the player whom it serves: it leaves him alone, and what it kills he has killed. */
   owner?: number;
+  /** What of a blow gets through to it; left out, all does. */
+  takes?(damage: number, by: Fighter): number;
   /** What clients are told otherwise than by the table: a name, the end of its time. */
   shown?: Partial<ValueOf<typeof monsterInView>>;
 }
@@ -53,6 +55,10 @@ export class Monster extends Roamer {
     return this.ownStrength ?? this.table;
   }
 
+  override get mostPerBlow(): number {
+    return this.strength.life / (this.table.blows ?? 0);
+  }
+
   /** It fights so many times as hard as its row says. Its life stays. */
   harden(times: number): void {
     const { atk, def, life } = this.table;
@@ -69,6 +75,10 @@ export class Monster extends Roamer {
 
   override get master(): Fighter {
     return this.world.players.get(this.facts.owner ?? 0) ?? this;
+  }
+
+  override hurt(damage: number, by: Fighter): void {
+    super.hurt(this.facts.takes?.(damage, by.master) ?? damage, by);
   }
 
   protected showBlow(foe: Fighter, damage: number): void {

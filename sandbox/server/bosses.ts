@@ -6,6 +6,7 @@ import type { BossRow } from '../tables/configboss';
 import type { MonsterRow } from '../tables/monstertype';
 import { isMet } from './conditions';
 import type { Fighter } from './Fighter';
+import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import { Plant } from './Plant';
 import { Player } from './Player';
@@ -188,8 +189,7 @@ class Bosses {
     const { column: posx, row: posy } = fighter ?? { column: row!.posx, row: row!.posy };
     const target = world.room(refreshmap!);
     if (room && !room.copy && !this.on(room.id).length) this.origins.set(player, { map: room.id, column: player.column, row: player.row });
-    const near = [[0, 6], [6, 0], [-6, 0], [0, -6], [0, 0]].map(([x, y]) => ({ column: posx + x, row: posy + y })).find(({ column, row: line }) => target.isClear(posx, posy, column, line));
-    world.bring(player, target, near?.column, near?.row);
+    bringBefore(player, target, { column: posx, row: posy });
     return true;
   }
 
@@ -213,6 +213,12 @@ class Bosses {
       else if (nowMs - since.sinceMs >= staysMs) this.leave(player);
     }
   }
+}
+
+/** Brings a player a few steps before somebody. */
+export function bringBefore(player: Player, room: MapRoom, { column, row }: { column: number; row: number }): void {
+  const near = [[0, 6], [6, 0], [-6, 0], [0, -6], [0, 0]].map(([x, y]) => ({ column: column + x, row: row + y })).find((at) => room.isClear(column, row, at.column, at.row));
+  player.world.bring(player, room, near?.column, near?.row);
 }
 
 export const bossesOf = (world: World): Bosses => world.shared('bosses', () => new Bosses(world));

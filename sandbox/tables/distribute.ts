@@ -108,7 +108,6 @@ const foreseen: Functions = {
   FORGE_BLESS: { name: 'Cường Hóa', level: 10 },
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
-  ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40 },
 };
 
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */

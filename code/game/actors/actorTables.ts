@@ -203,6 +203,8 @@ const bossColumns = {
 export const configboss = table('configboss', bossColumns);
 /** Bosses of the continents and dragons. */
 export const godcontinent = table('godcontinent', bossColumns);
+/** Bosses in the regions of the mountain sea. The words of a region's first one tell what blows there. */
+export const regionBosses = table('eightacrossreverboss', bossColumns);
 export type BossRow = RowOf<typeof configboss>;
 /** A boss who stands in a table of his family's own, by what that says of him. */
 export const bossRow = (cells: Partial<BossRow> & Pick<BossRow, 'id'>): BossRow => cells as BossRow;

@@ -68,9 +68,9 @@ export interface BossForm {
   price?(row: BossRow): Refusal | undefined;
   /**
    * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
-   * top of the screen. `fallen`: also who finds none of them alive any more.
+   * top of the screen. `fallen`: also who finds none of them alive any more. `picks`: so many seconds before, to pick up what fell.
    */
-  exit?: { seconds: number; view?: string; fallen?: boolean };
+  exit?: { seconds: number; view?: string; fallen?: boolean; picks?: number };
 
   /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all. */
   order?: 'grade' | 'layer' | 'best';
@@ -78,6 +78,13 @@ export interface BossForm {
   place?: number | ((row: BossRow) => number);
   /** The server tells when its bosses return; of the others only how many live. */
   returns?: boolean;
+  /** Whose return the player is reminded of; left out, anybody's. */
+  reminds?(row: BossRow): boolean;
+
+  /** How many times over a boss drops: stands behind his name on the panel. */
+  times?(row: BossRow): number;
+  /** What his tip tells besides: what a fight costs, what he asks for. */
+  facts?(row: BossRow): string;
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
@@ -128,6 +135,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private askedAtMs = -AGAIN_MS;
   private nextReturn = -1;
   private leaving = -1;
+  private telling = -1;
   private isInside = false;
   private readonly exitBar = new SingleView<Sprite & { setEndTime(endMs: number, type: number): void }>('common', 'ComDupLicateTopView', (view) => {
     view.setEndTime(this.leavesAtMs, 1);
@@ -231,6 +239,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const left = this.returnOf(row) - Common.timMgr.serverTime;
     return left < HOUR_MS ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : TimeUtils.timeMSTostring2(left);
   }
+  /** What he may drop, as rows write it. */
+  dropsOf(row: BossRow): string { return row.items ?? ''; }
   powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
 
   /** Why the player cannot pay for a fight with him. */
@@ -345,14 +355,20 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private checkStay(mustLeave: boolean): void {
     const { exit } = this.form;
     if (!exit || mustLeave === this.leavesAtMs > 0) return;
+    const { picks = 0, seconds, view } = exit;
     Common.timMgr.clearTask(this.leaving);
-    this.leavesAtMs = mustLeave ? Common.timMgr.serverTime + 1000 * exit.seconds : 0;
+    Common.timMgr.clearTask(this.telling);
+    this.leavesAtMs = mustLeave ? Common.timMgr.serverTime + 1000 * (picks + seconds) : 0;
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     if (!mustLeave) return this.exitBar.close();
     this.leaving = Common.timMgr.setMoment(this, () => this.toLeave(true), this.leavesAtMs);
-    if (!exit.view) return this.exitBar.show();
-    const [feature, name] = exit.view.split('.');
-    Common.dlgMgr.openByName(feature, name);
+    const tell = (): void => {
+      if (!view) return this.exitBar.show();
+      const [feature, name] = view.split('.');
+      Common.dlgMgr.openByName(feature, name);
+    };
+    if (picks) this.telling = Common.timMgr.setTimeout(this, tell, 1000 * picks);
+    else tell();
   }
 
   /** Asks the server for the family's bosses. */
@@ -361,7 +377,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** The bosses of all servers have come back. */
-  private onAllReturn(): void {
+  protected onAllReturn(): void {
     for (const { id, across } of this.rows) if (across) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, id, 0);
     this.dataChanged();
   }
@@ -391,7 +407,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     this.leadAssistant();
     this.publish();
-    this.remind(this.targets[0]);
+    this.remind(this.targets.find((row) => this.form.reminds?.(row) ?? true));
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);

@@ -55,6 +55,9 @@ export class FightBossLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
+  /** The family that a boss belongs to, by his row, if it is there. */
+  familyOf(id: number): BaseFightBossLogic | undefined { return [...this.families.values()].find((family) => family.getBossInfo(id)); }
+
   rowOf(id: number): BossRow | undefined { return configboss.row(id) ?? godcontinent.row(id); }
 
   // ---- conditions

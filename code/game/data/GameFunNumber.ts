@@ -223,6 +223,7 @@ export const GameFunNumber = {
   XIUXIANBOSS: 91240,
   GODISLAND: 91260,
   LINLANGWORLD: 91280,
+  SHENJTOWER: 97700,
 
   // Boss rewards.
   REWARDBOSSMAIN: 100000,

@@ -23,7 +23,7 @@ export class FengShenEquipLevUpView extends raisePage(FengShenEquipLevUpViewUI, 
 export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
   ways: { __btnUp: { page: FengShenEquipLevUpView, step: 'up' } },
   stands: 'page',
-  feet: 440,
+  feet: 420,
   isQuick: true,
 }) {
   protected override onEnable(): void {

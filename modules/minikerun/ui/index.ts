@@ -30,7 +30,7 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
     __btnUp: { page: MiniKerunEquipUpLevView, step: 'up' },
   },
   stands: 'page',
-  feet: 380,
+  feet: 366,
 }) {
   protected override onEnable(): void {
     super.onEnable();

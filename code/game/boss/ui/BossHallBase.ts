@@ -144,7 +144,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.__labDesc.text = Logics.fightBossLogic.temperOf(type);
     this.__labPower.text = power ? StringUtils.format(T.POWER, power) : '';
     this.__labPower.color = Logics.fightBossLogic.getColorByFightPower(power);
-    showRewards(this.__listDrop, rewardsOf(row.items ?? '').slice(0, 6));
+    showRewards(this.__listDrop, rewardsOf(this.family.dropsOf(row)).slice(0, 6));
     if (this.shown !== type) this.showcase?.show({ code: 6, id: type });
     this.shown = type;
     this.__btnEnter.disabled = this.family.lockOf(this.family.layerOf(row)) !== undefined;

@@ -22,10 +22,11 @@ export class BossTips extends BossTipsUI {
     // Once he has grown weaker than his row says, his power tells nothing.
     this.__labPower.text = power && power >= (monster?.fightpower ?? 0) ? StringUtils.format(T.POWER, power) : '';
     this.__labPower.color = fightBossLogic.getColorByFightPower(power);
-    this.__labKind.text = fightBossLogic.temperOf(bossType(row.id));
+    const family = fightBossLogic.familyOf(row.id);
+    this.__labKind.text = [fightBossLogic.temperOf(bossType(row.id)), family?.form.facts?.(row)].filter(Boolean).join(' · ');
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.drops.needCal = true;
-    this.drops.data = row.items ?? '';
+    this.drops.data = family?.dropsOf(row) ?? row.items ?? '';
     this.addChild(this.drops.pos(30, 172));
   }
 }

@@ -83,7 +83,8 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     super.draw();
     const { row, family } = this.dataSource;
     const isAlive = family.isAlive(row);
-    this.__labName.text = monstertype.row(bossType(row.id))?.name ?? '';
+    const times = family.form.times?.(row);
+    this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${times ? ` x${times}` : ''}`;
     this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;

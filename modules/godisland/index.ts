@@ -1,0 +1,4 @@
+import { godIslandModule } from './GodIslandModule';
+
+export const module = godIslandModule;
+export const { proxy } = godIslandModule;

@@ -1,0 +1,190 @@
+import { CoreEName } from '#core/EName';
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { fightChecks, goFight } from '#game/dungeon/goFight';
+import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
+import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { RankRecord } from '#game/net/FeatureRecords';
+import { can, type Refusal } from '#game/shop/costs';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { travelsFirst } from '#modules/shanhaiduptotal/travel';
+import { DAY_CHALLENGES, type Floor, floors, GOD_RANKING, isTaken } from './floors';
+import { ShanHaiDupProxy } from './ShanHaiDupProxy';
+import { ShanHaiDupStringTable as T } from './ShanHaiDupStringTable';
+
+const KEEPER = 113;
+const SERVERS = 3;
+const TO_SECONDS = 6;
+
+export const ShanHaiDupEName = {
+  /** Progress, tries, prizes or who has broken a shield. */
+  changed: CoreEName.getNext(),
+  ranked: CoreEName.getNext(),
+};
+
+/** Ten floors of sleeping gods, whom all servers fight together. */
+export class ShanHaiDupModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+  readonly proxy = new ShanHaiDupProxy(this);
+  override readonly dots = new Dots(GameFunNumber.SHANHAIGOD, {
+    prizes: () => floors.rows().filter(({ id }) => this.isCanGetAward(id)).map(({ id }) => id),
+    challenge: () => this.curLeftChallenges > 0,
+  });
+
+  curLeftChallenges = 0;
+  curfinishFloor = 0;
+  /** Life left on the god of the next floor. */
+  curLifeProg = 0;
+  /** The player's own challenge: when he is put out, his floor, and whether its shield is broken. */
+  exitMapTime = 0;
+  curChallengeFloor = 0;
+  isPoDun = false;
+  /** Who has broken the shield of each floor, from 0. */
+  readonly breakShieldPlayers: (string | undefined)[] = [];
+  /** The best servers. */
+  rankInfoArrs: readonly RankRecord[] = [];
+  private flags = 0;
+
+  protected override registerUI(): void {
+    DialogUtils.register(GameFunNumber.SHANHAIGOD, 'shanhaidup.ShanHaiDupDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.shanhaigodchange, (keeper) => this.proxy.enterMainLand(keeper));
+    this.listen(ModuleEvent.rank_info, this.onRanking);
+  }
+
+  override loginOk(): void {
+    this.proxy.query();
+    this.proxy.queryServerInfo();
+    this.proxy.queryBreakShield();
+    this.onMapChanged();
+  }
+
+  override midNight(): void {
+    this.loginOk();
+  }
+
+  /** On a god's map: what is left of him and of the time, and the way out. */
+  override onMapChanged(): void {
+    if (Logics.mapLogic.isInShanHaiGodMap()) {
+      this.proxy.queryTime();
+      DuplicateExitButton.show(this, () => this.proxy.leaveMap());
+      mapTrace.show(this, 'shanhaidup.ShanHaiDupTraceView');
+    } else {
+      DuplicateExitButton.hide(this);
+      mapTrace.hide(this);
+    }
+  }
+
+  get maxFLoor(): number { return floors.rows().length; }
+  isHaveGetAward(floor: number): boolean { return isTaken(this.flags, floor); }
+  isCanGetAward(floor: number): boolean { return floor <= this.curfinishFloor && !this.isHaveGetAward(floor); }
+  /** All gods are awake: challenges that are left can be turned into prizes. */
+  get hasChallengePrize(): boolean { return this.curfinishFloor >= this.maxFLoor && this.curLeftChallenges > 0; }
+
+  /** How much life a floor's god has left, from 0 to 1. */
+  lifeOf({ id, bosstype }: Floor): number {
+    if (id !== this.curfinishFloor + 1) return id <= this.curfinishFloor ? 0 : 1;
+    return Math.min(1, this.curLifeProg / (monstertype.row(bosstype)?.maxlife ?? 1));
+  }
+
+  /** His shield stands. */
+  isShielded({ id, needlev }: Floor): boolean { return Boolean(needlev) && id > this.curfinishFloor && !this.breakShieldPlayers[id - 1]; }
+
+  prizesOf(set: number): Reward[] {
+    return Logics.commonduplicateLogic.getPriceInMonsterFallJson(set).map(({ itemtype, mindrop }) => ({ item: itemtype, num: mindrop }));
+  }
+
+  // ---- presses
+
+  /** Why a floor cannot be challenged. */
+  refusal(floor: number): Refusal | undefined {
+    if (floor <= this.curfinishFloor) return T.STRINGS[12];
+    if (floor > this.curfinishFloor + 1) return T.STRINGS[13];
+    return this.curLeftChallenges > 0 ? undefined : T.STRINGS[15];
+  }
+
+  toChallenge(floor: number): void {
+    if (!travelsFirst(KEEPER)) goFight([() => this.refusal(floor), fightChecks.alive, fightChecks.mayFly], () => this.proxy.enterMap());
+  }
+
+  awardKillPrize({ id, killprize }: Floor): void {
+    if (this.isCanGetAward(id) && can(fightChecks.room(this.prizesOf(killprize).length)(), true)) this.proxy.awardKillPrize(id - 1);
+  }
+
+  queryRank(): void {
+    Logics.rankLogic.requestRankData(GOD_RANKING, 1, SERVERS);
+    Logics.rankLogic.requestMyRank(GOD_RANKING);
+  }
+
+  // ---- what the server tells
+
+  onOwn(used: number, flags: number): void {
+    this.curLeftChallenges = DAY_CHALLENGES - used;
+    this.flags = flags;
+    const { commonLogic } = Logics;
+    commonLogic.shanhaigodChallengeTime = used;
+    commonLogic.shanhaigodLeftTime = this.curLeftChallenges;
+    this.tell();
+  }
+
+  onProgress(cleared: number, life: number): void {
+    // The gods sleep again.
+    if (cleared < this.curfinishFloor) this.breakShieldPlayers.length = 0;
+    this.curfinishFloor = cleared;
+    this.curLifeProg = life;
+    this.tell();
+  }
+
+  onRun(time: number, floor: number, isBroken: boolean): void {
+    this.exitMapTime = time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
+    this.curChallengeFloor = floor;
+    this.isPoDun = isBroken;
+    this.tell();
+  }
+
+  /** "item-amount|" for each thing that was won. */
+  onPrize(text: string): void {
+    const won = text.split('|').filter(Boolean);
+    if (won.length) openShared('CommonAwardDialog', won);
+  }
+
+  /** "floor-name", with "|" between them. */
+  onBreakers(text: string): void {
+    this.breakShieldPlayers.length = 0;
+    for (const entry of text.split('|').filter(Boolean)) {
+      const at = entry.indexOf('-');
+      this.breakShieldPlayers[Number(entry.slice(0, at)) - 1] = entry.slice(at + 1);
+    }
+    this.tell();
+  }
+
+  /** Somebody has broken the shield of the floor that is being fought. */
+  onNewBreaker(name: string): void {
+    this.breakShieldPlayers[this.curfinishFloor] = name;
+    this.isPoDun = true;
+    this.tell();
+  }
+
+  private onRanking(type: number, records: readonly RankRecord[]): void {
+    if (type !== GOD_RANKING) return;
+    this.rankInfoArrs = records;
+    Common.evtMgr.dispatch(ShanHaiDupEName.ranked);
+  }
+
+  private tell(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(ShanHaiDupEName.changed);
+  }
+}
+
+export const shanHaiDupModule = new ShanHaiDupModule();

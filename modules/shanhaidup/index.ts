@@ -1,0 +1,4 @@
+import { shanHaiDupModule } from './ShanHaiDupModule';
+
+export const module = shanHaiDupModule;
+export const { proxy } = shanHaiDupModule;

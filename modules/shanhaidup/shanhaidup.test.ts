@@ -1,0 +1,142 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { godFloors, mountainSea } from '#sandbox/continents';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { floors, GOD_RANKING, serverOf } from './floors';
+import * as feature from './index';
+
+const { module } = feature;
+let play: TestPlay;
+let opened: unknown[][];
+const walking = { isCanFly: () => true, cancelAutoRun() {}, mapId: 1103 };
+
+const god = () => play.there.room!.monsters.find(({ table }) => godFloors.some(({ id }) => id === table.id))!;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 280');
+  await play.until(() => Game.player.level === 280);
+  Object.assign(Logics.mapLogic, walking);
+  opened = [];
+  Common.dlgMgr.openByName = ((...args: unknown[]) => void opened.push(args)) as never;
+  play.open(feature);
+  await play.until(() => module.curLeftChallenges === 2 && module.curLifeProg > 0);
+});
+afterAll(() => play.stop());
+
+test('from elsewhere the first press only leads to the keeper', async () => {
+  Logics.commonLogic.isNeedShanhaiDupJump = true;
+  module.toChallenge(1);
+  await play.until(() => play.there.room?.id === mountainSea.map);
+  expect([Logics.commonLogic.isNeedShanhaiDupJump, module.curLeftChallenges]).toEqual([false, 2]);
+});
+
+test('two players strike the same life; once the floor is cleared both claim, each once', async () => {
+  const lan = await TestClient.play(play.host.url, 'Lan');
+  const there = play.host.world.players.get(lan.role.id)!;
+  expect([module.refusal(1), module.refusal(2)]).toEqual([undefined, 'Hãy vượt tầng dưới trước']);
+  module.toChallenge(1);
+  await play.until(() => play.there.room?.id === godFloors[0].map);
+  play.host.world.bring(there, play.there.room!);
+  const before = module.curLifeProg;
+  god().hurt(1000, there);
+  await play.until(() => module.curLifeProg <= before - 1000);
+  god().hurt(1e9, play.there);
+  await play.until(() => module.curfinishFloor === 1);
+  // What the challenge itself has brought.
+  await play.until(() => opened.some(([, name]) => name === 'CommonAwardDialog'));
+  const award = vi.spyOn(play.there.bag, 'award');
+  expect(module.isCanGetAward(1)).toBe(true);
+  module.awardKillPrize(floors.row(1)!);
+  module.awardKillPrize(floors.row(1)!);
+  await play.until(() => module.isHaveGetAward(1));
+  await play.answered();
+  expect(award).toHaveBeenCalledTimes(1);
+  award.mockRestore();
+  // He is led out once he has had time to pick things up.
+  play.host.world.skip(31_000);
+  await play.until(() => play.there.room?.id !== godFloors[0].map);
+});
+
+test('a shield keeps the god whole until somebody of its level breaks it, and bears his name', async () => {
+  play.cheat('gods 2');
+  await play.until(() => module.curfinishFloor === 2);
+  const third = floors.row(3)!;
+  expect(module.isShielded(third)).toBe(true);
+  module.toChallenge(3);
+  await play.until(() => play.there.room?.id === godFloors[2].map);
+  const [boss, life] = [god(), god().life];
+  play.cheat('level 250');
+  boss.hurt(life / 2, play.there);
+  expect([boss.life, module.isShielded(third)]).toEqual([life, true]);
+  play.cheat('level 280');
+  boss.hurt(life / 2, play.there);
+  await play.until(() => module.breakShieldPlayers[2] === play.there.name);
+  boss.hurt(life / 2, play.there);
+  expect(boss.life).toBeLessThanOrEqual(life / 2 + 1);
+  expect(module.curLeftChallenges).toBe(0);
+  // A name that comes without its floor belongs to the one that is fought, also when one between has no shield.
+  module.onProgress(4, 100);
+  module.onNewBreaker('Lan');
+  expect([module.breakShieldPlayers[3], module.breakShieldPlayers[4]]).toEqual([undefined, 'Lan']);
+});
+
+test('a lost line brings the player back to the god, with the time that he had left', async () => {
+  const due = module.exitMapTime;
+  await play.reconnect();
+  Object.assign(Logics.mapLogic, walking, { isInShanHaiGodMap: () => true });
+  module.exitMapTime = 0;
+  module.loginOk();
+  await play.until(() => module.exitMapTime > 0);
+  expect([play.there.room?.id, module.exitMapTime]).toEqual([godFloors[2].map, due]);
+  module.proxy.leaveMap();
+  await play.until(() => play.there.room?.id !== godFloors[2].map);
+});
+
+test('the server refuses a third challenge and the prize of a sleeping floor', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  module.proxy.enterMap();
+  module.proxy.awardKillPrize(7);
+  await play.until(() => told.mock.calls.length === 2);
+  expect(told.mock.calls).toEqual([['Hôm nay đã hết lượt khiêu chiến'], ['Chưa đạt điều kiện nhận']]);
+});
+
+test('floors fall by the strikes of three servers, which are ranked', async () => {
+  const { world } = play.host;
+  play.cheat('gods 3');
+  for (let i = 0; i < 140; i++) world.skip(3000);
+  await play.until(() => module.curfinishFloor >= 4);
+  module.queryRank();
+  await play.until(() => module.rankInfoArrs.length === 3);
+  expect(module.rankInfoArrs.map(({ idKey }) => serverOf(idKey)).sort()).toEqual([1, 3, 7]);
+  expect(module.rankInfoArrs[0].type).toBe(GOD_RANKING);
+});
+
+test('once all are awake, challenges turn into prizes; at midnight they sleep again, and what was not taken comes by mail', async () => {
+  const { world } = play.host;
+  play.cheat('challenges 0');
+  play.cheat('gods 10');
+  await play.until(() => module.hasChallengePrize);
+  module.proxy.awardChallengePrize();
+  await play.until(() => module.curLeftChallenges === 0);
+  expect(module.dots.has('prizes')).toBe(true);
+  const mailed = vi.spyOn(world, 'happens');
+  world.skip(world.midnightMs - world.nowMs + 1000);
+  await play.until(() => module.curfinishFloor === 0 && module.curLeftChallenges === 2);
+  expect(mailed.mock.calls.filter(([name]) => name === 'earned').map((call) => call[4])).toContain('Quà Thần Tầng chưa nhận');
+  expect(module.isCanGetAward(1)).toBe(false);
+});
+
+test('a request leaves out a value of 0', () => {
+  const sent: number[] = [];
+  vi.spyOn(Game.server, 'sendQueue').mockImplementation((packet) => void sent.push(packet.length));
+  module.proxy.awardKillPrize(0);
+  module.proxy.awardKillPrize(1);
+  module.proxy.enterMainLand();
+  expect(sent.map((length) => length - sent[0])).toEqual([0, 8, 0]);
+  expect(Commands.MSG_SHANHAIDUP).toBeGreaterThan(0);
+});

@@ -1,0 +1,1 @@
+export { shanHaiDupTotalModule as module } from './ShanHaiDupTotalModule';

@@ -1,0 +1,28 @@
+import { ShanHaiDupTotalDialogUI } from '#layouts/shanhaiduptotalui/ShanHaiDupTotalDialogUI';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+import { doors, ShanHaiDupTotalEName, shanHaiDupTotalModule as module } from '../ShanHaiDupTotalModule';
+import { ShanHaiDupTotalStringTable as T } from '../ShanHaiDupTotalStringTable';
+
+export { ShanHaiEffectView } from './ShanHaiEffectView';
+
+const [OPEN, CLOSED] = ['#6bff1b', '#ff3d3d'];
+
+/** Three doors, what is left to do behind each, and where something waits. */
+export class ShanHaiDupTotalDialog extends ShanHaiDupTotalDialogUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    doors.forEach((_fun, door) => this.onClick(this[`__btn${door + 1}` as '__btn1'], () => void (module.toDoor(door) && this.close())));
+    this.listen(ShanHaiDupTotalEName.dots, this.updateUI);
+    this.keepDrawn(this.updateUI);
+  }
+
+  private updateUI(): void {
+    const { shanhaigodLeftTime, shanhailingjieLeftTimes } = Logics.commonLogic;
+    const tries = (left: number): [string, boolean] => [StringUtils.format(T.STRINGS[1], left), left > 0];
+    [tries(shanhaigodLeftTime), tries(shanhailingjieLeftTimes), [T.STRINGS[2], module.isAtWar] as const].forEach(([text, isOpen], door) => {
+      Object.assign(this[`__lab${door + 1}` as '__lab1'], { text, color: isOpen ? OPEN : CLOSED });
+      this[`__tisp${door + 1}` as '__tisp1'].visible = module.dots.has('doors', door);
+    });
+  }
+}

@@ -1,0 +1,17 @@
+export const ShanHaiLingJieStringTable = {
+  living: 'BOSS đang thức: %1',
+  left: 'Lượt còn lại hôm nay: %1',
+  noTries: 'Hôm nay đã hết lượt vào Sơn Hải',
+  alive: 'Đang thức',
+  returns: '%1 sau trở lại',
+  rests: 'Sơn Hải nghỉ từ 1:00 đến 8:00',
+  dungeon: 'Hãy rời phó bản trước',
+  guild: 'Hãy gia nhập một Tiên Minh trước',
+  time: '8:00 mở lại',
+  desc2: 'Trang bị Sơn Hải rơi ở đây cao hơn món đang mặc một bậc.',
+  equipName: ['Bộ thứ hai', 'Bộ thứ ba', 'Bộ thứ nhất', 'Bộ thứ tư', 'Bộ thứ tư'],
+  equip: 'Trang bị Sơn Hải: %1',
+  look: 'Xem',
+  main: 'Chúa vùng: %1',
+  exit: 'Đã hết lượt hôm nay, sắp rời Sơn Hải.',
+} as const;

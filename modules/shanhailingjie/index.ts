@@ -1,0 +1,1 @@
+export { shanHaiLingJieModule as module } from './ShanHaiLingJieModule';

@@ -1,0 +1,102 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
+import { seaRegions } from '#sandbox/continents';
+import { guilds } from '#sandbox/server/guilds';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { isHarmed } from './regions';
+
+const { module } = feature;
+const HOUR = 3_600_000;
+const [region] = seaRegions;
+let play: TestPlay;
+let opened: string[];
+
+const first = () => module.getBossInfo(region.bosses[0].id)!;
+const clock = (hour: number): void => {
+  const { world } = play.host;
+  world.skip((hour * HOUR - world.dayTimeMs + 24 * HOUR) % (24 * HOUR));
+};
+function arrive(mapId: number): void {
+  Object.assign(Logics.mapLogic, { mapId });
+  module.onMapChanged();
+}
+
+beforeAll(async () => {
+  play = await startPlay();
+  clock(12);
+  play.cheat('level 260');
+  await play.until(() => Game.player.level === 260);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => false, mapId: 1103 });
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
+  opened = [];
+  Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  play.open(feature);
+  await play.until(() => Logics.commonLogic.shanhailingjieLeftTimes === 10);
+});
+afterAll(() => play.stop());
+
+test('only members of a guild are let in, and nobody at night', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  const refused = async (): Promise<unknown> => {
+    told.mockClear();
+    Game.commander.shanHaiLingJie.toEnter(first().id);
+    await play.until(() => told.mock.calls.length);
+    return [module.refusal(first()), told.mock.calls[0][0]];
+  };
+  expect(await refused()).toEqual(['Hãy gia nhập một Tiên Minh trước', 'Hãy gia nhập một Tiên Minh trước']);
+  guilds(play.host.world).all[0].members.push({ id: play.there.id, post: 0, joinedMs: 0, leftMs: 0, con: 0 });
+  Logics.commonLogic.myxianmengInfo = { id: 1, name: 'Mây' };
+  clock(1);
+  await play.until(() => !module.isInKuaFuTime());
+  expect(await refused()).toEqual(['Sơn Hải nghỉ từ 1:00 đến 8:00', 'Sơn Hải nghỉ từ 1:00 đến 8:00']);
+  clock(8);
+  await play.until(() => module.refusal(first()) === undefined);
+});
+
+test('who uses up his tenth try has time to pick things up, then reads that he must go, and goes', async () => {
+  const { host: { world } } = play;
+  play.cheat('regions 9');
+  await play.until(() => module.leftTimes === 1);
+  module.toEnter(first());
+  await play.until(() => play.there.room?.id === region.map);
+  arrive(region.map);
+  expect(module.livingIn(first())).toBe(region.bosses.length);
+  const boss = play.there.room!.monsters.find(({ table }) => table.id === first().id)!;
+  boss.hurt(1e9, play.there);
+  await play.until(() => module.leftTimes === 0 && module.livingIn(first()) === region.bosses.length - 1);
+  expect([Math.round((module.leavesAtMs - Common.timMgr.serverTime) / 1000), opened]).toEqual([25, []]);
+  world.skip(11_000);
+  await play.until(() => opened.includes('ShanHaiLingJieExitDialog'));
+  world.skip(15_000);
+  await play.until(() => play.there.room?.id !== region.map);
+  arrive(1103);
+  // Whoever is out is not asked to leave again.
+  expect(module.leavesAtMs).toBe(0);
+  expect(module.refusal(first())).toBe('Hôm nay đã hết lượt vào Sơn Hải');
+});
+
+test('a boss without a reminder silences no other', async () => {
+  const shown = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue(undefined);
+  play.cheat('regions 0');
+  await play.until(() => module.leftTimes === 10);
+  shown.mockClear();
+  const [best] = module.living();
+  Object.assign(best, { param1: 0 });
+  module.dataChanged();
+  await play.until(() => shown.mock.calls.length);
+  expect(shown.mock.calls[0][0].params).toBe(module.living()[1].id);
+  Logics.execute(WorldEvent.midNight);
+});
+
+test.each([
+  { name: 'no shape', shapes: [], harmed: true },
+  { name: 'the shape of another region', shapes: [11], harmed: true },
+  { name: 'its own', shapes: [12], harmed: false },
+  { name: 'any of the greater ones', shapes: [15], harmed: false },
+])('the wind of a region and who has $name', ({ shapes, harmed }) => {
+  expect(isHarmed(region.map, shapes)).toBe(harmed);
+});

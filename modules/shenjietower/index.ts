@@ -1,0 +1,1 @@
+export { shenjieTowerModule as module } from './ShenjieTowerModule';

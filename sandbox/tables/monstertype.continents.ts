@@ -1,0 +1,32 @@
+import { CONTINENT_SORT, TOWER_SORT } from '#modules/godisland/continents';
+import { REGION_SORT } from '#modules/shanhailingjie/regions';
+import { figureOf } from '../bossFamilies';
+import { godContinents, godFloors, seaRegions, towerLayers } from '../continents';
+import type { MonsterRow } from './monstertype';
+import { boss } from './monstertype.bosses';
+import type { Rows } from './Tables';
+
+/** Of any boss who stands in no family's list. */
+const GOD_SORT = 3;
+/** So long one alone would fight for a floor. */
+const FLOOR_SECONDS = 900;
+
+/** Bosses of the gods' continents and of their tower: `param1` is the flying level that each keeps below him. */
+const gods: Rows<MonsterRow> = Object.fromEntries([
+  ...godContinents.map((land) => ({ land, sort: CONTINENT_SORT })), ...towerLayers.map((land) => ({ land, sort: TOWER_SORT })),
+].flatMap(({ land: { bosses, map }, sort }) => bosses.map(({ id, name, level, figure }, n) => [
+  id, { ...boss([id, name, level, figureOf(figure), n ? 2 : 0], sort, 60), mapid: map, param1: (map % 100) - 1 },
+])));
+
+/** Bosses of the mountain sea. */
+const regions: Rows<MonsterRow> = Object.fromEntries(seaRegions.flatMap(({ bosses, map }) => bosses.map(({ id, name, level, figure }, n) => [
+  id, { ...boss([id, name, level, figureOf(figure), n % 2 ? 2 : 0], REGION_SORT, n === bosses.length - 1 ? 120 : 60), mapid: map },
+])));
+
+/** Who sleeps on the god floors. The whole world strikes at them. */
+const sleepers: Rows<MonsterRow> = Object.fromEntries(godFloors.map(({ id, name, level, figure, map }) => {
+  const row = boss([id, name, level, figureOf(figure)], GOD_SORT, FLOOR_SECONDS);
+  return [id, { ...row, maxlife: row.life, mapid: map }];
+}));
+
+export const rows: Rows<MonsterRow> = { ...gods, ...regions, ...sleepers };
