@@ -18,6 +18,8 @@ export interface GrowingLine {
   level?: number;
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
+  /** They are found in all ranks, and become nothing by themselves. */
+  isFound?: boolean;
   /** What else is to be said of its function: an icon of its own, for one. */
   facts?: Partial<FunctionFacts>;
   /** Pieces rise by others of their place that have this rank, in place of a material. */
@@ -111,7 +113,7 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const places = line.places ?? shownPlaces(lineOf(name)).sort((a, b) => a - b);
   return places.flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
     const word = words[i % words.length];
-    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
+    const rises = !line.isMade && !line.isFound && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {

@@ -40,7 +40,7 @@ import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { openPageTabs } from './pageTabs';
+import { openPageTabs, type PageTabs } from './pageTabs';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
@@ -94,6 +94,8 @@ interface Looks<Buttons extends string> {
   feet?: number;
   /** What it gives in percent of the player's own counts among its values. */
   isShared?: boolean;
+  /** How its pages of places are offered. */
+  tabs?: PageTabs;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
@@ -108,6 +110,8 @@ interface Looks<Buttons extends string> {
   totals?(places: readonly number[]): readonly BaseAttribute[];
   /** Lets the player choose among what fits a place. */
   choose?(page: Sprite, position: number): void;
+  /** A line about a page of places, above the further attributes. */
+  about?(page: number): string | undefined;
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -132,7 +136,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, notes, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered, notes, about, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -239,10 +243,10 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         return;
       }
       this.drawTabs = openPageTabs(tabs, line, {
-        gear: this.gear, asked, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
-        drawn: (open, placeOf) => {
+        gear: this.gear, asked, offered, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
+        drawn: (open, chosen, placeOf) => {
           if (this.gear === ownGear) countPages(open);
-          if (fresh === this.page) fresh = -1;
+          if (fresh === chosen) fresh = -1;
           this.pointAtNew(fresh < 0 ? -1 : placeOf(fresh));
         },
       });
@@ -363,7 +367,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
       const own = this.gear === ownGear ? notes?.(this.slots.positions) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
-      this.__txtMore.innerHTML = [...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
+      const told = about?.(this.page);
+      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
