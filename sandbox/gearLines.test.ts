@@ -13,7 +13,7 @@ let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 80');
+  play.cheat('level 300');
 });
 afterAll(() => play.stop());
 

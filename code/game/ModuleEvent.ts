@@ -218,6 +218,8 @@ const shared = {
   huangchengarea: CoreEName.getNext<[area: number]>(),
   campWarfareState: CoreEName.getNext<[state: number]>(),
   mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
+  /** The role stands in a gate between the lands of the guilds. */
+  totransfermap: CoreEName.getNext<[column: number, row: number]>(),
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
   /** The territory's monster and flag where they are the own guild's, else 0. */
   tocommonteambossinfo: CoreEName.getNext<[statue: number | undefined, bind: number | undefined]>(),

@@ -4,10 +4,6 @@ export interface ZhuanshengbossLogic { onSynchrostate(state: number, nextTime: n
 export interface ZhuanshengbossLogic { onSynchreMonster(text: string): void }
 export interface ZhuanshengbossLogic { onQueryTopDmg(name: string): void }
 export interface ZhuanshengbossLogic { notifyMap(value: number): void }
-export interface WorldbossLogic { updateBossState(state: number): void }
-export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
-export interface WorldbossLogic { updateAllBossState(text: string): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface WorldbossLogic { bossState?: string }

@@ -1,5 +1,6 @@
 import type { RewardBossModule } from '#modules/rewardboss/RewardBossModule';
 import type { TemporalMineLogic } from '#modules/temporalmine/TemporalMineLogic';
+import type { WorldBossModule } from '#modules/worldboss/WorldBossModule';
 import { seam } from './seam';
 import type * as Seams from './seams';
 
@@ -9,7 +10,7 @@ export const standIns = {
   bossRewardLogic: seam<RewardBossModule>('bossRewardLogic'),
   temporalmineLogic: seam<TemporalMineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
-  worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
+  worldbossLogic: seam<WorldBossModule>('worldbossLogic', {}, { bossState: '' }),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
 };

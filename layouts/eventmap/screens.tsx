@@ -1,23 +1,34 @@
 import { Items, ResultDialog } from '../parts';
 
-/** On an event map: how long it lasts, who leads, what the next points bring, and the way to what is fought for. What an event has not, is not there. */
+/** On an event map: how long it lasts, whom all fight, who leads, what the next points bring, and the way to what is fought for. What an event has not, is not there. */
 export const EventTraceView = (
-  <view size={[290, 446]} mouseThrough>
-    <image var="__back" skin="plate" size={[290, 446]} />
+  <view size={[290, 522]} mouseThrough>
+    <image var="__back" skin="plate" size={[290, 522]} />
     <image skin="caption" x={8} y={8} size={[274, 34]} />
-    <text var="__labName" kind="heading" x={38} y={13} width={220} overflow="shrink" />
+    <text var="__labName" kind="heading" x={38} y={13} width={206} overflow="shrink" />
+    <button var="__btnInfo" label="?" size={[32, 32]} right={12} y={9} />
     <text var="__labTime" kind="time" x={16} y={48} width={258} stroke={1} />
-    <text var="__labWords" x={16} y={76} width={258} wordWrap leading={4} stroke={1} />
-    <group var="__boxRank" x={10} y={124} size={[270, 156]}>
+    <group var="__boxBoss" x={10} y={74} size={[270, 50]}>
+      <image var="__imgHead" x={4} y={1} size={[48, 48]} />
+      <text var="__labBoss" kind="name" x={60} y={0} width={204} overflow="shrink" stroke={1} />
+      <bar var="__barLife" fill="red" x={58} y={24} size={[208, 24]} />
+      <text var="__labLife" kind="value" x={58} y={26} width={208} align="center" stroke={1} />
+    </group>
+    <text var="__labWords" x={16} y={132} width={258} wordWrap leading={4} stroke={1} />
+    <tabs var="__tabRank" labels="Tiên Minh,Đạo Hữu" gap={4} x={10} y={160} size={[304, 46]} scaleX={0.88} scaleY={0.88} />
+    <group var="__boxRank" x={10} y={206} size={[270, 156]}>
       <list var="__listRank" size={[270, 130]} cell={[270, 24]} shows="eventmap.EventRankRender" columns={1} gap={2} />
       <text var="__labMine" kind="value" x={6} y={134} width={258} overflow="shrink" stroke={1} />
     </group>
-    <group var="__boxPrize" x={10} y={288} size={[270, 104]}>
+    <group var="__boxPrize" x={10} y={368} size={[270, 104]}>
       <text var="__labPrize" kind="note" x={6} y={0} width={258} overflow="shrink" stroke={1} />
       <Items name="__listPrize" columns={2} x={6} y={26} />
       <button var="__btnClaim" look="gold" label="Nhận" dot="__tisp" size={[96, 40]} x={168} y={42} />
     </group>
-    <button var="__btnGoal" look="gold" label="Đến nơi" size={[140, 40]} x={75} y={396} />
+    <group var="__boxGoals" x={10} y={474} size={[270, 40]}>
+      <button var="__btnGoal" look="gold" label="Đến nơi" size={[130, 40]} x={0} />
+      <button var="__btnGoal2" look="gold" label="Đến nơi" size={[130, 40]} x={140} />
+    </group>
   </view>
 );
 
@@ -33,4 +44,12 @@ export const EventRankRender = (
 /** How an event has ended for the player, and the way out. */
 export const EventResultDialog = (
   <ResultDialog size={[560, 400]} words="Kết Thúc" text="__labText" items="__listAward" ok="__btnLeave" okLabel="Rời khỏi" time="__labTime" autoDestroyAtClosed />
+);
+
+/** What counts in an event. */
+export const EventRulesView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 548]} />
+    <text var="__labRules" x={52} y={44} size={[892, 490]} wordWrap fontSize={18} leading={8} />
+  </view>
 );

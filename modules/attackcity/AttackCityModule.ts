@@ -9,7 +9,6 @@ import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
-import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { confirm } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
@@ -38,10 +37,8 @@ export class AttackCityModule extends ModuleBase {
     next: () => this.stages.cleared < this.stages.count && this.isStrongFor(this.stages.next),
     grown: () => [...this.grown].flatMap(([stage, units]) => (units ? [stage] : [])),
   }, AttackCityEnum.updateUI);
-  readonly hub = hub(FUN, [{ name: 'Đường Về Thành', page: 'attackcity.AttackCityView', dot: () => this.dots.any }]);
 
   protected override registerUI(): void {
-    this.hub.register('attackcity.AttackCityDialog');
     this.stages.register();
   }
 

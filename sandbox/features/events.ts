@@ -1,10 +1,8 @@
-import { eventsOf } from '../server/events';
+import { eventIn, eventsOf } from '../server/events';
 import type { Feature } from '../server/Feature';
-import type { MapRoom } from '../server/MapRoom';
 import type { World } from '../server/World';
 
 const looksEveryMs = 1000;
-const eventIn = (room: MapRoom | undefined) => (room ? [...eventsOf(room.world).values()].find((event) => event.room === room) : undefined);
 
 /** Event maps, which open by the clock. What is special about each its feature says (`events`); the rest is in `sandbox/server/events.ts`. */
 export const feature: Feature = {
@@ -14,6 +12,12 @@ export const feature: Feature = {
       for (const event of eventsOf(world).values()) event.live();
     };
     world.after(looksEveryMs, look);
+  },
+
+  /** One comes there through the event alone. */
+  bars(player, map) {
+    const event = [...eventsOf(player.world).values()].find(({ maps }) => maps.includes(map));
+    return event && eventIn(player.room) !== event ? 'Hãy vào bằng cửa của sự kiện' : undefined;
   },
 
   entered(player, room) {
@@ -27,6 +31,11 @@ export const feature: Feature = {
   killed(killer, victim) {
     const event = eventIn(victim.room);
     event?.score(killer, event.rules.worth?.(killer, victim) ?? 0);
+  },
+
+  struck(attacker, victim, damage) {
+    const event = eventIn(victim.room);
+    if (event?.rules.harm) event.score(attacker, event.rules.harm(attacker, victim, damage));
   },
 
   cheats: {

@@ -1,11 +1,13 @@
 import { WordFilter } from '#core/WordFilter';
 import { Channel } from '#game/chat/channels';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Commands } from '#game/net/Commands';
 import { flag8, int64, restText, times } from '#game/net/record';
 import { nameRefusal, noticeRefusal } from '#modules/xianmeng/rules';
 import {
   FOUND_KNB, FOUND_LEVEL, GangAct, gangEvents, gangInfo, invitation, JOIN, JoinMode, joinSettings, memberLeft, newNotice, Post, POST_CAPS, RENAME_ITEM, renamed,
 } from '#modules/xianmeng/XianmengRecords';
+import { eventOf } from '../server/events';
 import type { Feature } from '../server/Feature';
 import {
   beginWeek, capOf, enter, eventParts, facts, freeStranger, type Guild, guildOf, guilds, leaderOf, liveGuilds, mark, type Member, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMembers,
@@ -44,6 +46,10 @@ const above = (player: Player, guild: Guild, other: number): Member | undefined 
   return undefined;
 };
 
+/** While the guilds fight for their boss, nobody changes sides. */
+const isAtWar = (world: World): boolean => eventOf(world, GameFunNumber.ZHANMENGBOSS)?.isOpen;
+const staysDuringBoss = 'Không thể rời đi khi trận BOSS Chiến Minh đang diễn ra';
+
 /** Guilds: who founds them, who is in them and what they may do. */
 export const feature: Feature = {
   commands: {
@@ -68,6 +74,7 @@ export const feature: Feature = {
       }),
       [GangAct.recruit]: asks(restText, recruit),
       [GangAct.exit]: inGuild((player, guild, world) => {
+        if (isAtWar(world)) return player.tip(staysDuringBoss);
         if (guild.members.length === 1 && world.nowMs - world.openedMs <= protectedMs) return player.tip('Người cuối cùng chưa thể rời đi trong hai ngày đầu');
         part(world, guild, player.id);
         note(world, guild, 6, { name: player.name });
@@ -76,6 +83,7 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const member = guild && above(player, guild, id);
         if (!member) return;
+        if (isAtWar(world)) return player.tip(staysDuringBoss);
         note(world, guild, 4, { name: player.name, post2: postOf(guild, player.id), name2: nameOf(world, id), post: member.post });
         part(world, guild, id);
       }),

@@ -2,6 +2,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { StatusType } from '#game/status/StatusType';
 import { mainCity } from '../maps';
+import { eventIn } from '../server/events';
 import type { Feature } from '../server/Feature';
 import { dead, Player } from '../server/Player';
 
@@ -96,5 +97,8 @@ function getUp(player: Player, isInPlace: boolean): void {
   player.setStatus(dead);
   player.setLife(player.strength.life);
   if (isInPlace) return;
-  world.bring(player, world.room(mainCity));
+  // An event goes on, from its entrance.
+  const event = eventIn(player.room);
+  if (event) event.place(player, player.room!);
+  else world.bring(player, world.room(mainCity));
 }

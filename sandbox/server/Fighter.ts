@@ -56,6 +56,11 @@ export abstract class Fighter implements Actor {
     return this;
   }
 
+  /** No single blow takes more of its life. */
+  get mostPerBlow(): number {
+    return Infinity;
+  }
+
   /** Percent that skills give it by themselves. */
   passive(_name: keyof Passive): number {
     return 0;

@@ -42,6 +42,8 @@ export class MapRoom {
   /** Monsters and rivals that live here, also those that lie dead and will return. */
   readonly roamers = new Set<Roamer>();
   readonly drops = new Map<number, Drop>();
+  /** Whom an attacker may not hurt here, besides the common rules. */
+  spares: ((attacker: Fighter, victim: Fighter) => boolean) | undefined;
   private readonly actors = new Map<number, Actor>();
   private readonly sights = new Map<Player, Map<Actor, Sight>>();
 

@@ -55,6 +55,10 @@ export class Monster extends Roamer {
     return this.ownStrength ?? this.table;
   }
 
+  override get mostPerBlow(): number {
+    return this.strength.life / (this.table.blows ?? 0);
+  }
+
   /** It fights so many times as hard as its row says. Its life stays. */
   harden(times: number): void {
     const { atk, def, life } = this.table;

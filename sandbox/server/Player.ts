@@ -25,6 +25,8 @@ export const dead = 201;
 export class Player extends Fighter {
   readonly kind = ActorKind.player;
   readonly bag = new Bag(this);
+  /** How he is seen otherwise for a while: it is not saved. */
+  shown: Partial<ValueOf<typeof playerInView>> = {};
   /** In the present fight a skill has let him rise. */
   private hasRisen = false;
 
@@ -180,7 +182,7 @@ export class Player extends Fighter {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, ...this.looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, ...this.looks, ...this.shown }));
     this.introduceStatuses(peer);
   }
 

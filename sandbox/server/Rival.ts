@@ -1,5 +1,6 @@
 import { Commands } from '#game/net/Commands';
 import { magicEffect } from '#game/net/MagicRecords';
+import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -15,6 +16,8 @@ import { strengthOf } from './strengthOf';
 export interface RivalFacts extends Home {
   /** He attacks whomever he may within so many nodes; left out, only who has hurt him. */
   sight?: number;
+  /** Unasked he attacks monsters alone. */
+  hunts?: boolean;
 }
 
 const plainBlow = 101;
@@ -23,6 +26,8 @@ const plainBlow = 101;
 export class Rival extends Roamer {
   readonly kind = ActorKind.player;
   readonly strength: Strength;
+  /** How he is seen otherwise for a while. */
+  shown: Partial<ValueOf<typeof playerInView>> = {};
 
   constructor(id: number, home: MapRoom, readonly saved: SavedPlayer, override readonly facts: RivalFacts) {
     super(id, home, facts);
@@ -43,7 +48,7 @@ export class Rival extends Roamer {
   introduce(peer: ServerPeer): void {
     const { id, name, level, life, column, row, saved, strength } = this;
     const looks = saved.features.looks as object | undefined;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, realmLev: levelsOf(saved).realm, ...looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(saved), nodeX: column, nodeY: row, name, level, life, maxLife: strength.life, realmLev: levelsOf(saved).realm, ...looks, ...this.shown }));
     this.introduceStatuses(peer);
   }
 
@@ -57,12 +62,19 @@ export class Rival extends Roamer {
     super.respawn(nowMs);
   }
 
+  /** Who hunts a boss does not let go of it for a blow that went astray. */
+  override hurt(damage: number, by: Fighter): void {
+    const { foe } = this;
+    super.hurt(damage, by);
+    if (this.facts.hunts && foe?.isAlive && foe.kind === ActorKind.monster) this.foe = foe;
+  }
+
   protected override get sight(): number {
     return this.facts.sight ?? 0;
   }
 
   protected override get prey(): Iterable<Fighter> {
-    return this.home.fighters(this, this.sight);
+    return this.facts.hunts ? this.home.monsters : this.home.fighters(this, this.sight);
   }
 
   protected showBlow(foe: Fighter, damage: number): void {

@@ -8,7 +8,9 @@ import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
 import { pkMode, setPkMode } from './fighting';
+import { guildOf } from './guilds';
 import type { MapRoom } from './MapRoom';
+import type { SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
 import { rivalsNear } from './rivals';
@@ -33,13 +35,16 @@ export interface Score {
   taken: number;
 }
 
+export type Ranked = Pick<Score, 'id' | 'name' | 'points'>;
+
 /**
  * What a feature says of its event map, under its function; hours, phases, scores, rankings and prizes are the same for all:
  *
  *   events: { [F.ABATTOIR]: { map: MapIdConst.ABATTOIR_MAP, opens: (room) => …, worth: (killer, victim) => 1, told: (player, event) => player.send(…) } }
  */
 export interface EventRules {
-  map: number;
+  /** Its map; where there are several, the first is the one that players enter. */
+  map: number | readonly number[];
   /** Its phases: a state, and the minutes from the beginning after which it begins. Left out, one of state 2. */
   phases?: readonly (readonly [state: number, afterMinutes: number])[];
   /** The state when it is over for today; 4 if not said. Before, it is 0. */
@@ -48,24 +53,45 @@ export interface EventRules {
   opens?(room: MapRoom): void;
   /** So many players whom the server makes up take part: they fight whoever comes near, and score like others. */
   rivals?: number;
+  /** They came for the boss: players are left alone, unless they strike first. */
+  hunts?: boolean;
+  /** Where they stand, if not in all camps; and who of them may come. */
+  rivalsAt?(room: MapRoom): readonly { column: number; row: number }[];
+  suits?(rival: SavedPlayer, world: World): boolean;
+  /** Who fights on which side: those of one spare each other. Left out, all fight all. */
+  side?(id: number, world: World): number;
+  /** Where a player comes to stand, if not at the entrance; also when he has fallen. */
+  arrives?(player: Player, room: MapRoom): { column: number; row: number } | undefined;
   /** The PK mode that players have there; they get their own one back. */
   pk?: number;
   /** Why a player may not take part, besides the hour. */
   refusal?(player: Player): string | undefined;
   /** The points of a kill. Others are given by `eventOf(world, fun).score(…)`. */
   worth?(killer: Fighter, victim: Fighter): number;
+  /** The points of a blow. */
+  harm?(attacker: Fighter, victim: Fighter, damage: number): number;
+  /** The boss whom the rows of its ranking name. */
+  about?: number;
+  /** What rankings show for a point; 1 if not said. */
+  perPoint?: number;
+  /** Further rankings, by their kind: the best first, and whose row is a player's own. */
+  alsoRanks?: Readonly<Record<number, { rows(event: EventRun): readonly Ranked[]; own(player: Player): number }>>;
   /** The kind under which clients hear of its ranking; left out, there is none. */
   ranking?: number;
   /** The table of its prizes for points. What was reached and not taken comes by mail. */
   prizes?: string;
   /** Something has changed for a player: the feature sends its own answers. */
   told(player: Player, event: EventRun): void;
+  /** It is over; scores still stand, and players are still there. */
+  closes?(event: EventRun): void;
   /** It is over: what a place brings, if he took part. */
   ends?(event: EventRun, score: Score, rank: number): readonly Reward[];
 }
 
 interface Kept {
   day: number;
+  /** It was decided before its time, and is over until then. */
+  overUntilMs: number;
   scores: Record<number, Score>;
 }
 
@@ -79,7 +105,7 @@ export class EventRun {
   /** The PK modes that players had before. */
   private readonly modes = new Map<Player, number>();
 
-  constructor(private readonly world: World, readonly fun: number, readonly rules: EventRules) {
+  constructor(readonly world: World, readonly fun: number, readonly rules: EventRules) {
     this.follow();
   }
 
@@ -89,7 +115,7 @@ export class EventRun {
 
   /** Scores of the day outlast a lost line and a restart of the host. */
   private get kept(): Kept {
-    const kept = this.world.memory<Kept>(`event${this.fun}`, () => ({ day: 0, scores: {} }));
+    const kept = this.world.memory<Kept>(`event${this.fun}`, () => ({ day: 0, overUntilMs: 0, scores: {} }));
     if (kept.day !== this.world.today) Object.assign(kept, { day: this.world.today, scores: {} });
     return kept;
   }
@@ -98,9 +124,21 @@ export class EventRun {
     return this.rules.phases ?? [[2, 0] as const];
   }
 
+  get maps(): readonly number[] {
+    return [this.rules.map].flat();
+  }
+
   /** Its map, while somebody is there. */
   get room(): MapRoom | undefined {
-    return this.world.openRoom(this.rules.map, copy);
+    return this.world.openRoom(this.maps[0], copy);
+  }
+
+  get rooms(): MapRoom[] {
+    return this.maps.flatMap((map) => this.world.openRoom(map, copy) ?? []);
+  }
+
+  get players(): Player[] {
+    return this.rooms.flatMap((room) => [...room.players]);
   }
 
   scoreOf({ id, name }: { id: number; name: string }): Score {
@@ -112,32 +150,47 @@ export class EventRun {
     return Object.values(this.kept.scores).filter(({ points }) => points > 0).sort((a, b) => b.points - a.points || a.id - b.id);
   }
 
+  /** A player's place, 0 for none. */
+  rankOf({ id }: { id: number }): number {
+    return 1 + this.ranking.findIndex((score) => score.id === id);
+  }
+
   // ---- what players ask
 
   /** Brings a player there, or tells him why not. */
-  enter(player: Player): void {
+  enter(player: Player, map = this.maps[0]): void {
     const reason = !this.isOpen ? 'Sự kiện chưa mở' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : this.rules.refusal?.(player);
     if (reason) return player.tip(reason);
-    const isNew = !this.room;
-    const room = this.world.room(this.rules.map, copy);
+    const isNew = !this.world.openRoom(map, copy);
+    const room = this.world.room(map, copy);
     if (isNew) {
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }
-    this.world.bring(player, room);
+    this.place(player, room);
   }
 
-  /** Those of about the strength of whoever comes first, all over the map. */
+  /** To where he begins, at first and after each fall. */
+  place(player: Player, room: MapRoom): void {
+    const { column, row } = this.rules.arrives?.(player, room) ?? room.facts.spawn;
+    this.world.bring(player, room, column, row);
+  }
+
+  /** Those of about the strength of whoever comes first, all over its maps. */
   private bringRivals(room: MapRoom, { saved }: Player): void {
-    const { camps, world } = room;
-    for (const [i, rival] of rivalsNear(world, powerOf(saved, world), this.rules.rivals ?? 0).entries()) {
-      const { column, row } = camps[i % camps.length];
-      room.addRival(rival, { column, row, radius: 8, sight: 12, respawnMs: rivalReturnsMs });
+    const { hunts, rivals = 0, rivalsAt, side, suits } = this.rules;
+    const { world } = room;
+    const places = rivalsAt?.(room) ?? room.camps;
+    const all = rivalsNear(world, powerOf(saved, world), rivals, (rival) => suits?.(rival, world) ?? true);
+    const here = all.filter((_, i) => i % this.maps.length === this.maps.indexOf(room.id));
+    for (const [i, rival] of here.entries()) {
+      const { column, row } = places[i % places.length];
+      room.addRival(rival, { column, row, radius: 8, sight: 12, hunts, respawnMs: rivalReturnsMs, team: side?.(rival.id, world) });
     }
   }
 
   leave(player: Player): void {
-    if (player.room && player.room === this.room) this.world.bringBack(player);
+    if (player.room && this.rooms.includes(player.room)) this.world.bringBack(player);
   }
 
   /** Gives the next prize for points. */
@@ -168,8 +221,22 @@ export class EventRun {
     if (player) this.rules.told(player, this);
   }
 
+  /** It is decided before its time. */
+  end(): void {
+    this.kept.overUntilMs = this.forced?.untilMs ?? this.endOfHours;
+    this.forced = undefined;
+    this.world.changed();
+    this.live();
+  }
+
+  private get endOfHours(): number {
+    const { nowMs } = this.world;
+    return activities.hours(this.world, this.fun).find(({ from, to }) => from <= nowMs && nowMs < to)?.to ?? 0;
+  }
+
   /** Sets a phase for some minutes, whatever the hour; 0 minutes end it. */
   force(state: number, minutes: number): void {
+    this.kept.overUntilMs = 0;
     this.forced = { state, untilMs: this.world.nowMs + minutes * minuteMs };
   }
 
@@ -192,9 +259,10 @@ export class EventRun {
     const hours = activities.hours(this.world, this.fun);
     const open = hours.find(({ from, to }) => from <= nowMs && nowMs < to);
     // What a cheat has begun ends like any other.
-    const isOver = this.forced !== undefined || (hours.length > 0 && hours.every(({ to }) => to <= nowMs));
+    const isDecided = nowMs < this.kept.overUntilMs;
+    const isOver = this.forced !== undefined || isDecided || (hours.length > 0 && hours.every(({ to }) => to <= nowMs));
     this.forced = undefined;
-    if (!open) {
+    if (!open || isDecided) {
       Object.assign(this, { state: isOver ? (this.rules.over ?? 4) : 0, endsAtMs: 0 });
       return;
     }
@@ -205,6 +273,7 @@ export class EventRun {
 
   /** Everybody gets what his place brings, and by mail what he has not taken himself. */
   private finish(): void {
+    this.rules.closes?.(this);
     for (const [i, score] of this.ranking.entries()) {
       const saved = this.world.file.withId(score.id);
       if (!saved?.account) continue;
@@ -217,20 +286,23 @@ export class EventRun {
     }
     this.kept.scores = {};
     this.world.changed();
-    const { room } = this;
-    room?.after(clearsMs, () => this.world.close(room));
+    for (const room of this.rooms) room.after(clearsMs, () => this.world.close(room));
   }
 
   /** The best, and to each his own place. */
   private tellRanking(): void {
     this.isRanked = true;
-    const { ranking: kind } = this.rules;
-    if (kind === undefined) return;
-    const { ranking } = this;
-    const rows = ranking.map(({ id, name, points }, i) => rankRow.make({ playerId: id, name, score: points, rank: i + 1 }));
-    for (const player of this.room?.players ?? []) {
+    const { alsoRanks = {}, ranking } = this.rules;
+    if (ranking !== undefined) this.tellRows(ranking, this.ranking, ({ id }) => id);
+    for (const [kind, { own, rows }] of Object.entries(alsoRanks)) this.tellRows(Number(kind), rows(this), own);
+  }
+
+  private tellRows(kind: number, ranked: readonly Ranked[], ownOf: (player: Player) => number): void {
+    const { about = 0, perPoint = 1 } = this.rules;
+    const rows = ranked.map(({ id, name, points }, i) => rankRow.make({ playerId: id, name, score: Math.floor(perPoint * points), rank: i + 1, extra: about }));
+    for (const player of this.players) {
       for (const row of rows.slice(0, mostPlaces)) player.send(Commands.MSG_DAMAGEPULL, rowNews, { act: RowAct.best, row }, kind);
-      const own = rows.find(({ playerId }) => playerId === player.id);
+      const own = rows.find(({ playerId }) => playerId === ownOf(player));
       if (own) player.send(Commands.MSG_DAMAGEPULL, rowNews, { act: RowAct.own, row: own }, kind);
     }
   }
@@ -238,6 +310,7 @@ export class EventRun {
   /** He has just come, or come back: he learns how it stands. */
   arrived(player: Player): void {
     this.isRanked = false;
+    player.team = this.rules.side?.(player.id, this.world) ?? 0;
     this.rules.told(player, this);
     if (this.rules.pk === undefined) return;
     this.modes.set(player, pkMode(player).mode);
@@ -245,6 +318,7 @@ export class EventRun {
   }
 
   left(player: Player): void {
+    player.team = 0;
     const mode = this.modes.get(player);
     if (mode !== undefined) setPkMode(player, mode);
     this.modes.delete(player);
@@ -257,3 +331,18 @@ export const eventsOf = (world: World): ReadonlyMap<number, EventRun> => world.s
 ));
 
 export const eventOf = (world: World, fun: number): EventRun => eventsOf(world).get(fun)!;
+
+/** What the members of each guild have won together, the best first. */
+export function rankedGuilds({ ranking, world }: EventRun): Ranked[] {
+  const sums = new Map<number, Ranked>();
+  for (const { id, points } of ranking) {
+    const guild = guildOf(world, id);
+    if (!guild) continue;
+    const sum = sums.get(guild.id) ?? { id: guild.id, name: guild.name, points: 0 };
+    sums.set(guild.id, { ...sum, points: sum.points + points });
+  }
+  return [...sums.values()].sort((a, b) => b.points - a.points || a.id - b.id);
+}
+
+/** The event that a room belongs to. */
+export const eventIn = (room: MapRoom | undefined): EventRun | undefined => (room?.copy === copy ? [...eventsOf(room.world).values()].find(({ rooms }) => rooms.includes(room)) : undefined);

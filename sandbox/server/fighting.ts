@@ -21,7 +21,7 @@ export const guilty = 12;
  */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   const { master } = attacker;
-  if (!victim.isAlive || isSheltered(victim) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (!victim.isAlive || isSheltered(victim) || attacker.room?.spares?.(master, victim.master) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
   if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
 }
@@ -66,7 +66,8 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): num
   const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);
-  return Math.max(1, Math.round((plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100));
+  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100;
+  return Math.max(1, Math.round(Math.min(taken, victim.mostPerBlow)));
 }
 
 /** Skills leave at least so many percent of a blow. */

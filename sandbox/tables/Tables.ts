@@ -27,7 +27,7 @@ export class Tables {
   static async load(maps: MapFacts[]): Promise<Tables> {
     const folder = fileURLToPath(new URL('.', import.meta.url));
     const read = async (path: string): Promise<Record<string, Rows>> => {
-      const modules = await loadFolder<TableModule>(path, (name) => /^[a-z]/.test(name) && !name.includes('Words'));
+      const modules = await loadFolder<TableModule>(path, (name) => name !== 'Tables' && !name.includes('Words'));
       const tables: Record<string, Rows> = {};
       // The shared file first: what a feature says of its own rows holds.
       const parts = [...modules].sort(([a], [b]) => Number(a.includes('.')) - Number(b.includes('.')));

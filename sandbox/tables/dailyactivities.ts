@@ -13,8 +13,8 @@ const events: readonly Event[] = [
   [10, 'Luận Kiếm Đêm', '21:30:00-22:00:00', F.CROSSSERVER3v3, '3v3n', 'moon', 'blue'],
   [12, 'Đơn Đấu Trưa', '12:00:00-12:30:00', F.SINGLECROSS, '1v1', 'swords-emblem', 'gold', solo],
   [13, 'Đơn Đấu Tối', '19:30:00-20:00:00', F.SINGLECROSS, '1v1n', 'sword-clash', 'violet', solo],
-  [15, 'Trận Chiến Phe', '21:00:00-21:30:00', F.CAMPWARFARE, 'zy', 'flying-flag', 'red'],
-  [22, 'BOSS Thế Giới', '20:00:00-20:30:00', F.WORLDBOSS, 'boss', 'spiked-dragon-head', 'red'],
+  [15, 'Trận Chiến Phe', '14:00:00-14:20:00', F.CAMPWARFARE, 'zy', 'flying-flag', 'red'],
+  [22, 'BOSS Thế Giới', '20:30:00-21:00:00', F.WORLDBOSS, 'boss', 'spiked-dragon-head', 'red'],
 ];
 
 export interface HallRow { id: number; name: string; time: string; type: number; functionid: number; distributeid: number; distribute: number; uisuffix: string; emblem: string; tone: Tone; weekdays?: string; serverdays?: string }

@@ -93,7 +93,6 @@ const foreseen: Functions = {
   BEASTS: { name: 'Linh Thú', place: 'grid', icon: ['deer-head', 'leaf'] },
   SHI_LIAN_DA_TING: { name: 'Thí Luyện', place: 'activities', level: 18, icon: ['pagoda', 'violet'] },
   DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'] },
-  SHANHAIISLAND: { name: 'Sơn Hải', place: 'activities', level: 200, icon: ['island', 'jade'] },
   SEVENDAYGIFT: { name: 'Quà 7 Ngày', place: 'activities', icon: ['lotus', 'pink'] },
   TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
   NEWISLANDCOLLECTION: { name: 'Lễ Hội', place: 'activities', icon: ['asian-lantern', 'red'] },
@@ -107,7 +106,6 @@ const foreseen: Functions = {
   FORGE_BLESS: { name: 'Cường Hóa', level: 10 },
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
-  ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40 },
 };
 
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */

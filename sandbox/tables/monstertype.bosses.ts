@@ -48,3 +48,8 @@ export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, secon
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
   };
 }
+
+const blowLife = 500;
+
+/** Whom many fight together, however strong each is. */
+export const bossForMany = (one: Boss, blows: number): MonsterRow => ({ ...boss(one, 3, 0), life: blows * blowLife, maxlife: blows * blowLife, blows });

@@ -13,6 +13,8 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   sight?: number;
   /** From so many nodes its blows land, if it is large. */
   reach?: number;
+  /** It takes at least so many blows: a boss for many. */
+  blows?: number;
   /** What it brings is told elsewhere: by its dungeon, or its row as a boss. */
   leavesNothing?: boolean;
 };

@@ -17,12 +17,15 @@ const BEHIND = 2;
 const fixed: readonly Fixed[] = [
   [102, 'Sứ Giả Đơn Đấu', 129, 172, 140, 'Một chọi một, thua thì nhớ cảm ơn người ta.'],
   [103, 'Sứ Giả Luận Kiếm', 121, 228, 205, 'Ba người một phe. Đừng quên hai người kia.'],
+  [104, 'Sứ Giả Ma Vực', 113, 218, 196, 'Ma Tôn ngủ không yên, Côn Lôn cũng mất ngủ theo. Giúp một tay đi.'],
   [105, 'Sứ Giả Chiến Minh', 121, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
+  [106, 'Sứ Giả Lãnh Địa', 118, 198, 230, 'Đất rộng người thưa, mà minh nào cũng muốn cắm cờ đúng một chỗ.'],
   [107, 'Sứ Giả Trừ Yêu', 103, 184, 203, 'Mỗi ngày hai mươi lệnh trừ yêu. Làm xong thì về đây lĩnh thưởng.'],
   [108, 'Trưởng Lão Thăng Giai', 127, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
   [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
   [110, 'Thủ Khố Nhân', 104, 225, 225, 'Đồ của đạo hữu gửi ở đây, một cây kim cũng không mất.'],
   [112, 'Tượng Thành Chủ', 101, 207, 203, 'Tượng của người đứng đầu Côn Lôn Thành.'],
+  [115, 'Sứ Giả Chia Phe', 121, 172, 230, 'Phe nào? Đừng hỏi ta, ta chỉ phát cờ.'],
   [1301, 'Sứ Giả Treo Thưởng', 115, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
 ];
 

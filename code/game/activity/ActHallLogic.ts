@@ -106,6 +106,7 @@ export class ActHallLogic extends LogicBase {
   /** Leads the player to an event. */
   enter({ id, config: { functionid, distributeid } }: HallEvent): void {
     if (functionid === GameFunNumber.CROSSSERVER3v3) this.transFly();
+    else if (functionid === GameFunNumber.WORLDBOSS) Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss);
     else if (functionid === GameFunNumber.CAMPWARFARE) {
       // Beside the herald, his card stays until he has been talked to.
       if (Logics.storyLogic.getActorById(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);

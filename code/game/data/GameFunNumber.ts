@@ -444,6 +444,8 @@ export const GameFunNumber = {
   // What is bought for some days, and what spending brings.
   CZTZACTIVITY: 790000,
   XIAOFEIFANLI: 790020,
+  VLXUNBAO: 840000,
+  PRAYERALTAR: 850000,
 
   // Icons that gather others.
   OFFERS: 610000,

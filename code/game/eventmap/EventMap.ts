@@ -1,5 +1,6 @@
 import { CoreEName, type EName } from '#core/EName';
 import { frames } from '#engine/frames';
+import type { PlacePrize } from '#game/arena/ArenaModule';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
@@ -9,6 +10,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { openShared } from '#game/module/screens';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -25,6 +27,13 @@ export interface Standing {
   rank: number;
 }
 
+/** Whom all fight together, as the server last told. */
+export interface EventBoss {
+  type: number;
+  life: number;
+  maxLife: number;
+}
+
 /** One row a message. */
 type RankNews = EName<[name: string, score: number, rank: number, id: number, ...more: number[]]>;
 
@@ -32,8 +41,8 @@ type RankNews = EName<[name: string, score: number, rank: number, id: number, ..
 export interface EventForm {
   /** The function behind it; its hours are those of `dailyactivities`. */
   fun: number;
-  /** The kind of its maps. */
-  maps: Exclude<MapKind, 'isDuplicate'>;
+  /** The kind of its maps, or its only map. */
+  maps: Exclude<MapKind, 'isDuplicate'> | number;
   /** States in which one may enter, where the server tells them. Left out, its hours decide. */
   open?: readonly number[];
 
@@ -41,11 +50,23 @@ export interface EventForm {
   enter(): void;
   leave(): void;
   ask?(): void;
+  /** Why it is closed, where more is to be said than its hours. */
+  closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
   checks?: readonly (() => Refusal | undefined)[];
 
   /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
   rankings?: Readonly<Record<string, RankNews>>;
+  /** Captions of several rankings: the panel has a tab for each. */
+  tabs?: Readonly<Record<string, string>>;
+  /** Why a ranking cannot be looked at yet. */
+  hides?(ranking: string): Refusal | undefined;
+  /** Somebody in a ranking was pressed. */
+  pick?(row: Standing): void;
+  /** Whose row is the own one in a ranking that does not tell it by itself: a player's, a guild's. */
+  own?: Readonly<Record<string, () => number>>;
+  /** Who has less stands in no ranking yet. */
+  least?(): number;
   /** So many places are shown; 5 if not said. */
   places?: number;
   /** Prizes for points: their table, and the request for the next one. */
@@ -54,7 +75,11 @@ export interface EventForm {
   /** "feature.Screen": the panel on its maps. Left out, the stock one, with these words and the way to what is fought for. */
   trace?: string;
   words?(): string;
-  goal?(): void;
+  boss?(): EventBoss | undefined;
+  /** What the player can go to, by the captions of one or two buttons. */
+  goals?: Readonly<Record<string, () => void>>;
+  /** Its window of rules and prizes. */
+  info?: { rules(): string; places?(): readonly PlacePrize[] };
   /** Its panel has the way out: there is no button beside it. */
   exit?: 'own';
   /** "feature.Screen": what is shown at the end, with an `EventResult`. Left out, the stock window. */
@@ -96,7 +121,7 @@ export class EventMap extends LogicBase {
   private readonly followed = new Followed<'all'>();
   private told = { state: 0, endsAtMs: 0, points: 0, taken: 0 };
   private readonly tables = new Map<string, (Standing | undefined)[]>();
-  private own: Standing | undefined;
+  private readonly own = new Map<string, Standing>();
   private isInside = false;
   private leaving = -1;
 
@@ -141,8 +166,13 @@ export class EventMap extends LogicBase {
   /** Why it is closed now, with the hours of the day. */
   get closed(): string | undefined {
     if (this.isOpen) return undefined;
+    const own = this.form.closed?.();
+    if (own) return own;
     return this.hoursText ? StringUtils.format(T.opensAt, this.hoursText) : T.closed;
   }
+
+  /** Its next hours, or those under way; they may be those of another day. */
+  get window(): readonly [from: number, to: number] | undefined { return this.hours.find((event) => event.isOpen)?.window ?? this.hours[0]?.window; }
 
   /** "16:00 – 16:30", with the weekday when it is not today; empty for an event without hours. */
   get hoursText(): string {
@@ -156,11 +186,13 @@ export class EventMap extends LogicBase {
   get endsAtMs(): number { return this.now.endsAtMs || (this.hours.find((event) => event.isOpen)?.window[1] ?? 0); }
 
   /** The best of a ranking, by place; a place that nobody has told of is empty. */
-  best(ranking = Object.keys(this.form.rankings ?? {})[0]): readonly (Standing | undefined)[] {
+  best(ranking = this.first): readonly (Standing | undefined)[] {
     return Array.from({ length: this.form.places ?? PLACES }, (_, i) => this.tables.get(ranking)?.[i]);
   }
 
-  get mine(): Standing | undefined { return this.own; }
+  mine(ranking = this.first): Standing | undefined { return this.own.get(ranking); }
+
+  private get first(): string { return Object.keys(this.form.rankings ?? {})[0]; }
 
   /** What the next points bring; with all taken, the last prize. Nothing where there are none. */
   get nextPrize(): PointPrize | undefined {
@@ -172,12 +204,15 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(): boolean {
-    return goFight([() => this.closed, fightChecks.alive, fightChecks.mayFly, ...(this.form.checks ?? [])], () => this.form.enter());
+    return goFight([() => this.closed, ...(this.form.checks ?? []), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
   }
 
   leave(): void {
     if (this.isInside) this.form.leave();
   }
+
+  /** What counts, and what places and points bring. */
+  showInfo(): void { openShared('EventInfoDialog', this); }
 
   /** Takes the prize that the points have reached. */
   claim(): void {
@@ -190,6 +225,12 @@ export class EventMap extends LogicBase {
   /** `endsAtMs`: of this state, in server time. */
   setState(state: number, endsAtMs = 0): void {
     Object.assign(this.told, { state, endsAtMs });
+    this.changed();
+  }
+
+  /** The best of a ranking that comes as a whole. */
+  setBest(ranking: string, rows: readonly (Standing | undefined)[]): void {
+    this.tables.set(ranking, [...rows]);
     this.changed();
   }
 
@@ -212,7 +253,10 @@ export class EventMap extends LogicBase {
   get leavesIn(): number { return this.form.leavesIn ?? LEAVES_S; }
 
   private onRow(ranking: string, [name, score, rank, id]: readonly [name: string, score: number, rank: number, id: number, ...more: number[]]): void {
-    if (!this.isInside || !(rank >= 1 && rank <= (this.form.places ?? PLACES))) return;
+    const { least, own = {}, places = PLACES } = this.form;
+    if (!this.isInside || score < (least?.() ?? 0)) return;
+    if (id && own[ranking]?.() === id) this.own.set(ranking, { id, name, score, rank });
+    if (!(rank >= 1 && rank <= places)) return this.changed();
     const rows = this.tables.get(ranking) ?? [];
     // Who has risen stands in his old place no more; names are no sign, two may have one.
     const before = rows.findIndex((row) => row?.id === id);
@@ -225,9 +269,12 @@ export class EventMap extends LogicBase {
   /** Own rows come for all events alike. */
   private onOwnRow(name: string, score: number, rank: number, id: number): void {
     if (!this.isInside) return;
-    this.own = { id, name, score, rank };
+    this.own.set(this.first, { id, name, score, rank });
     this.changed();
   }
+
+  /** What the feature's own words read is another now. */
+  dataChanged(): void { this.changed(); }
 
   /** Once for all that comes within a frame: rankings come row by row. */
   private changed(): void { frames.callLater(this, this.tell); }
@@ -242,7 +289,7 @@ export class EventMap extends LogicBase {
   override onMapChanged(info?: MapChangedInfo): void {
     const { maps, trace = 'common.EventTraceView', exit, ask } = this.form;
     const was = this.isInside;
-    this.isInside = Logics.mapLogic[maps]();
+    this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
     if (this.isInside) {
       if (info && !was) Common.dlgMgr.closeAll();
       if (exit !== 'own') DuplicateExitButton.show(this, () => this.leave());
@@ -253,7 +300,7 @@ export class EventMap extends LogicBase {
       mapTrace.hide(this);
       Common.timMgr.clearTask(this.leaving);
       this.tables.clear();
-      this.own = undefined;
+      this.own.clear();
       this.changed();
     }
   }

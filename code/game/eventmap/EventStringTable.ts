@@ -10,5 +10,10 @@ export const EventStringTable = {
   points: 'Điểm: %1',
   prize: 'Đạt %1 điểm',
   prizesTaken: 'Đã nhận hết quà điểm',
+  info: 'Luật Và Thưởng',
+  rules: 'Luật Chơi',
+  placePrizes: 'Thưởng Hạng',
+  pointPrizes: 'Thưởng Điểm',
+  life: '%1%',
   noPrizes: 'Không có quà điểm',
 } as const;

@@ -44,12 +44,12 @@ afterAll(() => play.stop());
 
 test('it opens by the clock; ranking, points and prizes follow, and what was not taken comes by mail, also to who is away', async () => {
   const { world } = play.host;
-  expect([event.enter(), event.closed]).toEqual([false, 'Sự kiện mở lúc 20:00 – 20:30']);
+  expect([event.enter(), event.closed]).toEqual([false, 'Sự kiện mở lúc 20:30 – 21:00']);
   // Past the client as well.
   const told = vi.spyOn(play.there, 'tip');
   run().enter(play.there);
   expect([told.mock.lastCall, play.there.room?.id === MAP]).toEqual([['Sự kiện chưa mở'], false]);
-  const opensMs = world.nowMs - world.dayTimeMs + 20 * 3_600_000;
+  const opensMs = world.nowMs - world.dayTimeMs + 20.5 * 3_600_000;
   world.skip((opensMs > world.nowMs ? opensMs : opensMs + 86_400_000) - world.nowMs + 2000);
   await play.until(() => event.isOpen);
   expect(event.enter()).toBe(true);
@@ -60,7 +60,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   run().score(there, 700);
   run().score(play.there, 320);
   world.skip(1000);
-  await play.until(() => event.mine?.rank === 2 && event.best()[0]?.id === there.id);
+  await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id);
   // Of three prizes that are reached one is taken.
   const pills = play.there.bag.count(PILLS);
   event.claim();

@@ -14,10 +14,17 @@ export interface PointPrize {
   isTaken: boolean;
 }
 
+const rowsOf = (name: string) => {
+  if (!tables.has(name)) tables.set(name, table(name, columns));
+  return tables.get(name)!.rows().map(({ id, index = id, points: needed = id, awards }) => ({ index, needed, awards })).sort((a, b) => a.index - b.index);
+};
+
+/** All that points can bring, by what they have to reach. */
+export const pointPrizes = (name: string): readonly { points: number; rewards: readonly Reward[] }[] => rowsOf(name).map(({ needed, awards }) => ({ points: needed, rewards: rewardsOf(awards) }));
+
 /** The prize after so many that were taken, or the last one; nothing when the table has none. */
 export function prizeAfter(name: string, taken: number, points: number): PointPrize | undefined {
-  if (!tables.has(name)) tables.set(name, table(name, columns));
-  const rows = tables.get(name)!.rows().map(({ id, index = id, points: needed = id, awards }) => ({ index, needed, awards })).sort((a, b) => a.index - b.index);
+  const rows = rowsOf(name);
   const row = rows.find(({ index }) => index > taken);
   const shown = row ?? rows.at(-1);
   return shown && { points: shown.needed, rewards: rewardsOf(shown.awards), isReached: points >= shown.needed, isTaken: !row };

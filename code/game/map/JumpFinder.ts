@@ -5,6 +5,8 @@ import { mapTable, type Jump } from './mapTables';
 /** How far a border node looks for the region it counts as. */
 const FARTHEST = 99;
 const MOST_STEPS = 1000;
+/** Safe ground, of all or of a camp, lies within the first region: no jump leads there. */
+const SAFE: readonly number[] = [9, 11, 12];
 
 /** Finds the jump that leads from one region of the current map towards another. */
 export class JumpFinder {
@@ -54,6 +56,7 @@ export class JumpFinder {
   /** The region that a node counts as; a border node without one stays border. */
   regionOf(masks: MapMasks, x: number, y: number): number {
     const value = masks.isWalkable(x, y) ? masks.getMask(x, y) : 0;
+    if (SAFE.includes(value)) return 1;
     return value === BORDER ? this.findMask(x, y) || BORDER : value;
   }
 

@@ -1,3 +1,5 @@
+import { numbers } from '#game/data/numbers';
+
 /**
  * Maps that the game knows by name. The server and the `map` table count by the same numbers.
  * `..._START` and `..._END` bound a range, both ends included; a group is a map id divided by 100.
@@ -27,6 +29,11 @@ export const MapIdConst = {
   // Where two fight over a load
   WESTERNHEAVEN_MAP: 51001,
   TEMPORALMINE_MAP: 51002,
+
+  /** Of the opening boss; then the outer and the inner land of the guilds. */
+  OPENBAO_MAP: numbers.fixedHours.map,
+  FACTIONVIE_ONE: numbers.fixedHours.map + 1,
+  FACTIONVIE_TWO: numbers.fixedHours.map + 2,
 
   // A player by himself
   XIAOHEIWU: 9401,

@@ -324,6 +324,8 @@ export abstract class MapTravel extends MapKinds {
 
   /** Leaves for another map by the transport at a node. */
   tryTransport(x: number, y: number): void {
+    // The lands of the guilds are one event: its feature asks for the way between them.
+    if (this.isFactionVieMap()) return void Common.evtMgr.dispatch(ModuleEvent.totransfermap, x, y);
     const target = this.mapAsset.maskData?.getTransportTarget(x, y) ?? 0;
     Game.commander.msgAction.requestTrans(TransferKind.transport, target, x, y);
   }

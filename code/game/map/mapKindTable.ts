@@ -142,6 +142,8 @@ const spans = {
   isHuangChengMap: imperialCity,
   isAttackCityMap: [M.ATTACKCITY_MAPID],
   isAbattoirMap: [M.ABATTOIR_MAP],
+  isOpenbaoMap: [M.OPENBAO_MAP],
+  isFactionVieMap: [M.FACTIONVIE_ONE, M.FACTIONVIE_TWO],
   isinDunmereMap: dunmere,
   isinHePingJingYingMap: [[M.HEPINGJINGYING_ONE, M.HEPINGJINGYING_THREE]],
   isDivinityMap: divinity,
@@ -168,12 +170,13 @@ const spans = {
   /** Opened for a player or a group, and closed again. The villas of the flying swords count as well. */
   isDuplicate: [
     M.TROVEPAPER_MAPID, M.FLYSWORD_MAP1, M.FLYSWORD_MAP2, M.SINGLE_CROSSBATTLE_MAP, M.WESTERNHEAVEN_MAP, M.TEMPORALMINE_MAP, M.YUANBAOBOSS, M.ZHANMENGBOSS_MAP, M.LONGSHENTEMPLE_MAPID, M.MLZD_MAPID,
-    M.TARNHOLT, ...dunmere, M.CAMPWARFARE_MAP, M.SHENGXIAOBOSS, M.ABILITIESBOSS, M.EXPDUPLICATE, M.CROSSSERVER3V3, M.ABATTOIR_MAP, M.RECHARGE_BOSS,
+    M.TARNHOLT, ...dunmere, M.CAMPWARFARE_MAP, M.SHENGXIAOBOSS, M.ABILITIESBOSS, M.EXPDUPLICATE, M.CROSSSERVER3V3, M.ABATTOIR_MAP, M.WODLRBOSS_MAP, M.OPENBAO_MAP, M.FACTIONVIE_ONE, M.FACTIONVIE_TWO, M.RECHARGE_BOSS,
     group(M.DRAGONPALACEMAP), group(M.DRAGONCAVE_MAP), group(M.XIANMENGBOSSMAP), M.ATTACKCITY_MAPID, M.XIAOHEIWU, M.REALMDUJIEMAP,
     ...holyLands, ...wilderness, ...weaponBosses, [M.SQUAREGENERAL_START, M.SQUAREGENERAL_END], [M.SQUARESENIOR_START, M.SQUARESENIOR_END],
     [M.DEMONBOSS_START, M.DEMONBOSS_END], [M.MOXIUBOSS_START, M.MOXIUBOSS_END], [M.HYSBOSS_MAPID, M.DLZJBOSS_MAPID], ...rareBosses, ...kerun,
     ...dragonSlaying, ...bloodSeasons, ...mountainSeaGods, ...trials, ...calamityCanyon, ...ancestorBeasts, ...immortalWar, ...beastHall,
     ...demonGodChallenge, ...immortalTree, ...swordArmour, ...realmBosses, ...valdor, ...bossChallenge, ...deityRoad, ...teamTower,
+    ...stageDungeon, ...bodhiTrial,
   ],
 } satisfies Record<string, readonly Span[]>;
 

@@ -150,6 +150,15 @@ test('auto-run crosses maps by transports and jumps, talks and fights on arrival
   expect(game.sent.filter(([name]) => name === 'talk' || name === 'fight')).toEqual([['talk', 201], ['fight', 20_001]]);
 });
 
+test('an auto-run from safe ground ends where it leads, and the fight begins', () => {
+  game.close();
+  game = new TestMap({ 1104: { grid: ['9999....', '9999....'], jump: [] } });
+  game.enter(1104, 1, 1);
+  game.map.autoRunToMpos(1104, 7, 1, true, 0, true, true, 20_001);
+  game.world.run(4000);
+  expect([game.node, game.map.isAutoRuning, game.sent.filter(([name]) => name === 'fight')]).toEqual([[7, 1], false, [['fight', 20_001]]]);
+});
+
 test('an auto-run without a route ends, so that clicks walk again', () => {
   game.enter(1106, 2, 1);
   game.map.autoRunToMpos(1107, 3, 3);

@@ -23,7 +23,6 @@ import { TeamCommand } from './commands/TeamCommand';
 import { TemporalMine } from './commands/TemporalMine';
 import { UtilCommon } from './commands/UtilCommon';
 import { World } from './commands/World';
-import { WorldBossCommand } from './commands/WorldBossCommand';
 import { ZhuanshengBoss } from './commands/ZhuanshengBoss';
 import type { FeatureHandler } from './FeatureHandler';
 import type { Package } from './Package';
@@ -51,7 +50,6 @@ const builtIn = {
   otherAction: OtherAction,
   rankCommand: RankCommands,
   zhuanshengboss: ZhuanshengBoss,
-  worldBoss: WorldBossCommand,
   team: TeamCommand,
   godEquipActivation: GodEquipActivationAction,
   godIslandBoss: GodIslandBoss,

@@ -96,6 +96,3 @@ export const escortCall = record({ idUser: int64, idKey: int64, name: name64, se
 export type WesternHeavenGangInfo = ValueOf<typeof escortCall>;
 /** MSG_WesternHeaven's request. */
 export const escortRequest = record({ act: int8, data1: int64, data2: int64, data3: int32, data4: int32 });
-
-/** MSG_WORLDBOSS: 1 the event's state, 2 the own result, 4 all states. */
-export const worldBossAnswer = record({ act: uint8, value1: int64, value2: int64, text: restText });

@@ -1,3 +1,4 @@
+import { bodyInCamps } from '#game/actors/bodyInCamps';
 import { skinModel } from '#game/actors/actorTables';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Logics } from '#game/Logics';
@@ -34,6 +35,11 @@ export const roleLooks: Look[] = [
     if (gangName || plate.faction) plate.faction = gangName;
     plate.realm = realmLev;
     plate.setShanHaiTitle(shanhaiTitle);
-    plate.pkValue = pkValue;
+    if (!Logics.mapLogic.isinCampWarfareMap()) plate.pkValue = pkValue;
+    else {
+      // There it tells points and camp.
+      plate.campWarfareJiFen = pkValue;
+      role.scale = bodyInCamps(Math.floor(pkValue / 10));
+    }
   },
 ];

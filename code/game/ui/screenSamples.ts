@@ -46,6 +46,8 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   PrizeLineRender: sample(() => ({ words: 'Tự mình đánh bại', parts: [{ items: [{ item: 960000010, num: 5 }] }] })),
   PlacePrizeRender: sample(() => ({ place: 4, words: 'Hạng 4-10', items: [{ item: 960000010, num: 5 }] })),
   EventRankRender: sample(() => ({ rank: 1, row: leader })),
+  EventInfoDialog: sample(sampleEvent),
+  EventRulesView: sample(() => ({ data: 'Mở lúc 20:30. Ai gây sát thương nhiều nhất đứng đầu.' })),
   EventResultDialog: sample(() => ({ event: sampleEvent(), text: 'Hạng 3 · 12.000 điểm', rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 880 }] })),
   EventTraceView: sample(() => ({ eventMap: sampleEvent() })),
   FightClockView: sample(() => ({ endTime: Infinity })),
@@ -100,7 +102,7 @@ const leader = { id: 300_010_001, name: 'Mộc Thanh Y', score: 12_800, rank: 1 
 function sampleEvent(): EventMap {
   const event = eventMap({
     fun: GameFunNumber.WORLDBOSS, maps: 'isWorldBossMap', rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim() {} },
-    words: () => 'Sinh lực: <font color="#6bff1b">62%</font>', goal() {}, enter() {}, leave() {},
+    words: () => 'Sinh lực: <font color="#6bff1b">62%</font>', boss: () => ({ type: 20_011, life: 62, maxLife: 100 }), goals: { 'Đánh BOSS': () => {} }, tabs: { players: 'Đạo Hữu' }, info: { rules: () => 'Mở lúc 20:30.' }, enter() {}, leave() {},
   });
   event.setPoints(350);
   return event;

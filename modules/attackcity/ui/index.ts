@@ -1,4 +1,3 @@
-export { AttackCityDialog } from './AttackCityDialog';
 export { AttackCityInfoDialog } from './AttackCityInfoDialog';
 export { AttackCityTraceView } from './AttackCityTraceView';
 export { AttackCityInfoRender, AttackCityView } from './AttackCityView';

@@ -8,6 +8,7 @@ export { MessageBigView } from '#game/chat/ui/MessageBigView';
 export { BossTraceView } from '#game/boss/ui/BossTraceView';
 export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
+export { EventInfoDialog, EventRulesView } from '#game/eventmap/ui/EventInfoDialog';
 export { EventResultDialog } from '#game/eventmap/ui/EventResultDialog';
 export { EventTraceView } from '#game/eventmap/ui/EventTraceView';
 export { DungeonTeamDialog, DungeonTeamRender } from '#game/team/ui/DungeonTeamDialog';

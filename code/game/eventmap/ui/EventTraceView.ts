@@ -1,8 +1,12 @@
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { placeTrace } from '#game/dungeon/ui/onMap';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
+import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { EventRankRenderUI } from '#layouts/eventmap/EventRankRenderUI';
@@ -14,58 +18,108 @@ import { nameOf } from '../nameOf';
 const TOP = 48;
 const GAP = 8;
 const MOST_PRIZES = 2;
+/** By place. */
+const colors = ['#f9da5f', '#fb9129', '#30ff35', '#de63fc', '#56cdff'];
 
 interface Place {
   rank: number;
   row: Standing | undefined;
+  /** What a press on it does. */
+  pick?(row: Standing): void;
 }
 
 /** The panel on an event's map. Events that have more to tell extend it, or say it in their `words`. */
 export class EventTraceView extends EventTraceViewUI {
   eventMap: EventMap | undefined;
+  /** Whose head is shown. */
+  private head = 0;
   private readonly ranks = this.__listRank.of(EventRankRender);
 
   protected override onEnable(): void {
     super.onEnable();
     placeTrace(this);
     this.whileShown(() => this.ranks.release());
-    this.onClick(this.__btnGoal, () => this.eventMap?.form.goal?.());
+    this.onClick(this.__btnGoal, () => this.goals[0]?.[1]());
+    this.onClick(this.__btnGoal2, () => this.goals[1]?.[1]());
+    this.onClick(this.__btnInfo, () => this.eventMap?.showInfo());
+    const { tabs } = this.eventMap?.form ?? {};
+    this.__tabRank.labels = tabs ? Object.values(tabs).join(',') : '';
+    this.__tabRank.selectedIndex = tabs ? 0 : -1;
+    this.__tabRank.selectHandler = () => this.turn();
+    this.whileShown(() => (this.__tabRank.selectHandler = null));
     this.onClick(this.__btnClaim, () => this.eventMap?.claim());
     this.listen(EventMapEName.changed, this.fill);
+    this.head = 0;
     this.keepDrawn(this.fill);
     this.every(1000, this.tick);
   }
 
-  private fill(): void {
+  private get goals(): [caption: string, go: () => void][] { return Object.entries(this.eventMap?.form.goals ?? {}); }
+
+  /** The ranking whose tab is chosen. */
+  protected get ranking(): string | undefined { return Object.keys(this.eventMap?.form.tabs ?? {})[this.__tabRank.selectedIndex]; }
+
+  private turn(): void {
+    const { ranking } = this;
+    // What cannot be looked at yet leaves the first one in view.
+    if (ranking && !can(this.eventMap?.form.hides?.(ranking), true)) this.__tabRank.selectedIndex = 0;
+    else this.fill();
+  }
+
+  protected fill(): void {
     const { eventMap: event } = this;
     if (!event) return;
-    const { form: { goal, rankings, words }, nextPrize: prize, mine } = event;
+    const { form: { info, pick, rankings, tabs, words }, nextPrize: prize } = event;
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
+    this.__btnInfo.visible = info !== undefined;
     this.__labWords.innerHTML = words?.() ?? '';
-    this.__labWords.visible = words !== undefined;
+    this.__labWords.visible = this.__labWords.innerHTML !== '';
+    this.__labWords.height = this.__labWords.contextHeight;
+    this.__tabRank.visible = tabs !== undefined;
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
-      this.ranks.array = event.best().map((row, i) => ({ rank: i + 1, row }));
+      const mine = event.mine(this.ranking);
+      this.ranks.array = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, pick }));
       this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
     }
+    this.showBoss();
     this.__boxPrize.visible = event.form.prizes !== undefined;
     this.__labPrize.text = !prize ? T.noPrizes : prize.isTaken ? T.prizesTaken : `${StringUtils.format(T.prize, prize.points)} · ${StringUtils.format(T.points, event.points)}`;
     showRewards(this.__listPrize, prize?.rewards.slice(0, MOST_PRIZES) ?? []);
     this.__btnClaim.visible = prize !== undefined && !prize.isTaken;
     this.__btnClaim.disabled = !prize?.isReached;
     this.__tisp.visible = Boolean(prize?.isReached && !prize.isTaken);
-    this.__btnGoal.visible = goal !== undefined;
+    const { goals } = this;
+    this.__boxGoals.visible = goals.length > 0;
+    [this.__btnGoal, this.__btnGoal2].forEach((button, i) => {
+      button.visible = goals[i] !== undefined;
+      button.label = goals[i]?.[0] ?? '';
+      button.x = goals.length > 1 ? 140 * i : 70;
+    });
     this.arrange();
     this.tick();
+  }
+
+  private showBoss(): void {
+    const boss = this.eventMap?.form.boss?.();
+    this.__boxBoss.visible = boss !== undefined;
+    if (!boss) return;
+    const row = monstertype.row(boss.type);
+    if (this.head !== boss.type) showIcon(this.__imgHead, 'monsterhead', row?.rid ?? 0);
+    this.head = boss.type;
+    const share = boss.maxLife ? boss.life / boss.maxLife : 0;
+    this.__labBoss.text = row?.name ?? '';
+    this.__barLife.value = share;
+    this.__labLife.text = StringUtils.format(T.life, Math.floor(100 * share));
   }
 
   /** What the event has stands one below the other. */
   private arrange(): void {
     let y = TOP;
-    for (const part of [this.__labTime, this.__labWords, this.__boxRank, this.__boxPrize, this.__btnGoal]) {
+    for (const part of [this.__labTime, this.__boxBoss, this.__labWords, this.__tabRank, this.__boxRank, this.__boxPrize, this.__boxGoals]) {
       if (!part.visible) continue;
       part.y = y;
-      y += part.height + GAP;
+      y += part.height * part.scaleY + GAP;
     }
     this.__back.height = this.height = y + GAP;
   }
@@ -77,9 +131,20 @@ export class EventTraceView extends EventTraceViewUI {
 }
 
 export class EventRankRender extends EventRankRenderUI<Place> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => {
+      const { pick, row } = this.dataSource;
+      if (row) pick?.(row);
+    });
+  }
+
   override draw(): void {
     super.draw();
-    const { rank, row } = this.dataSource;
+    const { pick, rank, row } = this.dataSource;
+    const color = colors[(rank - 1) % colors.length];
+    for (const label of [this.__labRank, this.__labName, this.__labScore]) label.color = color;
+    this.__labName.underline = pick !== undefined && row !== undefined && row.id !== Game.player.id;
     this.__labRank.text = `${rank}`;
     this.__labName.text = row ? nameOf(row) : T.nobody;
     this.__labScore.text = row ? StringUtils.formatScore(row.score) : '';

@@ -1,0 +1,44 @@
+import type { PlacePrize } from '#game/arena/ArenaModule';
+import type { HubPage } from '#game/module/hub';
+import { HubPages } from '#game/ui/HubPages';
+import { HubTabRender } from '#game/ui/HubTabRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HubDialogUI } from '#layouts/common/HubDialogUI';
+import { EventRulesViewUI } from '#layouts/eventmap/EventRulesViewUI';
+import type { EventMap } from '../EventMap';
+import { EventStringTable as T } from '../EventStringTable';
+import { pointPrizes } from '../pointPrizes';
+
+/** The first three places have medals: points have none. */
+const NO_MEDAL = 4;
+
+/** An event's rules, and what places and points bring. */
+export class EventInfoDialog extends HubDialogUI<EventMap> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__frame.title = T.info;
+    this.__innerTabs.visible = false;
+    new HubPages(this, pagesOf(this.data!), this.__tabList.of(HubTabRender, true)).open();
+  }
+}
+
+function pagesOf({ form: { info, prizes } }: EventMap): HubPage[] {
+  const list = (name: string, all: () => readonly PlacePrize[]): HubPage => ({ name, page: 'common.PlacePrizesView', data: { all } });
+  const byPoints = (): PlacePrize[] => pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: NO_MEDAL, words: StringUtils.format(T.prize, points), items: rewards }));
+  return [
+    ...(info ? [{ name: T.rules, page: 'common.EventRulesView', data: info.rules() }] : []),
+    ...(info?.places ? [list(T.placePrizes, info.places)] : []),
+    ...(prizes ? [list(T.pointPrizes, byPoints)] : []),
+  ];
+}
+
+export class EventRulesView extends EventRulesViewUI {
+  data = '';
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__labRules.innerHTML = this.data;
+  }
+}

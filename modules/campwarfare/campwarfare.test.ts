@@ -1,0 +1,85 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { bodyInCamps } from '#game/actors/bodyInCamps';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { EventResult } from '#game/eventmap/EventMap';
+import { Logics } from '#game/Logics';
+import { Rival } from '#sandbox/server/Rival';
+import { mayHurt } from '#sandbox/server/fighting';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { announcement, prizesOf } from './rules';
+
+const { module } = feature;
+const FUN = GameFunNumber.CAMPWARFARE;
+let play: TestPlay;
+const opened: EventResult[] = [];
+const own = { scale: 1, actor2dName: { campWarfareJiFen: 0, pkValue: 0 } };
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, autoRunToMpos() {} });
+  Object.assign(Logics.storyLogic, { player: own });
+  Object.assign(Logics.mainScreenLogic, { onHideIcon() {}, addViewClean() {}, addEffectFontVir() {} });
+  Logics.effectFont.show = vi.fn();
+  Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+const stand = (isThere: boolean): void => {
+  Object.assign(Logics.mapLogic, { isinCampWarfareMap: () => isThere });
+  module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+  module.onMapChanged();
+};
+
+test('one fights for a camp, grows with the points, and the best three are named after the first phase', async () => {
+  play.cheat(`phase ${FUN} 2 15`);
+  await play.until(() => module.canEnter());
+  module.event.enter();
+  await play.until(() => play.there.room?.copy);
+  const { room } = play.there;
+  // He begins on the ground of his own camp.
+  expect(room!.region(play.there.column, play.there.row)).toBe(play.there.team === 1 ? 12 : 11);
+  stand(true);
+  await play.until(() => module.myCamp === play.there.team);
+  const rivals = [...room!.roamers].filter((one) => one instanceof Rival);
+  const foes = rivals.filter(({ team }) => team !== play.there.team);
+  expect([rivals.length, foes.length > 4, rivals.some((one) => one.team === play.there.team && mayHurt(play.there, one))]).toEqual([20, true, false]);
+  for (let kills = 0; kills < 30; kills++) {
+    const foe = foes.find(({ isAlive }) => isAlive);
+    if (foe) foe.hurt(foe.life, play.there);
+    else play.host.world.skip(16_000);
+  }
+  for (let i = 0; i < 40 && module.myJiFen < 300; i++) {
+    const foe = foes.find(({ isAlive }) => isAlive);
+    if (foe) foe.hurt(foe.life, play.there);
+    else play.host.world.skip(16_000);
+    await play.answered();
+  }
+  await play.until(() => module.myJiFen >= 300 && own.scale >= 1.3);
+  expect(own.actor2dName.campWarfareJiFen).toBe(10 * module.myJiFen + module.myCamp);
+  expect(module.event.form.hides!('best')).toBeDefined();
+  play.cheat(`phase ${FUN} 3 5`);
+  play.host.world.skip(4000);
+  await play.until(() => module.event.state === 3 && module.topNames[0] === 'Mai');
+  expect(module.event.form.hides!('best')).toBeUndefined();
+  play.cheat(`phase ${FUN} 4 0`);
+  play.host.world.skip(2000);
+  await play.until(() => opened.length);
+  expect(opened[0].rewards).toEqual(prizesOf(1));
+  stand(false);
+  expect([own.scale, module.myJiFen]).toEqual([1, 0]);
+});
+
+test('how large one is, and what the first three bring besides everybody', () => {
+  expect([99, 100, 1999, 2000, 5000].map(bodyInCamps)).toEqual([1, 1.1, 2.9, 3, 3]);
+  expect([prizesOf(2).length, prizesOf(4).length, prizesOf(0).length]).toEqual([5, 2, 2]);
+});
+
+test.each([
+  [2, 5, ''], [3, 10, 'A、B đang dẫn đầu, hãy tìm họ!'], [4, 246, ''], [4, 245, 'Tam Kiệt được công bố sau 5 giây'], [4, 240, 'A、B đang dẫn đầu, hãy tìm họ!'], [4, 235, 'A、B đang dẫn đầu, hãy tìm họ!'], [4, 234, ''],
+  [4, 5, ''], [4, 0, 'A、B đang dẫn đầu, hãy tìm họ!'],
+])('in state %i with %i seconds left it says "%s"', (state, seconds, words) => {
+  expect(announcement(state, seconds, ['A', 'B', ''])).toBe(words);
+});

@@ -1,0 +1,4 @@
+import { campWarfareModule } from './CampWarfareModule';
+
+export const module = campWarfareModule;
+export const { proxy } = campWarfareModule;

@@ -1,0 +1,63 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { EventMapEName } from '#game/eventmap/EventMap';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { CampWarfareTopTimeViewUI } from '#layouts/campwarfare/CampWarfareTopTimeViewUI';
+import { CampWarfareViewUI } from '#layouts/campwarfare/CampWarfareViewUI';
+import { CampWarfareEName, campWarfareModule as module } from '../CampWarfareModule';
+import { CampWarfareStringTable as T } from '../CampWarfareStringTable';
+import { announcement } from '../rules';
+
+const [OPEN, CLOSED] = ['#6bff1b', '#ff0000'];
+/** Below the upper edge of the screen. */
+const TOP = 100;
+
+export class CampWarfareDialog extends HubDialogBase {
+  override readonly hub = module.hub;
+}
+
+/** When the camps fight, the way to them, and the sweep of the slaughter field that they have replaced. */
+export class CampWarfareView extends CampWarfareViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnEnter, () => module.enter());
+    this.onClick(this.__btnRule, () => module.event.showInfo());
+    this.onClick(this.__btnSweep, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ABATTOIR, null, false));
+    this.listen(CampWarfareEName.refreshUI, this.refreshUI);
+    this.listen(EventMapEName.changed, this.refreshUI);
+    this.keepDrawn(this.refreshUI);
+  }
+
+  private refreshUI(): void {
+    const canEnter = module.canEnter();
+    this.__labTime.innerHTML = StringUtils.format(T.time, canEnter ? OPEN : CLOSED, module.event.hoursText);
+    this.__tisp.visible = canEnter;
+    this.__btnSweep.visible = module.sweeps;
+    this.__dotSweep.visible = module.canSweep;
+  }
+}
+
+/** What goes on now, how long, and who is the best. */
+export class CampWarfareTopTimeView extends CampWarfareTopTimeViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.layoutMgr.register(this, { x: 0, y: TOP }, 'abs', 'c', 't');
+    this.listen(EventMapEName.changed, this.tick);
+    this.every(1000, this.tick);
+    this.tick();
+  }
+
+  private tick(): void {
+    const { endsAtMs, state } = module.event;
+    const seconds = Math.max(0, Math.floor((endsAtMs - Common.timMgr.serverTime) / 1000));
+    const phase = T.phases[state];
+    const words = announcement(state, seconds, module.topNames);
+    this.__boxClock.visible = phase !== undefined;
+    this.__labPhase.text = phase ?? '';
+    this.__labTime.text = StringUtils.format(T.seconds, seconds);
+    this.__boxWords.visible = words !== '';
+    this.__labWords.text = words;
+  }
+}

@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { heard } from '#game/data/testGame';
+import type { EventResult } from '#game/eventmap/EventMap';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { enter, guilds } from '#sandbox/server/guilds';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { FactionVieConst } from './FactionVieConst';
+import * as feature from './index';
+
+const { module } = feature;
+const { FACTIONVIE_ONE: OUTER, FACTIONVIE_TWO: INNER } = MapIdConst;
+let play: TestPlay;
+const opened: [string, unknown][] = [];
+
+beforeAll(async () => {
+  play = await startPlay();
+  const { world } = play.host;
+  const [guild] = guilds(world).all;
+  enter(world, guild, play.there.id, 5);
+  Object.assign(Logics.commonLogic, { myxianmengInfo: { id: guild.id, name: guild.name } });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, flyToNpc() {}, autoRunToMpos() {}, mapId: 1 });
+  Object.assign(Logics.storyLogic, { setModel() {} });
+  Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data])) as never;
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+const stand = (map: number): void => {
+  Object.assign(Logics.mapLogic, { mapId: map, isFactionVieMap: () => map === OUTER || map === INNER });
+  module.event.onMapChanged({ mapId: map, pMapId: 0 });
+  module.onMapChanged();
+};
+const fell = (): void => {
+  const [monster] = play.there.room!.monsters;
+  monster.hurt(monster.life, play.there);
+};
+
+test('both monsters are taken, one behind the gate; the guild that holds the inner one is shown with three of its members', async () => {
+  play.cheat(`phase ${GameFunNumber.FACTIONVIE} 3 30`);
+  await play.until(() => module.event.isOpen);
+  module.event.enter();
+  // Far from the city he is asked whether to go there, and nothing is sent.
+  expect([opened.pop()?.[0], play.there.room?.copy]).toEqual(['MessageBoxDialog', 0]);
+  Object.assign(Logics.mapLogic, { isMainCity: () => true });
+  module.event.enter();
+  await play.until(() => play.there.room?.id === OUTER);
+  stand(OUTER);
+  const own = heard(ModuleEvent.tocommonteambossinfo);
+  fell();
+  await play.until(() => module.listInfoArr.length === 1);
+  expect(own.at(-1)).toEqual([undefined, FactionVieConst.bind]);
+  // Nobody strikes what his own guild holds.
+  play.host.world.skip(21_000);
+  const { spares } = play.there.room!;
+  await play.until(() => play.there.room!.monsters[0].isAlive);
+  expect(spares!(play.there, play.there.room!.monsters[0])).toBe(true);
+  Common.evtMgr.dispatch(ModuleEvent.totransfermap, 200, 90);
+  await play.until(() => play.there.room?.id === INNER);
+  stand(INNER);
+  fell();
+  await play.until(() => module.listInfoArr.length === 2 && module.event.points > 300 && module.event.mine()?.rank === 1);
+  play.cheat(`phase ${GameFunNumber.FACTIONVIE} 3 0`);
+  play.host.world.skip(2000);
+  await play.until(() => opened.some(([name]) => name === 'EventResultDialog') && module.teamArr[0] === play.there.id);
+  expect((opened.at(-1)![1] as EventResult).text).toContain(guilds(play.host.world).all[0].name);
+  expect([module.teamArr.filter(Boolean).length, module.event.points, Logics.commonLogic.factionid]).toEqual([3, 0, play.there.id]);
+  await play.until(() => module.teamArr.every((id) => Logics.profileLogic.otherPlayerBaseInfo[id]));
+});
+
+test('the schedule: the third day whatever the weekday, then Mondays', () => {
+  const clock = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
+  const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');
+  const at = (day: number, date: string): string => {
+    clock.mockReturnValue(day);
+    now.mockReturnValue(Date.parse(`${date}T12:00:00+07:00`));
+    return module.schedule;
+  };
+  // 2 March 2026 is a Monday.
+  expect([at(2, '2026-03-02'), at(3, '2026-03-04'), at(4, '2026-03-02'), at(4, '2026-03-04')].map((text) => text.slice(0, 8))).toEqual(['Trận đầu', 'Hôm nay,', 'Hôm nay,', 'Thứ Hai,']);
+});

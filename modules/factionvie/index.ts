@@ -1,0 +1,4 @@
+import { factionVieModule } from './FactionVieModule';
+
+export const module = factionVieModule;
+export const { proxy } = factionVieModule;

@@ -1,0 +1,64 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { EventMapEName } from '#game/eventmap/EventMap';
+import { nameOf } from '#game/eventmap/nameOf';
+import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { roleFigure } from '#game/ui/rank/RankView';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FactionVieViewUI } from '#layouts/factionvie/FactionVieViewUI';
+import { FactionVieEName, factionVieModule as module } from '../FactionVieModule';
+import { FactionVieStringTable as T } from '../FactionVieStringTable';
+
+const [OPEN, CLOSED] = ['#6bff1b', '#ff3d3d'];
+/** Where the three stand, by place. */
+const steps = [{ x: 498, y: 250, size: 1.1 }, { x: 220, y: 270, size: 0.95 }, { x: 776, y: 270, size: 0.95 }];
+
+export class FactionVieDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = module.hub;
+}
+
+/** The contest for the lands: who holds them, when the next one is, and the way in. */
+export class FactionVieView extends FactionVieViewUI {
+  private podium: readonly Showcase[] = [];
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.podium = steps.map(({ size, x, y }) => {
+      const at = this.scene?.globalToLocal(this.localToGlobal({ x, y })) ?? { x, y };
+      return new Showcase(this.scene, at.x, at.y, size);
+    });
+    this.whileShown(() => this.podium.forEach((one) => one.clear()));
+    this.onClick(this.__btnRule, () => module.event.showInfo());
+    this.onClick(this.__btnOpen, () => module.event.enter());
+    this.listen(EventMapEName.changed, this.fill);
+    this.listen(FactionVieEName.updataview, this.showMembers);
+    this.keepDrawn(this.fill);
+    module.proxy.QueryFactionView();
+    this.showMembers();
+  }
+
+  private fill(): void {
+    const { isOpen } = module.event;
+    this.__time.text = module.schedule;
+    this.__time.color = isOpen ? OPEN : CLOSED;
+    this.__tisp.visible = isOpen;
+  }
+
+  /** Who is not known yet comes later, and changes nobody else's place. */
+  private showMembers(): void {
+    const known = module.teamArr.map((id) => (id ? Logics.profileLogic.otherPlayerBaseInfo[id] : undefined));
+    this.__bestfactionvie.innerHTML = StringUtils.format(T.guild, known.find(Boolean)?.gangName || T.nobody);
+    [this.__name1, this.__name2, this.__name3].forEach((label, i) => {
+      const info = known[i];
+      label.text = info ? nameOf({ id: info.playerId, name: info.szName }) : T.nobody;
+      this.podium[i].clear();
+      if (info) this.podium[i].show(roleFigure(info));
+    });
+  }
+}

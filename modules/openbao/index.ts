@@ -1,0 +1,4 @@
+import { openbaoModule } from './OpenbaoModule';
+
+export const module = openbaoModule;
+export const { proxy } = openbaoModule;

@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, type MockInstance, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { EventResult } from '#game/eventmap/EventMap';
+import { Logics } from '#game/Logics';
+import { heard } from '#game/data/testGame';
+import { openBoss } from '#sandbox/tables/monstertype.openbao';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { OpenbaoEname } from './OpenbaoModule';
+
+const { module } = feature;
+let play: TestPlay;
+let reminded: MockInstance;
+const opened: EventResult[] = [];
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {} });
+  Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;
+  reminded = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue(undefined);
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+test('he comes, is fought and falls: his page tells by whom, how often and who did most', async () => {
+  play.cheat(`phase ${GameFunNumber.OPENBAOBOSS} 2 20`);
+  await play.until(() => module.isAlive);
+  expect([Logics.funnyActLogic.openbossWarning, reminded.mock.calls.filter(([{ mainID }]) => mainID === GameFunNumber.OPENBAOBOSS).length]).toEqual([true, 1]);
+  module.event.enter();
+  await play.until(() => play.there.room?.monsters.length);
+  Object.assign(Logics.mapLogic, { isOpenbaoMap: () => true });
+  module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+  const boss = play.there.room!.monsters[0];
+  boss.hurt(boss.life / 2, play.there);
+  await play.until(() => module.event.mine()?.rank === 1 && module.life?.type === openBoss);
+  boss.hurt(boss.life, play.there);
+  await play.until(() => module.times === 1 && opened.length);
+  expect([module.slayer, module.isAlive, module.life, Logics.funnyActLogic.openbossWarning, opened[0].rewards[0]]).toEqual(['Mai', false, undefined, false, { item: 5, num: 100 }]);
+  module.ranks.length = 0;
+  const told = heard(OpenbaoEname.updateBossinfo);
+  module.proxy.toQueryRanks();
+  await play.until(() => told.length && module.ranks[0]?.name === 'Mai');
+});

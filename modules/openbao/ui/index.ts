@@ -1,0 +1,69 @@
+import { actHub } from '#game/activity/actHub';
+import { monstertype } from '#game/actors/actorTables';
+import { nameOf } from '#game/eventmap/nameOf';
+import type { Standing } from '#game/eventmap/EventMap';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { OpenbaoViewUI } from '#layouts/openbao/OpenbaoViewUI';
+import { OpenrankRenderUI } from '#layouts/openbao/OpenrankRenderUI';
+import { OpenbaoEname, openbaoModule as module } from '../OpenbaoModule';
+import { OpenbaoStringTable as T } from '../OpenbaoStringTable';
+
+const PLACES = 10;
+
+export class OpenbaoDialog extends ActHubDialogUI {
+  override readonly hub = actHub('OPENBAOBOSS');
+}
+
+/** The opening boss: whether he lives, who has done most, and the way to him. */
+export class OpenbaoView extends OpenbaoViewUI {
+  private readonly ranks = this.__list.of<Partial<Standing> & { rank: number }>(OpenrankRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnEnter, () => module.event.enter());
+    this.onClick(this.__btnRule, () => module.event.showInfo());
+    this.listen(OpenbaoEname.updateBossinfo, this.fill);
+    this.whileShown(() => this.ranks.release());
+    module.ask();
+    module.proxy.toQueryRanks();
+    showIcon(this.__imgHead, 'monsterhead', monstertype.row(module.bosstype)?.rid ?? 0);
+  }
+
+  override updateAll(): void {
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { bosstype, isAlive, life, ranks, returnsAtMs, slayer, times } = module;
+    const share = isAlive ? (life ? life.life / life.maxLife : 1) : 0;
+    this.__labBoss.text = monstertype.row(bosstype)?.name ?? '';
+    this.__barLife.value = share;
+    this.__labLife.text = `${Math.floor(100 * share)}%`;
+    this.__labState.innerHTML = [
+      isAlive ? T.alive : returnsAtMs ? StringUtils.format(T.comes, clock(returnsAtMs)) : '',
+      slayer && StringUtils.format(T.fallen, slayer), times ? StringUtils.format(T.times, times) : '',
+    ].filter(Boolean).join('<br/>');
+    this.__btnEnter.disabled = !isAlive;
+    this.ranks.array = Array.from({ length: PLACES }, (_, i) => ranks[i] ?? { rank: i + 1 });
+  }
+}
+
+function clock(ms: number): string {
+  const { hour, min } = TimeUtils.timesToZone(ms);
+  return `${String(hour).padStart(2, '0')}:${String(min).padStart(2, '0')}`;
+}
+
+/** A place of the ranking, in its colour. */
+export class OpenrankRender extends OpenrankRenderUI<Partial<Standing> & { rank: number }> {
+  override draw(): void {
+    super.draw();
+    const { id = 0, name, rank, score } = this.dataSource;
+    this.__txt1.text = `${rank}`;
+    this.__play1.text = name === undefined ? T.nobody : nameOf({ id, name });
+    this.__num1.text = StringUtils.formatScore(score ?? 0);
+    for (const part of [this.__txt1, this.__play1, this.__num1]) part.color = T.colors[rank % T.colors.length];
+  }
+}

@@ -1,0 +1,4 @@
+import { worldBossModule } from './WorldBossModule';
+
+export const module = worldBossModule;
+export const { proxy } = worldBossModule;

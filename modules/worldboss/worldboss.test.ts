@@ -1,0 +1,75 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { EventResult } from '#game/eventmap/EventMap';
+import { Logics } from '#game/Logics';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { worldBosses } from '#sandbox/tables/monstertype.worldboss';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { prizeOfRank } from './prizes';
+
+const { module } = feature;
+const [LEFT, RIGHT, NIGHT, GREAT] = worldBosses;
+let play: TestPlay;
+const opened: EventResult[] = [];
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {} });
+  Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+const boss = (type: number) => play.there.room?.monsters.find(({ table, isAlive }) => table.id === type && isAlive);
+const arrive = (isInside: boolean): void => {
+  Object.assign(Logics.mapLogic, { isWorldBossMap: () => isInside });
+  module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+};
+
+test('three guards fall, then their lord; who did most is first, and is led home', async () => {
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  module.event.enter();
+  expect(tips.mock.lastCall).toEqual(['Sự kiện mở lúc 20:30 – 21:00']);
+  play.cheat(`phase ${GameFunNumber.WORLDBOSS} 2 30`);
+  await play.until(() => module.event.isOpen);
+  // The paid assistant finds it among his targets.
+  await play.until(() => Logics.commonLogic.helperBossArr[8]?.length === 1);
+  module.event.enter();
+  await play.until(() => boss(LEFT));
+  arrive(true);
+  await play.until(() => module.bossState);
+  expect([module.getWorldBossState(), boss(GREAT)]).toEqual([false, undefined]);
+  for (const type of [LEFT, RIGHT, NIGHT]) boss(type)!.hurt(250_000, play.there);
+  await play.until(() => module.getWorldBossState() && module.event.nextPrize?.isReached);
+  module.event.claim();
+  await play.until(() => module.event.nextPrize?.points === 300);
+  // The line is lost: all stands there as it was.
+  const { points } = module.event;
+  module.event.setPoints(0, 0);
+  await play.reconnect();
+  arrive(true);
+  await play.until(() => module.event.points >= points && module.event.nextPrize?.points === 300 && module.event.mine()?.rank === 1);
+  boss(GREAT)!.hurt(1_500_000, play.there);
+  await play.until(() => opened.length);
+  expect([opened[0].rewards, module.isOver]).toEqual([prizeOfRank(GREAT, 1), true]);
+  module.event.leave();
+  await play.until(() => !play.there.room?.copy);
+  arrive(false);
+});
+
+test('the rewards of a place, and who has done too little to be ranked', () => {
+  expect([1, 2, 3, 4, 10, 11, 50].map((rank) => prizeOfRank(GREAT, rank)[0].num)).toEqual([300, 200, 200, 100, 100, 15, 15]);
+  expect([prizeOfRank(GREAT, 0), prizeOfRank(GREAT, 51)]).toEqual([[], []]);
+  arrive(true);
+  module.updateBlood({ type: GREAT, life: 1, maxLife: 10_000_000 });
+  const known = module.event.best().map((row) => row?.id);
+  const tell = (score: number, rank: number, id: number): void => void Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, 'Mai', score, rank, id, 0);
+  tell(9999, 1, 7);
+  tell(10_000, 2, 8);
+  tell(20_000, 6, 9);
+  // Two of one name are two.
+  tell(30_000, 1, 10);
+  expect(module.event.best().map((row) => row?.id)).toEqual([10, 8, ...known.slice(2)]);
+});

@@ -1,0 +1,168 @@
+import { CoreEName, type EName } from '#core/EName';
+import { stage as screen } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { type EventBoss, eventMap } from '#game/eventmap/EventMap';
+import { goToBoss } from '#game/eventmap/goToBoss';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { ValueOf } from '#game/net/record';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { placePrizes, prizeOfRank } from './prizes';
+import { ZhanMengBossProxy } from './ZhanMengBossProxy';
+import type { zhanMengScore, zhanMengSettlement } from './ZhanMengBossRecords';
+import { ZhanMengBossStringTable as T } from './ZhanMengBossStringTable';
+
+const FUN = F.ZHANMENGBOSS;
+/** The guilds gather, the boss can be fought, it is over for today. */
+const Status = { gathers: 1, fights: 2, over: 3 } as const;
+const PLACES = 3;
+const LEAVES_S = 5;
+/** Where gains rise, from the middle and the foot of the screen. */
+const GAIN = { right: 250, above: 380 };
+/** What the publisher hears of a stay: its record, and that of the kind of event. */
+const Stay = { record: 7, boss: 2 } as const;
+const Kind = { record: 9, event: 6 } as const;
+
+declare module '#game/ModuleEvent' {
+  interface FeatureEvents {
+    /** The event's state has changed; `commonLogic.zhanMengBossStatus` tells it. */
+    zhanmengbossactstatus: EName<[]>;
+  }
+}
+
+export const ZhanMengBossEName = { refreshinfo: CoreEName.getNext() };
+
+/** All guilds fight one boss together; whoever leads may be attacked by the others. */
+export class ZhanMengBossModule extends ModuleBase {
+  override interesting = WorldEvent.onMapChanged;
+  readonly proxy = new ZhanMengBossProxy(this);
+  /** Won so far, of item type 4. */
+  res_zuanshi = 0;
+  private reduction = 0;
+  private boss: EventBoss | undefined;
+  private enteredAt = '';
+
+  readonly event = eventMap({
+    fun: FUN, maps: MapIdConst.ZHANMENGBOSS_MAP, open: [Status.gathers, Status.fights], leavesIn: LEAVES_S, places: PLACES,
+    rankings: { guilds: FightBossNotify.MOZUNBOSSXIANMENGINFO, players: FightBossNotify.MOZUNBOSSROLEINFO }, tabs: T.rankTabs,
+    own: { guilds: () => this.guild, players: () => Game.player.id },
+    prizes: { table: 'devilbosspointawards', claim: () => this.proxy.toGetScorePrize() },
+    boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
+    info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
+    closed: () => this.closed, checks: [() => (this.guild && Logics.commonLogic.xianmengName ? undefined : T.xianmengError), () => (Logics.mapLogic.isDuplicate() ? T.isInDuplicate : undefined)],
+    ask: () => this.askAll(), enter: () => this.proxy.enterMap(), leave: () => this.proxy.leaveMap(),
+  });
+
+  override readonly dots = new Dots(FUN, { open: () => this.event.isOpen && this.guild > 0 });
+
+  protected override registerUI(): void {
+    DialogUtils.register(FUN, 'zhanmengboss.ZhanMengBossDialog');
+    this.event.register();
+  }
+
+  /** Who asks reads the answer right after his question. */
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.togetmozunbossopen, () => Common.evtMgr.dispatch(ModuleEvent.returnmozunbossopen, this.event.isOpen));
+    this.listen(ModuleEvent.xianmengWarehouseToGetMzBossFinished, () => Common.evtMgr.dispatch(ModuleEvent.xianmengWarehouseOnReturnMzBossFinished, this.Status === Status.over));
+    this.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, () => {
+      Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, this.reduction ? StringUtils.format(T.hurtReduce, this.reduction) : '');
+    });
+  }
+
+  private askAll(): void {
+    this.proxy.toQueryState();
+    if (this.event.isStayInMap) this.proxy.queryFirstGang();
+  }
+
+  // ---- questions
+
+  get Status(): number { return this.event.state; }
+  private get guild(): number { return Logics.commonLogic.myxianmengInfo?.id ?? 0; }
+
+  /** The event runs today. */
+  get todayOpen(): boolean { return (this.event.window?.[0] ?? Infinity) < Common.timMgr.getTargetTime(1); }
+  /** It is still to come today. */
+  get todayOpenNoStart(): boolean { return this.todayOpen && this.event.window![0] > Common.timMgr.serverTime; }
+
+  private get closed(): string {
+    if (this.Status === Status.over && !this.todayOpenNoStart) return T.bossDie;
+    return this.todayOpen ? T.notOpen : T.clickGoError;
+  }
+
+  private get words(): string {
+    const head = this.Status === Status.gathers ? T.gathers : T.leading;
+    return `${head}<br/>${StringUtils.format(T.gains, this.res_zuanshi)}`;
+  }
+
+  // ---- what the server tells
+
+  onQueryStatus(status: number): void {
+    const isAwake = status === Status.fights && this.Status !== status;
+    this.event.setState(status);
+    if (isAwake) Logics.messageLogic.showBroadcastText(T.topTips);
+    Logics.commonLogic.zhanMengBossStatus = status;
+    Common.evtMgr.dispatch(ZhanMengBossEName.refreshinfo);
+    Common.evtMgr.dispatch(ModuleEvent.zhanmengbossactstatus);
+  }
+
+  onQueryBossLife(boss: EventBoss): void {
+    this.boss = boss.type ? boss : undefined;
+    this.event.dataChanged();
+  }
+
+  onSettlement({ earned, rank }: ValueOf<typeof zhanMengSettlement>): void {
+    const won = earned ? [{ item: ItemResource.SPECIAL_EMONEY2, num: earned }] : [];
+    this.event.finish(StringUtils.format(T.settlement, rank || T.unranked), [...won, ...prizeOfRank(rank)]);
+  }
+
+  onFirstGang(guild: number): void { Common.evtMgr.dispatch(ModuleEvent.mozunbossxianmengfirstid, guild); }
+  onDeathHurtReduce(percent: number): void { this.reduction = percent; }
+
+  onQueryRes(gains: number): void {
+    this.res_zuanshi = gains;
+    this.event.dataChanged();
+  }
+
+  onQueryScorePrize({ score, taken }: ValueOf<typeof zhanMengScore>): void {
+    const gain = score - this.event.points;
+    // Who comes back after a lost line has won nothing meanwhile.
+    if (gain > 0 && this.event.isStayInMap && this.event.points) this.showEffctText(gain, screen.width / 2 + GAIN.right, screen.height - GAIN.above);
+    this.event.setPoints(score, taken);
+  }
+
+  showEffctText(value: number, x: number, y: number): void { Logics.effectFont.show(`+${value}`, x, y, EEfectFontType.INTERGRAL, 0); }
+
+  // ---- its map
+
+  override onMapChanged(): void {
+    const isThere = Logics.mapLogic.mapId === MapIdConst.ZHANMENGBOSS_MAP;
+    if (isThere === (this.enteredAt !== '')) return;
+    if (isThere) {
+      this.enteredAt = clock();
+      return;
+    }
+    const { mainLogic } = Logics;
+    mainLogic.uploadTARecord(Stay.record, ['boss_type', 'jinrushijian', 'likaishijian'], [Stay.boss, this.enteredAt, clock()]);
+    mainLogic.uploadTARecord(Kind.record, ['activity_type'], [Kind.event]);
+    this.enteredAt = '';
+  }
+}
+
+/** The server's moment by the clock of the device: "2026-03-01 21:04:05". */
+function clock(): string {
+  const now = new Date(Common.timMgr.serverTime);
+  const two = (value: number): string => String(value).padStart(2, '0');
+  return `${now.getFullYear()}-${two(now.getMonth() + 1)}-${two(now.getDate())} ${two(now.getHours())}:${two(now.getMinutes())}:${two(now.getSeconds())}`;
+}
+
+export const zhanMengBossModule = new ZhanMengBossModule();

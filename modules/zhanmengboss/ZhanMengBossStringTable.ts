@@ -1,0 +1,26 @@
+/** Texts of the guilds' boss event. `%1` and on are filled in. */
+export const ZhanMengBossStringTable = {
+  openDescs: ['Hôm nay mở lúc <font color="%1">%2</font>', 'Lần tới: <font color="%1">%2</font>'],
+  clickGoError: 'Hôm nay không có trận BOSS Chiến Minh',
+  notOpen: 'BOSS Chiến Minh chưa mở',
+  bossDie: 'BOSS hôm nay đã bị hạ, hẹn lần sau',
+  xianmengError: 'Hãy vào một Tiên Minh trước',
+  isInDuplicate: 'Hãy rời khỏi phó bản trước',
+  rankTabs: { guilds: 'Tiên Minh', players: 'Đạo Hữu' },
+  fight: 'Đánh BOSS',
+  gathers: 'Các minh đang tụ họp, BOSS sắp thức giấc',
+  topTips: 'BOSS Chiến Minh đã thức giấc, các minh hãy ra tay!',
+  gains: 'Bạc: <font color="#6bff1b">%1</font>',
+  score: 'Điểm: %1',
+  leading: 'Minh dẫn đầu có thể bị tấn công',
+  settlement: 'Hạng: <font color="#fc9010">%1</font>',
+  unranked: 'Chưa xếp hạng',
+  hurtReduce: 'Hồi sinh xong chịu ít hơn <font color="#6bff1b">%1%</font> sát thương',
+  RULE_TXT: [
+    '<font color="#fc9010">Giờ mở</font>', '%1. Chỉ người có Tiên Minh mới vào được.',
+    '<font color="#fc9010">Điểm</font>', 'Sát thương lên BOSS thành điểm của bạn và của minh. Đủ điểm thì nhận quà ngay trong trận.',
+    '<font color="#fc9010">Minh dẫn đầu</font>', 'Chỉ người của minh dẫn đầu đánh được các minh khác, và các minh khác chỉ đánh được minh dẫn đầu.',
+    '<font color="#fc9010">Ngã xuống</font>', 'Mỗi lần ngã, lần sau chịu ít sát thương hơn.',
+    '<font color="#fc9010">Trong lúc đánh</font>', 'Không ai được rời minh hay bị khai trừ.',
+  ].join('<br/>'),
+} as const;

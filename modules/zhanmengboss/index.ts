@@ -1,0 +1,4 @@
+import { zhanMengBossModule } from './ZhanMengBossModule';
+
+export const module = zhanMengBossModule;
+export const { proxy } = zhanMengBossModule;

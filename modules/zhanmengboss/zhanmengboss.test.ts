@@ -1,0 +1,76 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { heard } from '#game/data/testGame';
+import type { EventResult } from '#game/eventmap/EventMap';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { enter, guilds } from '#sandbox/server/guilds';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { getRankJson } from './prizes';
+
+const { module } = feature;
+const FUN = GameFunNumber.ZHANMENGBOSS;
+let play: TestPlay;
+const opened: EventResult[] = [];
+const tips = () => vi.mocked(Logics.messageLogic.showSystemTips).mock.lastCall?.[0];
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, mapId: 1, isDuplicate: () => true });
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  Object.assign(Logics.mainLogic, { uploadTARecord: vi.fn() });
+  Common.dlgMgr.openByName = ((_feature: string, _name: string, data: EventResult) => void opened.push(data)) as never;
+  play.open(feature);
+});
+afterAll(() => play.stop());
+
+const stand = (map: number): void => {
+  Object.assign(Logics.mapLogic, { mapId: map });
+  module.onMapChanged();
+  module.event.onMapChanged({ mapId: map, pMapId: 0 });
+};
+
+test('who may not enter reads why: the day, the guild, where he is', async () => {
+  const { world } = play.host;
+  const weekdays = { ...world.rows('dailyactivities')[17] };
+  expect(weekdays).toMatchObject({ weekdays: '3,6' });
+  play.cheat(`phase ${FUN} 1 30`);
+  await play.until(() => module.Status === 1);
+  module.event.enter();
+  expect(tips()).toBe('Hãy vào một Tiên Minh trước');
+  const [guild] = guilds(world).all;
+  enter(world, guild, play.there.id, 5);
+  Object.assign(Logics.commonLogic, { myxianmengInfo: { id: guild.id, name: guild.name }, xianmengName: guild.name });
+  module.event.enter();
+  expect(tips()).toBe('Hãy rời khỏi phó bản trước');
+});
+
+test('guilds and players are ranked, the leading guild is known, and nobody leaves his guild meanwhile', async () => {
+  Object.assign(Logics.mapLogic, { isDuplicate: () => false });
+  module.event.enter();
+  await play.until(() => play.there.room?.id === MapIdConst.ZHANMENGBOSS_MAP);
+  stand(MapIdConst.ZHANMENGBOSS_MAP);
+  const answers = heard(ModuleEvent.returnmozunbossopen);
+  Common.evtMgr.dispatch(ModuleEvent.togetmozunbossopen);
+  expect(answers).toEqual([[true]]);
+  play.cheat(`phase ${FUN} 2 30`);
+  await play.until(() => module.Status === 2);
+  const boss = play.there.room!.monsters[0];
+  boss.hurt(800_000, play.there);
+  await play.until(() => module.event.mine('guilds')?.rank === 1 && module.event.mine('players')?.rank === 1 && module.event.nextPrize?.isReached);
+  await play.until(() => Logics.commonLogic.mozunBossFirstXianmengID === guilds(play.host.world).all[0].id);
+  boss.hurt(boss.life, play.there);
+  await play.until(() => opened.length);
+  expect(opened[0].rewards.map(({ item }) => item)).toEqual([4, 5, 980_000_715, 960_000_054]);
+  stand(1);
+  expect(vi.mocked(Logics.mainLogic.uploadTARecord).mock.calls.map(([type]) => type)).toEqual([7, 9]);
+  stand(2);
+  expect(Logics.mainLogic.uploadTARecord).toHaveBeenCalledTimes(2);
+});
+
+test('places behind the last band bring nothing', () => {
+  expect([0, 1, 3, 50, 51].map((rank) => getRankJson(rank)?.id)).toEqual([undefined, 101, 102, 104, undefined]);
+});

@@ -1,0 +1,6 @@
+import { MapIdConst } from '#game/map/MapIdConst';
+import { places } from './map';
+
+const { FACTIONVIE_ONE: outer, FACTIONVIE_TWO: inner } = MapIdConst;
+
+export const rows = places({ [outer]: { name: 'Ngoại Thành', level: 25, gates: [inner] }, [inner]: { name: 'Nội Thành', level: 25, gates: [outer] } });
