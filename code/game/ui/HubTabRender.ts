@@ -3,15 +3,10 @@ import { HubTabRenderUI } from '#layouts/common/HubTabRenderUI';
 import { PageTabRenderUI } from '#layouts/common/PageTabRenderUI';
 import { showTab } from './HubPages';
 
-/** Names longer than two lines are written smaller. */
-const TWO_LINES = 22;
-const [USUAL, SMALL] = [17, 13];
-
 /** A tab of a hub: its name, and a dot while something waits there. */
 export class HubTabRender extends HubTabRenderUI<HubPage> {
   override draw(): void {
     super.draw();
-    this.__btn.labelSize = this.__btn.label.length > TWO_LINES ? SMALL : USUAL;
     showTab(this.dataSource, this.__btn, this.__tisp);
   }
 }
