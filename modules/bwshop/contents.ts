@@ -25,8 +25,11 @@ export function goodsAt(level: number, place: number): { items: readonly Reward[
   return items && points ? { items: rewardsOf(items), points } : undefined;
 }
 
-/** What is sold for money on a day. */
-export const soldOn = (day: number) => dayPrizes.rows().find(({ endday }) => day <= endday);
+/** What is sold for money on a day; nothing where its row names no price or product. */
+export function soldOn(day: number) {
+  const row = dayPrizes.rows().find(({ endday }) => day <= endday);
+  return row?.prize && row.itemgiftid3 ? row : undefined;
+}
 
 /** The item that holds the points: its activity names it. */
 export const pointsItem = (activity: number): number => Number(activityRows.row(100 * activity)?.items) || 0;

@@ -20,7 +20,8 @@ export const gmPacks = table('gmdirectup', { id: num, recharge: num, buyid: num,
 export const ALL_LEVELS = 999;
 const JADE = 960_000_403;
 
-export const levelPacks = () => gmPacks.rows().filter(({ id }) => id !== ALL_LEVELS);
+export const isSold = ({ recharge, buyid }: { recharge: number; buyid: number }): boolean => recharge > 0 && buyid > 0;
+export const levelPacks = () => gmPacks.rows().filter((row) => row.id !== ALL_LEVELS && isSold(row));
 
 /** What the pack of all levels brings who already has some: those come back as jade. */
 export function allFor(gm: number): { back: number; prizes: Reward[] } {
@@ -41,10 +42,10 @@ const gm = (): number => Logics.commonLogic.gmlev;
 /** The offer of all levels, for who has been told what comes back. */
 export function allOffer(): Step | undefined {
   const all = gmPacks.row(ALL_LEVELS);
-  return all && {
+  return all && isSold(all) ? {
     label: format(STRING[0], all.recharge), isGone: gm() >= levelPacks().length, cells: cellsFor(allFor(gm()).prizes),
     money: { amount: all.recharge, gift: all.buyid, label: `${all.recharge}${DaBaoBiStringTable.STRING[5]}` }, send() {},
-  };
+  } : undefined;
 }
 
 function allStep(): Step[] {

@@ -1,4 +1,4 @@
-import { ALL_LEVELS, allFor, GM_PACKS, gmPacks, GMUplevStringTable, jadeBack, levelPacks } from '#modules/gmuplev/contents';
+import { ALL_LEVELS, allFor, GM_PACKS, gmPacks, GMUplevStringTable, isSold, jadeBack, levelPacks } from '#modules/gmuplev/contents';
 import { PrivilegeAction } from '#modules/privilege/PrivilegeProxy';
 import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
@@ -13,7 +13,7 @@ const refusalOf = (id: number, gm: number): string | undefined => {
 /** GM levels for money: one after the other, or all together. */
 export const feature: Feature = {
   functions: { GMUPLEV: { name: 'GM Lên Thẳng', place: 'offers', level: 20, icon: ['queen-crown', 'gold'], activitytime: 1 } },
-  products: () => Object.fromEntries(gmPacks.rows().map(({ id, recharge, buyid, items }): [number, Product] => [buyid, {
+  products: () => Object.fromEntries(gmPacks.rows().filter(isSold).map(({ id, recharge, buyid, items }): [number, Product] => [buyid, {
     price: recharge, runs: (world) => activities.runs(world, GM_PACKS), refuses: ({ saved }) => refusalOf(id, levelsOf(saved).gm),
     gives(_before, { saved }) {
       if (id !== ALL_LEVELS) return items;
