@@ -81,7 +81,7 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   await play.until(() => isOn(F.CUTEANICOME2));
   msgAction.toGetAwardCuteAnimal(2, 1);
   await play.until(() => sale(F.CUTEANICOME2).lines()[0].words === 'Phẩm chất Đỏ');
-  expect(part(F.CUTEANICOME2, 0).refusal).toBe('Hiện chưa thể mua, vui lòng mua Trảo Linh Thú đến phẩm chất màu Đỏ');
+  expect(part(F.CUTEANICOME2, 0).refusal).toBe('Hiện chưa thể mua, vui lòng mua Cửu Vĩ Linh Hồ đến phẩm chất màu Đỏ');
   msgAction.toGetAwardCuteAnimal(2, 2);
   await play.until(() => play.told.length);
   expect(play.told.splice(0)).toEqual(['Ô trước chưa bán đến phẩm chất này']);
