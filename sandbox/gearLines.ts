@@ -20,8 +20,10 @@ export interface GrowingLine {
   isMade?: boolean;
   /** What else is to be said of its function: an icon of its own, for one. */
   facts?: Partial<FunctionFacts>;
-  /** Pieces rise by others of their place that have this rank, in place of a material. */
-  eats?: number;
+  /** Pieces rise by others of their place that have this rank, in place of a material; or by so many of their colour, whatever their place. */
+  eats?: number | 'any';
+  /** Where its pieces come from, by the number of the way, where they do not fall. */
+  way?: number;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
@@ -34,7 +36,7 @@ export interface GrowingLine {
   /** Where a piece is shown as a figure: model and size, by place. */
   models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
-  materials: readonly [piece: string, place?: string];
+  materials: readonly [piece?: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
   family: number;
   /** What its pieces give besides, and again at every third rank. */

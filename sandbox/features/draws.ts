@@ -26,7 +26,7 @@ interface Prize {
 }
 
 /** A draw as the server knows it. */
-interface Pot {
+export interface Pot {
   key: number;
   /** KNB and EXP of a missing key. */
   knb: number;
@@ -194,7 +194,7 @@ function served(pot: Omit<Pot, 'key' | 'knb' | 'prizes'> & { lists: readonly [ow
 }
 
 /** Draws so many times. Who lacks room, keys or KNB reads why not, and pays nothing. */
-function drawFrom(player: Player, pot: Pot, count: number, drawn: number): Prize[] | undefined {
+export function drawFrom(player: Player, pot: Pot, count: number, drawn: number): Prize[] | undefined {
   const { bag } = player;
   const { key, knb, exp, prizes, store, period = 0 } = pot;
   if (count !== 1 && count !== 10) return undefined;
@@ -269,7 +269,7 @@ function celebrate(player: Player, won: readonly Prize[], lists: Pot['lists']): 
   for (const other of world.players.values()) tellWinners(other, all);
 }
 
-function tellWinners(player: Player, type: number, list = `${type}`): void {
+export function tellWinners(player: Player, type: number, list = `${type}`): void {
   player.send(Commands.MSG_LUCKYLIST, luckyList, { type, isFinish: 1, infos: winnersOf(player.world, list) });
 }
 

@@ -6,7 +6,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
-import { betterFor } from '#game/items/offerBetterGear';
+import { betterFor, callsAt } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -76,7 +76,7 @@ export class WornCells extends SlotCells {
 
   /** Whether there is something to do in a place. */
   waits(position: number): boolean {
-    return this.gear === ownGear && (this.openingOf(position)?.waits || betterFor(position) !== undefined || (this.worn.waits?.(position) ?? false));
+    return this.gear === ownGear && (this.openingOf(position)?.waits || callsAt(position) || (this.worn.waits?.(position) ?? false));
   }
 
   /** A new piece comes from the middle of the page to its place. */
@@ -103,7 +103,7 @@ export class WornCells extends SlotCells {
   }
 
   private actions(position: number, better: Item | undefined): PackAction[] {
-    return [...(better ? [{ name: 'Thay', dot: true, run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), { name: 'Tháo', run: () => this.takeOff(position) }];
+    return [...(better ? [{ name: 'Thay', dot: callsAt(position), run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), { name: 'Tháo', run: () => this.takeOff(position) }];
   }
 
   private takeOff(position: number): void {
