@@ -15,6 +15,8 @@ const ORNATE_ENDS = 68;
 /** Captions go no smaller; on buttons of this height they take two lines then. */
 const SMALLEST_LABEL = 12;
 const TWO_LINES = 44;
+/** In lines, unless there were more of them than the button is high. */
+const [IN_LINES, CROWDED_LABEL] = [14, 12];
 
 /** A picture of one to three states (normal, over, pressed or selected) with a caption. */
 export class Button extends PictureNode {
@@ -190,8 +192,9 @@ export class Button extends PictureNode {
     const place = (fontSize: number, wrapWidth: number): TextBlock => layOut([{ text: this._label, style: { ...style, size: fontSize } }], { wrapWidth, boxWidth, align: this._labelAlign });
     if (!isLong) return place(Math.max(SMALLEST_LABEL, size), Infinity);
     // Lines of like length, unless that takes one more.
-    const [full, even] = [place(14, room), place(14, Math.min(room, (0.6 * block.width * 14) / style.size))];
-    return even.height > full.height || even.width > room ? full : even;
+    const [full, even] = [place(IN_LINES, room), place(IN_LINES, Math.min(room, (0.6 * block.width * IN_LINES) / style.size))];
+    const lines = even.height > full.height || even.width > room ? full : even;
+    return lines.height > this.height ? place(CROWDED_LABEL, room) : lines;
   }
 }
 

@@ -42,6 +42,8 @@ export const skins = {
   field: plain('common/img_ggdk_field.png', 'text-field', 240, 40, '12,16,12,16'),
   waves: plain('common/img_ggdk_waves.png', 'ornament-waves', 240, 60),
   drum: plain('common/img_ggdk_drum.png', 'ornament-drum', 600, 600),
+  /** Turns around its middle. */
+  needle: plain('common/img_ggdk_needle.png', 'wheel-needle', 48, 240),
   veil: plain('common/setdark.png', 'veil', 64, 64, '1,1,1,1'),
   // Rows
   row: plain('common/img_ggdk_row.png', 'list-row', 480, 84, '20,40,20,40'),

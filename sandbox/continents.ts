@@ -51,7 +51,7 @@ export const mountainSea = { map: 48_000, place: 'Sơn Hải Giới', level: 200
 export const doorkeepers = [
   [113, 'Người Đếm Thần', 101, -7, -6, 'Mười tầng, mười vị thần mất ngủ. Ta đếm hoài mà chưa vị nào chịu ngáp.'],
   [114, 'Người Vẽ Biển', 128, 0, 8, 'Năm vùng này ta vẽ rồi đấy. Vẽ xong quay lại thì núi đã đổi chỗ.'],
-  [115, 'Người Giữ Cờ', 121, 9, 5, 'Hai lá cờ, một ngọn gió. Gió theo phe nào ta cũng chịu.'],
+  [115, 'Sứ Giả Chia Phe', 121, 9, 5, 'Phe nào? Đừng hỏi ta, ta chỉ phát cờ.'],
 ] as const;
 
 const regionBoss = 75_001;

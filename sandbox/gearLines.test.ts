@@ -14,7 +14,7 @@ let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 80');
+  play.cheat('level 300');
   play.cheat('realmlevel 145');
 });
 afterAll(() => play.stop());

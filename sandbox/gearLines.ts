@@ -18,6 +18,8 @@ export interface GrowingLine {
   level?: number;
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
+  /** They are found in all ranks, and become nothing by themselves. */
+  isFound?: boolean;
   /** What else is to be said of its function: an icon of its own, for one. */
   facts?: Partial<FunctionFacts>;
   /** Pieces rise by others of their place that have this rank, in place of a material; or by so many of their colour, whatever their place. */
@@ -44,7 +46,7 @@ export interface GrowingLine {
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
   /** Skills of its sets, in the order of the line's, or by rank and set. */
-  setSkills?: readonly { magic1_1?: number; magic1_2?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number; showskill?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
   /** What else the row of a piece says, by its place among the line's and its rank. */
   more?(place: number, rank: number): Partial<ItemRow>;
   /** What shines behind the tips of its last rank. */
@@ -107,7 +109,7 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const ranks = line.ranks.split(', ');
   return shownPlaces(lineOf(name)).sort((a, b) => a - b).flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
     const word = words[i % words.length];
-    const rises = !line.isMade && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
+    const rises = !line.isMade && !line.isFound && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {

@@ -61,6 +61,8 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE, 17],
   [MapIdConst.RIDE_SHENGDI_START, MapIdConst.FASHION_SHENGDI_END, 16],
   [47_601, 47_699, 8],
+  // Continents of the gods, the layers of their tower, and the regions of the mountain sea: each has a ground of its own.
+  ...[[47_501, 16, 7, 17, 13, 14, 12, 10, 18, 8], [49_001, 8, 13, 10, 12], [48_101, 17, 7, 5, 8, 18]].flatMap(([first, ...lands]) => lands.map((land, i) => [first + i, first + i, land] as const)),
   [48_000, 48_000, 16],
   [48_001, 48_099, 18],
   [MapIdConst.REALMBOSS_START, MapIdConst.REALMBOSS_END, 11],

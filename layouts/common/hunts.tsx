@@ -12,13 +12,42 @@ const ring = Array.from({ length: PRIZES }, (_, i) => {
 
 /** A lucky draw of any kind: what there is to win, and who was lucky. */
 export const HuntView = (
-  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
+  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
     {ring}
     <image skin="xunbao/img_xb_bx.png" emblem="locked-chest" x={276} y={152} size={[160, 160]} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
     <text var="__txtLeft" x={156} y={322} width={400} align="center" wordWrap />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} />
+    <text var="__txtPool" kind="note" x={156} y={348} width={400} align="center" />
+    <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} />
+  </DrawPanel>
+);
+
+const PLACES = 8;
+const HUB = { x: 356, y: 228 };
+
+/** A wheel: a pointer turns, and what can be won or how many times over stands around it. */
+export const WheelView = (
+  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" members={{ __iscont: { bottom: 30, x: 24, label: 'Quay nhanh' } }}>
+    <image skin="drum" x={HUB.x - 190} y={HUB.y - 190} size={[380, 380]} alpha={0.9} />
+    {Array.from({ length: PLACES }, (_, i) => {
+      const turn = (2 * Math.PI * i) / PLACES;
+      const [x, y] = [Math.round(HUB.x + 146 * Math.sin(turn)), Math.round(HUB.y - 146 * Math.cos(turn))];
+      return [
+        <image var={`__disc${i + 1}`} skin="skillSlot" size={[64, 64]} anchorX={0.5} anchorY={0.5} x={x} y={y} />,
+        <item var={`__item${i + 1}`} x={x - 32} y={y - 32} />,
+        <text var={`__times${i + 1}`} kind="title" text="x3" x={x - 32} y={y - 14} width={64} align="center" />,
+        <image var={`__over${i + 1}`} skin="tick" size={[32, 32]} x={x} y={y} mark />,
+      ];
+    })}
+    <image var="__needle" skin="needle" x={HUB.x} y={HUB.y} size={[48, 240]} anchorX={0.5} anchorY={0.5} />
+    <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
+    <text var="__txtPrize" kind="heading" text="Quà lượt này" x={22} y={20} width={160} wordWrap />
+    <list var="__listAward" items columns={2} gap={8} x={22} y={54} size={[140, 140]} />
+    <text var="__txtNote" kind="note" x={22} y={390} width={150} wordWrap />
+    <text var="__txtStep" kind="value" x={544} y={400} width={150} align="center" />
+    <bar var="__bar" fill="gold" x={552} y={432} size={[134, 14]} />
   </DrawPanel>
 );
 

@@ -1,21 +1,16 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { Common } from '#game/Common';
 import { Dots } from '#game/module/Dots';
-import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
 import { can } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { opens } from './opens';
 import { flyGains, type flyState, MOST_TIMES } from './points';
 import { RealmFlyProxy } from './RealmFlyProxy';
 import { RealmflyStringTable } from './RealmflyStringTable';
 
-/** The window of the tower holds the page; until there is one it has its own. */
-const TOWER = 'tongtiantaimain';
 const none = [0, 0, 0, 0, 0];
 const sum = (points: readonly number[]): number => points.reduce((all, one) => all + one, 0);
 
@@ -35,17 +30,12 @@ export class RealmFlyModule extends ModuleBase {
   readonly proxy = new RealmFlyProxy(this);
   readonly attribute = new RealmflyAttribute();
   override readonly dots = new Dots(F.REALMFLY, { points: () => this.getCanDis() > 0 });
-  readonly hub = hub(F.REALMFLY, opens.pages![F.TONGTIANTAIMAIN]!);
   /** Spent, and planned besides. */
   Distribution: readonly number[] = none;
   WillDistribution: readonly number[] = none;
   distributionPoint = 0;
   private base = 0;
   private readonly points = new Followed<'points'>();
-
-  protected override registerUI(): void {
-    if (!Common.moduleMgr.isKnown(TOWER)) this.hub.register('realmfly.RealmFlyDialog');
-  }
 
   protected override registerEvent(): void {
     // Realms bring points.

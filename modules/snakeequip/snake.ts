@@ -1,3 +1,4 @@
+import { conditionRows } from '#game/data/conditions';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, num, table } from '#game/data/table';
@@ -5,8 +6,9 @@ import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
 import { ItemConst } from '#game/items/ItemConst';
 import { pairsOf } from '#game/items/itemTables';
-import { lineGrowth, pillWorth } from '#game/items/lineGrowth';
+import { type Grown, lineGrowth, type LinePart, pillWorth } from '#game/items/lineGrowth';
 import { snakeBlessings } from '#game/items/lineTables';
+import type { CollectionForm } from '#game/looks/collection';
 
 /** Stars of the whole line. */
 export const snakeStars = table('snakeyearsupstar', {
@@ -17,18 +19,27 @@ const shares: readonly number[] = [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.
 const PER_PILL = 100;
 const { first, last } = equipLines.isSnakeEquip;
 
-export const snakeFor = (gear: Gear) => lineGrowth([{ id: 1, name: 'Linh Xà', type: 6, pill: ItemConst.SNAKEPELLET_START, worth: pillWorth.snake }], gear, {
+export const snakeFor = (gear: Gear): CollectionForm<LinePart, Grown> => lineGrowth<LinePart>([{ id: 1, name: 'Linh Xà', type: 6, pill: ItemConst.SNAKEPELLET_START, worth: pillWorth.snake }], gear, {
   steps: snakeStars,
   key: (_, star) => star,
   also: (_, { eaten }) => shares.map((type): Gain => [type, PER_PILL * eaten]),
 });
 
-/** The first blessing is told to others, the second raises the percentages that the gear gives. */
-export const blessingsFor = (gear: Gear) => lineGrowth([1, 2].map((id) => ({ id, name: `Chúc Phúc ${id}`, type: 6 })), gear, {
-  steps: snakeBlessings,
-  also({ id }, { star }) {
-    const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
-    const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i) ?? {});
-    return worn.flatMap(pairsOf).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
+/** What a blessing's level asks for besides its price, unless `isMet` says that he has it. */
+type Asks = (condition: number) => boolean;
+
+/** The first blessing brings a companion and is told to others, the second raises the percentages that the gear gives. */
+export const blessingsFor = (gear: Gear, isMet: Asks = () => true): CollectionForm<LinePart, Grown> => ({
+  ...lineGrowth([1, 2].map((id) => ({ id, name: `Chúc Phúc ${id}`, type: 6 })), gear, {
+    steps: snakeBlessings,
+    also({ id }, { star }) {
+      const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
+      const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i) ?? {});
+      return worn.flatMap(pairsOf).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
+    },
+  }),
+  refusal(_id, step) {
+    const { conditiontype = 0 } = step as { conditiontype?: number };
+    return conditiontype && !isMet(conditiontype) ? conditionRows.row(conditiontype)?.desc : undefined;
   },
 });

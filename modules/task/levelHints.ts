@@ -18,11 +18,11 @@ const { LEVEL } = TaskStringtable;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
   [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
-  [Fun.EXPDUPLICATE, LEVEL[7]],
+  [Fun.EXPTEST, LEVEL[7]],
   [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
   [Fun.EXPVASE, LEVEL[2], () => Logics.dotLogic.waits(Fun.EXPVASE)],
   [Fun.VLTASK, LEVEL[1], () => hasDailyKill()],
-  [Fun.FENGSHENROAD, ''],
+  [Fun.DAHUANGTOWER, ''],
   [Fun.FIGHTBOSS, LEVEL[5]],
 ];
 

@@ -99,7 +99,7 @@ test('a paid spin brings its prize once: when the wheel stands still, when its p
   wheel.viewOpen = true;
   spin();
   await play.until(() => stopped.mock.calls.length);
-  expect([held(), wheel.isWon]).toEqual([0, true]);
+  expect([held(), wheel.won.length]).toEqual([0, 1]);
   takePrize(wheel);
   takePrize(wheel);
   await play.until(() => wheel.awardIndex === 2);
@@ -113,7 +113,7 @@ test('a paid spin brings its prize once: when the wheel stands still, when its p
   // The line is lost before the prize is taken; the next login finds it.
   wheel.viewOpen = true;
   spin();
-  await play.until(() => wheel.isWon);
+  await play.until(() => wheel.won.length);
   wheel.viewOpen = false;
   wheel.forget();
   wheel.queryInfo();

@@ -77,5 +77,5 @@ test('141 prizes in the store leave no room for ten, and the counter tells how m
   play.there.bag.give(KEY, 1);
   draw(hunt(9), 10);
   expect([send.mock.calls.length, tips.mock.calls.length]).toEqual([0, 1]);
-  expect([0, 1, 199, 200].map((drawn) => drawsToGo(hunt(10, drawn)))).toEqual([200, 199, 1, 200]);
+  expect([0, 1, 199, 200].map((drawn) => drawsToGo(hunt(10, drawn))[0])).toEqual([200, 199, 1, 200]);
 });

@@ -137,7 +137,7 @@ export const feature: Feature = {
     if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
   },
 
-  publishes: { rechargedToday: (player) => today(player).recharged },
+  publishes: { rechargedToday },
 
   strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[(features.account as Account | undefined)?.vip ?? 0]),
 
@@ -179,6 +179,8 @@ function account(player: Player): Account {
 
 /** What counts for one day, in KNB. Bit n - 1 of `cardPrizes`: the reward of card n was taken. */
 const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
+/** In KNB. */
+export function rechargedToday(player: Player): number { return today(player).recharged; }
 
 /** "type*amount", one after the other. */
 function giveAll(player: Player, prize: string): void {

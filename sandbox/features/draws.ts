@@ -1,5 +1,8 @@
 import { HuntContent } from '#game/activity/hunts';
-import { WheelContent } from '#game/activity/wheels';
+import { NOT_RAISED, overlordRanks, raisesPool } from '#game/activity/overlordPool';
+import { activityOf, indexOf } from '#game/activity/activityTables';
+import { isFreeSpin, keySteps, spinPrice, WheelContent } from '#game/activity/wheels';
+import { carnivalItem, carnivalTurn } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
@@ -11,15 +14,18 @@ import { StringId } from '#game/net/StringId';
 import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
 import { activities, type Served } from '../server/activities';
-import { isPill } from '../server/Bag';
+import { type Entry, isPill } from '../server/Bag';
 import { anyBelow } from '../server/chance';
 import type { Feature } from '../server/Feature';
+import { wornBy } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
+import { perUnit, type Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
+import { rows as divineLooks } from '../tables/skinunreal.divine';
 
-interface Prize {
+export interface Prize {
   item: number;
   num: number;
   rate: number;
@@ -28,13 +34,15 @@ interface Prize {
 /** A draw as the server knows it. */
 export interface Pot {
   key: number;
-  /** KNB and EXP of a missing key. */
-  knb: number;
-  exp: number;
+  /** How many a draw takes. */
+  keys?: number;
+  /** KNB and EXP of a missing key; without a price they are not for sale. */
+  knb?: number;
+  exp?: number;
   prizes: readonly Prize[];
   store?: number;
-  /** After so many draws the rarest prize is sure. */
-  period?: number;
+  /** After so many draws the rarest prize is sure; by a shorter counter the next one. */
+  period?: number | readonly number[];
   lists?: readonly [own: number, all: number];
 }
 
@@ -47,6 +55,14 @@ interface Kept {
 const space = 150;
 const perPacket = 9;
 const rareColor = 7;
+/** From so many times over on, others read of a wheel's prize. */
+const worthTelling = 3;
+const raiseAct = 9;
+/** By its day the looks of the carnival go. */
+const carnivalDay = 290;
+/** The look that can be won in the days of divinity. */
+const divineLook = Number(Object.keys(divineLooks)[0]);
+const divineStone = (world: World): number => world.rows<{ item1: number }>('skinunrealstar')[100 * divineLook].item1;
 const knbItem = ItemResource.SPECIAL_EMONEY;
 const standing = { store: 11, key: 97000001, lists: [0, 104] } as const;
 
@@ -85,34 +101,42 @@ export const feature: Feature = {
     [ActionId.loginOK]: (player) => tellWinners(player, standing.lists[1]),
   },
 
+  products: (world) => Object.fromEntries(spinRows(world).map(({ activity, index, price: { amount, gift } }): [number, Product] => [gift, {
+    price: amount, runs: () => activities.runs(world, activity),
+    refuses(player) {
+      const { spins } = wheelOf(player, activity);
+      return spins + 1 === index && !isFreeSpin(activity, spins) ? undefined : spins + 1 > index ? 'Lượt này đã quay rồi' : 'Hãy quay lượt trước đã';
+    },
+  }])),
+  bought(player, product) {
+    const row = spinRows(player.world).find(({ price }) => price.gift === product);
+    if (row) spinOver(player, row.activity);
+  },
+
   activities: {
-    // A wheel holds its prize until the player takes it, also when his line was lost meanwhile.
-    [WheelContent.steps]: {
-      asks: {
-        1(player, activity) {
-          activities.tell(player, activity);
-          if (wheelOf(player, activity).cell) activities.tell(player, activity, 2);
-        },
-        2: spin,
-        3(player, activity) {
-          const wheel = wheelOf(player, activity);
-          const prize = rewardsOf(activities.main(player.world, activity)?.items1 ?? '')[wheel.cell - 1];
-          wheel.cell = 0;
-          if (prize) {
-            player.bag.award([prize.item, prize.num]);
-            celebrate(player, [{ ...prize, rate: 0 }], [0, wheelList(player, activity)]);
-          }
-          activities.tell(player, activity);
-        },
-        4: (player, activity) => tellWinners(player, wheelList(player, activity)),
+    [WheelContent.steps]: turning({
+      2: spin,
+    }, (player, { myvalue }, activity) => ({ awardIndex: takenSpins(player, activity) + 1, sumMoney: activity === 475 ? myvalue : Math.floor(myvalue / perUnit) })),
+    [WheelContent.paid]: turning({
+      2(player, activity) {
+        if (isFreeSpin(activity, wheelOf(player, activity).spins)) spinOver(player, activity);
+        else player.tip('Lượt này phải mua mới quay được');
       },
-      tells: (player, _deeds, activity) => ({ awardIndex: wheelOf(player, activity).spins + 1, oneRotateItemIndex: wheelOf(player, activity).cell }),
+    }, (player, _deeds, activity) => ({ awardIndex: takenSpins(player, activity) })),
+    [WheelContent.keys]: {
+      ...turning({}, (player, { myvalue }, activity) => ({ wheelStep: stepOf(player, activity), currRotateTime: takenSpins(player, activity), totalRechargeNum: myvalue / perUnit })),
+      acts: { 5: (player, activity, [, , count]) => spinForKeys(player, activity, count) },
     },
     [HuntContent.tree]: served({ lists: [124, 125], period: 100, exp: 999 }, byTree),
     [HuntContent.mountainSea]: served({ lists: [130, 131], period: 100, exp: 999 }, byTree),
-    [HuntContent.beasts]: served({ lists: [113, 112], store: 14, period: 100, exp: 999 }, { 5: (sub, list) => (sub === 5 ? { list } : { draws: sub === 4 ? 10 : 1 }) }, { 1: 3, 10: 4 }),
+    [HuntContent.sea]: served({ lists: [132, 133], period: [20, 100], exp: 999 }, byTree),
+    [HuntContent.divinity]: served({ lists: [122, 123], store: 16, period: [100, 200], exp: 999, more: ({ world }) => [{ item: divineStone(world), num: 1, rate: 0.05 }] }, byTree, { 1: 2, 10: 2 }, (drawn) => [drawn, drawn, divineLook, 1]),
+    [HuntContent.beasts]: served({ lists: [113, 112], store: 14, period: 100, exp: 999 }, { 5: (sub, list) => (sub === 5 ? { list } : { draws: sub === 4 ? 10 : 1 }) }, { 1: 3, 10: 4 }, (drawn) => [1, drawn]),
     [HuntContent.merged]: served({ lists: [115, 116], store: 15, period: 200, exp: 2999 }, byMerged),
-    [HuntContent.overlord]: served({ lists: [108, 109], store: 12, period: 100, exp: 999 }, byMerged),
+    [HuntContent.overlord]: served({
+      lists: [108, 109], store: 12, period: 100, exp: 999, mustRaise: true,
+      raises: ({ saved, world }, level) => (raisesPool(overlordRanks((position) => wornBy(saved, world).get(position)), level) ? undefined : NOT_RAISED),
+    }, byMerged),
     [HuntContent.pool]: served({ lists: [134, 135], store: 18, period: 100, exp: 999 }, byMerged),
   },
 
@@ -146,40 +170,158 @@ export const feature: Feature = {
   },
 };
 
+// ---- Wheels: a prize waits until the player takes it, also when his line was lost meanwhile.
+
+interface Spun {
+  place: number;
+  bonus: number;
+  prizes: readonly { item: number; num: number }[];
+  /** Told with the answer, where the places do not say what was won. */
+  isTold?: boolean;
+}
+
 /** Everybody who was lucky at a wheel. */
 const wheelList = ({ world }: Player, activity: number): number => Number(activities.main(world, activity)?.condition1);
 
-/** Spins made, and where the last one stopped while its prize waits. */
-const wheelOf = (player: Player, activity: number) => {
+/** Spins made, and those whose prizes wait. */
+function wheelOf(player: Player, activity: number): { spins: number; waiting: Spun[]; told?: Spun } {
   const deeds = activities.counted(player, activity);
-  return (deeds.wheel ??= { spins: 0, cell: 0 }) as { spins: number; cell: number };
+  const wheel = (deeds.wheel ??= { spins: 0 }) as { spins: number; waiting?: Spun[] };
+  wheel.waiting ??= [];
+  return wheel as ReturnType<typeof wheelOf>;
+}
+
+const takenSpins = (player: Player, activity: number): number => {
+  const { spins, waiting } = wheelOf(player, activity);
+  return spins - waiting.reduce((sum, { isTold, prizes }) => sum + (isTold ? prizes.length : 1), 0);
 };
 
-function spin(player: Player, activity: number): void {
-  const { world, bag } = player;
-  const wheel = wheelOf(player, activity);
-  const row = activities.row(world, activity, wheel.spins + 1);
-  const cells = rewardsOf(activities.main(world, activity)?.items1 ?? '').length;
-  if (!wheel.cell) {
-    if (!row) return player.tip('Đã hết lượt quay');
-    if (!bag.pay(rewardsOf(row.items ?? ''))) return;
-    wheel.spins++;
-    world.happens('drew', player, 1, activities.main(world, activity)!.fun);
-    wheel.cell = 1 + anyBelow(cells);
-  }
+function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['tells']>): Served {
+  return {
+    stays: true,
+    asks: {
+      1(player, activity) {
+        activities.tell(player, activity);
+        for (const spun of wheelOf(player, activity).waiting) tellSpun(player, activity, spun);
+      },
+      3: takeSpun,
+      4: (player, activity) => tellWinners(player, wheelList(player, activity)),
+      ...asks,
+    },
+    tells(player, deeds, activity) {
+      const { told } = wheelOf(player, activity);
+      return { ...tells(player, deeds, activity), oneRotateItemIndex: told?.place, bonus: told?.bonus, wonItems: told?.isTold ? told.prizes.map(({ item, num }) => `${item}-${num}`) : [] };
+    },
+  };
+}
+
+function tellSpun(player: Player, activity: number, spun: Spun): void {
+  wheelOf(player, activity).told = spun;
   activities.tell(player, activity, 2);
 }
 
+/** It has turned: the prize waits. */
+function spun(player: Player, activity: number, won: Spun, count = 1): void {
+  const { world } = player;
+  const wheel = wheelOf(player, activity);
+  wheel.spins += count;
+  wheel.waiting.push(won);
+  player.changed();
+  world.happens('drew', player, count, activities.main(world, activity)!.fun);
+  tellSpun(player, activity, won);
+}
+
+function takeSpun(player: Player, activity: number): void {
+  const won = wheelOf(player, activity).waiting.shift();
+  if (won) {
+    player.changed();
+    player.bag.award(...won.prizes.map(({ item, num }): Entry => [item, num]));
+    const list = wheelList(player, activity);
+    const isPaid = activities.main(player.world, activity)?.contenttype === WheelContent.paid;
+    // Wheels for money tell how many times over it came.
+    if (!isPaid) celebrate(player, won.prizes, [0, list]);
+    else if (won.bonus >= worthTelling) celebrate(player, [{ item: won.bonus, num: 1 }], [0, list]);
+  }
+  activities.tell(player, activity);
+}
+
+/** The bowl and its like: each spin costs more. */
+function spin(player: Player, activity: number): void {
+  const { world, bag } = player;
+  const { spins } = wheelOf(player, activity);
+  const row = activities.row(world, activity, spins + 1);
+  const prizes = rewardsOf(activities.main(world, activity)?.items1 ?? '');
+  if (!activities.runs(world, activity)) return player.tip('Hoạt động đã kết thúc');
+  if (!row) return player.tip('Đã hết lượt quay');
+  if (activities.counted(player, activity).myvalue < perUnit * (row.conditiontype ?? 0)) return player.tip('Chưa đạt mốc nạp của lượt này');
+  if (!bag.pay(rewardsOf(row.items ?? ''))) return;
+  const place = prizes.length ? 1 + anyBelow(prizes.length) : spins + 1;
+  spun(player, activity, { place, bonus: 1, prizes: prizes.length ? [prizes[place - 1]] : rewardsOf(row.items1 ?? '') });
+}
+
+/** Wheels for money: what was paid for comes so many times over. */
+function spinOver(player: Player, activity: number): void {
+  const { world } = player;
+  const row = activities.row(world, activity, wheelOf(player, activity).spins + 1);
+  const times = (activities.main(world, activity)?.items1 ?? '1').split(',').map(Number);
+  if (!row) return;
+  // Twice as much comes half as often.
+  const place = 1 + times.indexOf(pick(times.map((num) => ({ item: 0, num, rate: 1 / num }))).num);
+  const bonus = times[place - 1];
+  spun(player, activity, { place, bonus, prizes: rewardsOf(row.items ?? '').map(({ item, num }) => ({ item, num: num * bonus })) });
+}
+
+/** What the spins of all wheels are paid with. */
+const spinRows = (world: World) => activities.all(world).filter(({ contenttype }) => contenttype === WheelContent.paid).flatMap(({ id, fun }) => (
+  activities.rewards(world, activityOf(id)).map((row) => ({ activity: activityOf(id), index: indexOf(row.id), price: spinPrice(fun, row) }))
+));
+
+const stepOf = (player: Player, activity: number): number => {
+  const { full, amounts } = keySteps(activities.row(player.world, activity, 1) ?? {});
+  return Math.min(amounts.length, 1 + full.filter((spins) => spins <= takenSpins(player, activity)).length);
+};
+
+function spinForKeys(player: Player, activity: number, count: number): void {
+  const { world } = player;
+  const main = activities.main(world, activity)!;
+  const row = activities.row(world, activity, 1)!;
+  const { full, amounts } = keySteps(row);
+  const left = full.at(-1)! - wheelOf(player, activity).spins;
+  if (!activities.runs(world, activity)) return player.tip('Hoạt động đã kết thúc');
+  if (activities.counted(player, activity).myvalue < perUnit * Number(row.condition)) return player.tip(`Cần trợ lực ${row.condition}K Xu để mở vòng quay`);
+  if (left < count) return player.tip(left ? `Chỉ còn ${left} lượt` : 'Đã quay hết mọi lượt');
+  const rates = (row.condition2 ?? '').split(',').map(Number);
+  const turn = carnivalTurn(activities.day(world, carnivalDay));
+  const prizes = rewardsOf(row.items ?? '').map(({ item, num }, i) => ({ item: carnivalItem(item, turn), num: i ? num : amounts[stepOf(player, activity) - 1], rate: rates[i] }));
+  const won = pull(player, { key: Number(main.items), knb: 200, exp: 999, prizes }, count, 0);
+  if (won) spun(player, activity, { place: prizes.indexOf(won.at(-1)!), bonus: 1, prizes: won, isTold: true }, count);
+}
+
+// ---- Hunts
+
+interface Hunted extends Omit<Pot, 'key' | 'knb' | 'prizes'> {
+  lists: readonly [own: number, all: number];
+  /** What can be won besides. */
+  more?(player: Player): readonly Prize[];
+  /** Its prizes stand in a row for each level, which the player raises: why he cannot yet. */
+  raises?(player: Player, level: number): string | undefined;
+  /** And must, before he draws on. */
+  mustRaise?: boolean;
+}
+
 /** A hunt of an event. `kinds`: how it answers to one draw and to ten, where that is not told with its counter. */
-function served(pot: Omit<Pot, 'key' | 'knb' | 'prizes'> & { lists: readonly [own: number, all: number] }, wishes: Wishes, kinds?: Readonly<Record<number, number>>): Served {
+function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kinds?: Readonly<Record<number, number>>, params: (drawn: number) => number[] = (drawn) => [drawn]): Served {
   const { lists } = pot;
+  const levelOf = (player: Player, activity: number): number => Number(activities.counted(player, activity).pool) || 1;
   const acts = Object.entries(wishes).map(([act, wishOf]) => [act, (player: Player, activity: number, [, sub, value]: readonly number[]) => {
     const wish = wishOf(sub, value);
     if ('list' in wish) return wish.list ? tellWinners(player, lists[1]) : tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
     const { world } = player;
-    const [row] = activities.rewards(world, activity);
+    const level = levelOf(player, activity);
+    if (mustRaise && !raises!(player, level) && activities.row(world, activity, level + 1)) return player.tip('Hãy nâng cấp kho báu rồi mới tìm tiếp');
+    const row = activities.row(world, activity, level)!;
     const rates = (row.condition2 ?? '').split(',').map(Number);
-    const prizes = rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, rate: rates[i] }));
+    const prizes = [...(more?.(player) ?? []), ...rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, rate: rates[i] }))];
     const deeds = activities.counted(player, activity);
     const drawn = Number(deeds.drawn) || 0;
     const won = drawFrom(player, { ...pot, key: Number(activities.main(world, activity)?.items), knb: 500, prizes }, wish.draws, drawn);
@@ -190,32 +332,71 @@ function served(pot: Omit<Pot, 'key' | 'knb' | 'prizes'> & { lists: readonly [ow
     if (kinds) activities.tell(player, activity);
     activities.tell(player, activity, kinds?.[wish.draws] ?? 2);
   }]);
-  return { acts: Object.fromEntries(acts), tells: (_player, { drawn = 0 }) => ({ paramsInfo: kinds ? [1, drawn] : [drawn], num: drawn, count: drawn, turnTimes: drawn, poollev: 1 }) };
+  return {
+    acts: {
+      ...Object.fromEntries(acts),
+      ...(raises && {
+        [raiseAct]: (player: Player, activity: number) => {
+          const level = levelOf(player, activity);
+          const refusal = activities.row(player.world, activity, level + 1) ? raises(player, level) : 'Kho báu đã ở cấp cao nhất';
+          if (refusal) return player.tip(refusal);
+          activities.counted(player, activity).pool = level + 1;
+          player.changed();
+          activities.tell(player, activity);
+        },
+      }),
+    },
+    tells: (player, { drawn = 0 }, activity) => ({ paramsInfo: params(Number(drawn)), num: drawn, count: drawn, turnTimes: drawn, poollev: levelOf(player, activity) }),
+  };
 }
 
 /** Draws so many times. Who lacks room, keys or KNB reads why not, and pays nothing. */
 export function drawFrom(player: Player, pot: Pot, count: number, drawn: number): Prize[] | undefined {
+  const { store, prizes, lists } = pot;
+  const won = pull(player, pot, count, drawn);
+  if (!won) return undefined;
+  for (const { item, num } of won) {
+    if (store && player.bag.row(item)) keep(player, store, item, num);
+    else player.bag.award([item, num]);
+  }
+  const [rarest] = byRarity(prizes);
+  celebrate(player, won.filter((prize) => prize === rarest || (player.bag.row(prize.item)?.color ?? 0) >= rareColor), lists);
+  return won;
+}
+
+const byRarity = (prizes: readonly Prize[]): Prize[] => [...prizes].sort((a, b) => a.rate - b.rate);
+
+/** The same, but what was won is still to be given. */
+function pull(player: Player, { key, keys = 1, knb, exp = 0, prizes, store, period = [] }: Pot, count: number, drawn: number): Prize[] | undefined {
   const { bag } = player;
-  const { key, knb, exp, prizes, store, period = 0 } = pot;
   if (count !== 1 && count !== 10) return undefined;
   const { open, used } = bag.cells();
   const room = store ? space - storeOf(player, store).items.filter(({ type }) => !isPill(type)).length : open - used;
   if (room < count) return void player.tip(store ? 'Kho Tầm Bảo không đủ chỗ' : packIsFull);
-  const keys = Math.min(count, bag.count(key));
-  const missing = count - keys;
-  if (!bag.pay([...(keys ? [{ item: key, num: keys }] : []), ...(missing ? [{ item: knbItem, num: missing * knb }] : [])])) return undefined;
-  if (missing) player.gainExp(missing * exp);
-  const rarest = prizes.reduce((rare, prize) => (prize.rate < rare.rate ? prize : rare));
-  const won = Array.from({ length: count }, (_, i) => (period && (drawn + i + 1) % period === 0 ? rarest : pick(prizes)));
-  for (const { item, num } of won) {
-    if (store && bag.row(item)) keep(player, store, item, num);
-    else bag.award([item, num]);
-  }
-  celebrate(player, won.filter((prize) => prize === rarest || (bag.row(prize.item)?.color ?? 0) >= rareColor), pot.lists);
-  return won;
+  if (!payKeys(player, key, count * keys, knb, exp)) return undefined;
+  const rare = byRarity(prizes);
+  const sure = [period].flat().sort((a, b) => b - a);
+  return Array.from({ length: count }, (_, i) => {
+    const counter = sure.findIndex((every) => (drawn + i + 1) % every === 0);
+    return counter < 0 ? pick(prizes) : rare[counter];
+  });
 }
 
-function pick(prizes: readonly Prize[]): Prize {
+/** Takes so many keys, and KNB for those that are missing. */
+export function payKeys(player: Player, key: number, need: number, knb?: number, exp = 0): boolean {
+  const { bag } = player;
+  const keys = Math.min(need, bag.count(key));
+  const missing = need - keys;
+  if (missing && !knb) {
+    player.tip(`Không đủ ${bag.row(key)?.name ?? 'vật phẩm'}`);
+    return false;
+  }
+  if (!bag.pay([...(keys ? [{ item: key, num: keys }] : []), ...(missing ? [{ item: knbItem, num: missing * knb! }] : [])])) return false;
+  if (missing && exp) player.gainExp(missing * exp);
+  return true;
+}
+
+export function pick<P extends { rate: number }>(prizes: readonly P[]): P {
   let at = Math.random() * prizes.reduce((sum, { rate }) => sum + rate, 0);
   return prizes.find(({ rate }) => (at -= rate) < 0) ?? prizes[0];
 }
@@ -255,7 +436,7 @@ type Winner = ValueOf<typeof luckyList>['infos'][number];
 /** The last winners of each list; the own ones by player. */
 const winnersOf = (world: World, list: string): Winner[] => world.shared(`winners ${list}`, () => []);
 
-function celebrate(player: Player, won: readonly Prize[], lists: Pot['lists']): void {
+export function celebrate(player: Player, won: readonly { item: number; num: number }[], lists: Pot['lists']): void {
   if (!won.length || !lists) return;
   const { world, id, name } = player;
   const [own, all] = lists;

@@ -4,7 +4,7 @@ import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
 import { quickFight, stepFinished, stepInfo } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
-import { award, dungeonRules, tellProgress } from '../server/dungeons';
+import { award, clearedBy, dungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { type Group, groupOf, present, turnTo } from '../server/groups';
 import type { MapRoom } from '../server/MapRoom';
@@ -48,10 +48,16 @@ export const feature: Feature = {
       // It leads out of every copy that a window of its own has ended.
       [DuplicateRequest.exit]: (player) => player.world.bringBack(player),
       [DuplicateRequest.progress]: asks(int64, tellProgress),
+      [DuplicateRequest.checkPoints]: asks(int64, tellProgress),
+      [DuplicateRequest.expProgress]: asks(int64, (player, type) => player.send(Commands.MSG_DUPLICATE, times(2, int64), [type, clearedBy(player, type)], DuplicateAnswer.expProgress)),
       [DuplicateRequest.quickFight]: asks(times(3, int64), sweep),
       [DuplicateRequest.buyPrize]: asks(times(2, int64), double),
       [DuplicateRequest.token]: asks(int64, activate),
     }),
+  },
+
+  publishes: {
+    diffInfo: (player) => Object.fromEntries(player.world.features.flatMap(({ dungeons = {} }) => Object.keys(dungeons).map((type) => [type, clearedBy(player, Number(type))]))),
   },
 
   entered(player, room) {
@@ -161,7 +167,7 @@ const copyOf = ({ id }: Group): string => `team ${id}`;
 /** Sets a step up in its copy of the map. */
 function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, row: StepRow, startedAtMs = room.world.nowMs): Run {
   const { world } = room;
-  const { seconds = usualSeconds, placed } = dungeonRules(world, typeOf(row.id))!;
+  const { seconds = usualSeconds, lasts, placed } = dungeonRules(world, typeOf(row.id))!;
   const [leader] = [...members.keys()].flatMap((id) => world.players.get(id) ?? []);
   room.clear();
   for (const n of GROUPS) {
@@ -178,7 +184,7 @@ function begin(room: MapRoom, { members, team }: Pick<Run, 'members' | 'team'>, 
   const owed = [...(last?.owed ?? []), ...(last?.end === 'won' ? [last] : [])];
   const run: Run = { room, members, team, paid: new Set(), owed, row, kills: [0, 0, 0], startedAtMs, endsAtMs: world.nowMs + 1000 * seconds, usedSeconds: 0 };
   runsOf(world).set(room, run);
-  room.after(1000 * seconds, () => finish(run, 'lost'));
+  room.after(1000 * seconds, () => finish(run, lasts ? 'won' : 'lost'));
   if (startedAtMs !== world.nowMs) tellAll(run);
   return run;
 }

@@ -1,3 +1,4 @@
+import { clearedIn } from '#game/dungeon/dungeonTables';
 import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer } from '#game/net/commands/Duplicate';
@@ -17,6 +18,8 @@ export interface DungeonRules {
   team?: number;
   /** How long a run may last. */
   seconds?: number;
+  /** Who still stands there when the time is over has won. */
+  lasts?: boolean;
   /** Why a player may not fight a stage, or win it so many times without a fight; 0 `sweeps` for a fight. */
   refusal(player: Player, row: StepRow, sweeps: number): string | undefined;
   /** Why somebody may not come along to a stage that would not count for him; left out, nobody may. */
@@ -45,6 +48,12 @@ export function dungeonRules({ features }: World, type: number): DungeonRules | 
 export function tellProgress(player: Player, type: number): void {
   const rules = dungeonRules(player.world, type);
   if (rules) player.send(Commands.MSG_DUPLICATE, duplicateProgress, duplicateProgress.make({ type, ...rules.progress(player, type) }), DuplicateAnswer.progress);
+}
+
+/** The highest stage of a type that somebody has won. */
+export function clearedBy(player: Player, type: number): number {
+  const { stages, values = [] } = dungeonRules(player.world, type)?.progress(player, type) ?? {};
+  return clearedIn(stages ? stages.map(({ stage, value }) => [stage, value]) : values[0]);
 }
 
 /** Puts rewards into the pack; what finds no room comes by mail. */

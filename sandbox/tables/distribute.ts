@@ -94,7 +94,6 @@ const foreseen: Functions = {
   BEASTS: { name: 'Linh Thú', place: 'grid', icon: ['deer-head', 'leaf'] },
   SHI_LIAN_DA_TING: { name: 'Thí Luyện', place: 'activities', level: 18, icon: ['pagoda', 'violet'] },
   DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'] },
-  SHANHAIISLAND: { name: 'Sơn Hải', place: 'activities', level: 200, icon: ['island', 'jade'] },
   SEVENDAYGIFT: { name: 'Quà 7 Ngày', place: 'activities', icon: ['lotus', 'pink'] },
   TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
   NEWISLANDCOLLECTION: { name: 'Lễ Hội', place: 'activities', icon: ['asian-lantern', 'red'] },

@@ -2,6 +2,8 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { mountainSeaGods } from '#game/items/lines/isShanHaiGodEquip';
+import { suitIndex } from '#modules/shanhaiequip/shapes';
 import { ringNames } from '#modules/dragonring/rings';
 import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
@@ -46,6 +48,10 @@ const things: readonly Thing[] = [
   ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [
     C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { ...of(F.SHANHAIISLAND), atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
   ]),
+  ...mountainSeaGods.map((_, page): Thing => {
+    const name = mountainSeaGods[suitIndex[page]];
+    return [C.SHANHAIGODEQUIPPILLB + page, `${name} Thần Đan`, 6, PILL + page, `Dùng để tăng thuộc tính Thần Thú ${name}.`, { ...of(F.SHANHAIGODEQUIP), atk: 2000 * (page + 1), def: 2000 * (page + 1), life: 20_000 * (page + 1) }];
+  }),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
   ...bodyPlaces.flatMap((place, i): Thing[] => [

@@ -25,7 +25,6 @@ const fixed: readonly Fixed[] = [
   [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
   [110, 'Thủ Khố Nhân', 104, 225, 225, 'Đồ của đạo hữu gửi ở đây, một cây kim cũng không mất.'],
   [112, 'Tượng Thành Chủ', 101, 207, 203, 'Tượng của người đứng đầu Côn Lôn Thành.'],
-  [115, 'Sứ Giả Chia Phe', 121, 172, 230, 'Phe nào? Đừng hỏi ta, ta chỉ phát cờ.'],
   [1301, 'Sứ Giả Treo Thưởng', 115, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
 ];
 

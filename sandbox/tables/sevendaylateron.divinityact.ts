@@ -2,6 +2,7 @@ import { FestivalContent } from '#game/activity/festivals';
 import { HuntContent } from '#game/activity/hunts';
 import { RechargeContent } from '#game/activity/recharges';
 import { numbers } from '#game/data/numbers';
+import { drawKeys } from './itemtype.draws';
 import { activity } from './sevendaylateron';
 
 const { activity: first, action, product } = numbers.festivals;
@@ -13,8 +14,9 @@ export const rows = {
   ...activity('DIVINITYACT', 618, { actionid: divinityAction, name: 'Thưởng Thần Tính', desc: 'Mỗi lượt tầm bảo thần tính được tính một lần.', contenttype: FestivalContent.summons, infotype: 1, opentype: 1 }, (
     [1, 10, 30, 80].map((condition, i) => ({ condition: String(condition), items: ['980000715*20', '980000761*10', '980000930*4', '980000930*12,980000761*30'][i], desc: `Tầm bảo ${condition} lần` }))
   )),
-  ...activity('DIVINITYACT', first + 20, { name: 'Tầm Bảo Thần Tính', desc: 'Dâng hương dò báu, quà vào thẳng ba lô.', contenttype: HuntContent.tree, items: '97000003', opentype: 1 }, [
-    { items: '960000601*20,980000715*20,950001006*1,950001026*1,950001046*1,980000761*5,95001006*1,95004002*1,970020161*1', condition2: '24,22,13,13,13,9,4,1.7,0.3' },
+  // With the look, the chances are those that the hunt tells.
+  ...activity('DIVINITYACT', first + 20, { name: 'Tầm Bảo Thần Tính', desc: 'Dâng hương dò báu. Quà nằm trong kho.', contenttype: HuntContent.divinity, items: String(drawKeys.spirits), opentype: 1 }, [
+    { items: '970020460*1,981000387*1,981000387*2,981000387*5,981000387*10,981200000*1,981000388*1,95004002*1,95004001*1,980000201*5,980000201*10,980000201*20,980000930*1', condition2: '0.2,5,15,10,2,2,1,5,10,9,10,10,21' },
   ]),
   ...activity('DIVINITYACT', first + 21, { name: 'Quà Thần Tính', desc: 'Mua gói này mới thấy gói sau.', contenttype: RechargeContent.dated, infotype: 2, opentype: 1 }, [
     { items: '980000761*10', condition: '5', condition1: String(product + 4), desc: 'Hương Trầm' }, { items: '980000930*5', condition: '15', condition1: String(product + 5), desc: 'Hương Kỳ Nam', viewType: 1 },

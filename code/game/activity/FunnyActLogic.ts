@@ -321,7 +321,7 @@ export class FunnyActLogic extends LogicBase {
     const touched = new Set<number>();
     for (const [activity, rows] of this.plan ?? []) {
       const { fun } = rows[0];
-      if (!isMeant(fun) || fun === NEVER_OPENED || !Logics.mainScreenLogic.registerIcon(fun)) continue;
+      if (!isMeant(fun) || fun === NEVER_OPENED || !hasPlace(fun)) continue;
       touched.add(fun);
       this.groupOf(fun);
       // One that runs may have got another end.
@@ -464,6 +464,8 @@ export class FunnyActLogic extends LogicBase {
     }
   }
 }
+
+const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(fun) !== undefined || functionRules[fun]?.isPage === true;
 
 function showTimeLeft(icon: NotifyData, running: readonly CommonActivityMainData[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;

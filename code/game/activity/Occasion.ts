@@ -4,7 +4,7 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'steps' | 'all' | 'more' | 'figure' | 'panel' | 'data';
+type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'steps' | 'all' | 'more' | 'figure' | 'panel' | 'data' | 'hunt';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
 export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'timetype'>> {

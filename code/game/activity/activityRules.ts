@@ -75,6 +75,8 @@ export interface FunctionRules {
   runs?(): boolean;
   /** Decides of each of its activities, in place of its window, whether it is still there. */
   stays?(record: CommonActivityMainData): boolean;
+  /** It has no icon: its page stands in the window of another function alone. */
+  isPage?: boolean;
   /** A dot that no row lights. */
   dot?(): boolean;
 }

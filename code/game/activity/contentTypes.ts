@@ -69,6 +69,36 @@ export interface RowRules<State extends object = object> {
   parts?(row: Row<State>): readonly Part[];
 }
 
+/** Where a wheel has stopped: the number of the place, how often the prize comes, and what was won where the answer tells it. */
+export interface Stop {
+  place: number;
+  bonus: number;
+  items?: readonly string[];
+}
+
+/** A wheel as its page shows it. */
+export interface Wheel {
+  /** What stands at each place: a prize, or how many times over the prize of the spin comes. */
+  places: readonly (Reward | number)[];
+  /** The number of the first one, and where the pointer stands at each; evenly all around where it is not told. */
+  first?: number;
+  angles?: readonly number[];
+  /** What the next spin brings, where the places do not say it. */
+  prizes?: readonly Reward[];
+  /** The best of all, in the flesh. */
+  figure?: { look: Figure; words: string };
+  /** So many places are behind the player. */
+  taken?: number;
+  /** What he has to know before he spins. */
+  note?: string;
+  /** How far he is towards something better. */
+  progress?: { value: number; target: number; words: string };
+  /** Says who was lucky, in its own words. */
+  lucky?(winner: { name: string; data1: number; data2: number }): string;
+  /** It always turns in full. */
+  isSlow?: boolean;
+}
+
 interface Window {
   startTime: number;
   endTime: number;
@@ -111,6 +141,8 @@ export interface Content<State extends object = object> {
   info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
   /** A wheel: the next spin, with its price. */
   spin?(record: CommonActivityMainData & State): Offer;
+  /** What stands on it, and how it turns. */
+  wheel?(record: CommonActivityMainData & State): Wheel;
   /** A lucky draw: what it costs and brings now. */
   hunt?(record: CommonActivityMainData & State): Hunt;
   /** Tabs within the page, each for some of the lines. */

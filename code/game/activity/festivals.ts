@@ -228,7 +228,7 @@ content<Celebration>(FestivalContent.celebration, {
 // ---- Bosses that a day's recharge opens
 
 /** Each has its type of dungeons and the recharge that it asks for. */
-const bossTiers = [{ type: 15, recharge: 10 }, { type: 16, recharge: 30 }, { type: 17, recharge: 100 }];
+export const bossTiers = [{ type: 15, recharge: 10 }, { type: 16, recharge: 30 }, { type: 17, recharge: 100 }];
 /** With this privilege a player sweeps what he has won before. */
 const SWEEPS = 111;
 
@@ -245,6 +245,7 @@ content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(t
       return !((sweeps ? duplicateSweepTimes : duplicateFightTimes)[type] ?? 0);
     },
   }),
+  panel: 'welfareboss.RechargeBossView',
   query() {},
   hears(_take, record) {
     for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep]) Common.evtMgr.listen(name as never, record, record.dataChanged);

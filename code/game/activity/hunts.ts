@@ -1,14 +1,20 @@
+import { numbers as chosen } from '#game/data/numbers';
 import { Game } from '#game/Game';
-import type { Hunt } from '#game/draws/Hunt';
+import type { Hunt, Prize, Raising } from '#game/draws/Hunt';
 import { huntStore } from '#game/draws/HuntStore';
+import { lookStars } from '#game/items/itemLookups';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type Content, content } from './contentTypes';
+import { type Odds, odds } from './odds';
+import { NOT_RAISED, overlordPools, overlordRanks, raisesPool } from './overlordPool';
 import { pickList } from './recharges';
 import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
 /** Content types of the hunts. */
-export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114 } as const;
+export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114, divinity: chosen.wheels.content + 1, sea: chosen.wheels.content + 2 } as const;
 
 /** The kind of answer that tells of no prize. */
 const STATE = 1;
@@ -23,11 +29,19 @@ interface HuntWords<State extends object> {
   exp: number;
   /** The number of its store; none: prizes go into the pack. */
   store?: number;
+  /** Free cells of the pack for so many draws, where they are not one for each prize that goes there. */
+  room?(count: number): number;
   lists: readonly [own: number, all: number];
-  period?: number;
-  drawn(record: State): number;
+  /** Some have two counters; `drawn` then tells both. */
+  period?: number | readonly number[];
+  drawn(record: State): number | readonly number[];
   /** The number of the row that tells the prizes, from 1. */
   pool?(record: State): number;
+  /** The player raises it; nothing at the highest. */
+  raising?(record: CommonActivityMainData & State): Omit<Raising, 'raise'> | undefined;
+  /** What can be won, where that is not told by the items of the row. */
+  prizes?(record: CommonActivityMainData & State, row: readonly Prize[]): readonly Prize[];
+  odds?: Odds;
   send(record: CommonActivityMainData, count: number): void;
   /** Asks for a list of winners: 0 the own one, 1 everybody's. */
   askWinners(record: CommonActivityMainData, list: number): void;
@@ -40,18 +54,27 @@ interface HuntWords<State extends object> {
   flag?: 'bwbag';
 }
 
+const RAISE = 4;
+
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, knb, exp } = words;
-  const huntOf = (record: CommonActivityMainData & State): Hunt => ({
-    key: Number(record.item), knb, exp, ask: record.fun + record.id, store: store ? huntStore(store) : undefined, lists, period, drawn: words.drawn(record), endTime: record.endTime,
-    prizes() {
-      const row = record.rewards()[(words.pool?.(record) || 1) - 1];
-      const rates = row?.condition2.split(',') ?? [];
-      return (row?.items ?? []).map(({ item, amount }, i) => ({ item, num: amount, rate: rates[i] }));
-    },
-    send: (count) => words.send(record, count),
-  });
+  const { store, period, lists, knb, exp, room, odds: told } = words;
+  const huntOf = (record: CommonActivityMainData & State): Hunt => {
+    const { fun, id, actionid, endTime } = record;
+    const pool = words.pool?.(record);
+    const raising = words.raising?.(record);
+    return {
+      key: Number(record.item), knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, period, drawn: words.drawn(record), endTime, odds: told,
+      pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
+      prizes() {
+        const row = record.rewards()[(pool || 1) - 1];
+        const rates = row?.condition2.split(',') ?? [];
+        const prizes = (row?.items ?? []).map(({ item, amount }, i) => ({ item, num: amount, rate: rates[i] }));
+        return words.prizes?.(record, prizes) ?? prizes;
+      },
+      send: (count) => words.send(record, count),
+    };
+  };
   content<State>(type, {
     state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
     row: { calls: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
@@ -89,17 +112,40 @@ const tenOrOne = (fields: number): number => (fields > 10 ? 12 : 3);
 hunt(HuntContent.beasts, {
   state: () => ({ paramsInfo: [] as number[] }),
   read: { 1: [numbers('paramsInfo'), window()], 3: [prizes()], 4: [prizes()] },
-  knb: 500, exp: 999, store: 14, lists: [113, 112], period: 100, dots: ['store', 'key'],
+  knb: 500, exp: 999, store: 14, lists: [113, 112], period: 100, dots: ['store', 'key'], odds: odds.beasts,
   drawn: ({ paramsInfo }) => paramsInfo[1], pool: ({ paramsInfo }) => paramsInfo[0],
   send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, count === 1 ? 3 : 4),
   askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 5, list),
 });
 
-for (const [type, lists] of [[HuntContent.tree, [124, 125]], [HuntContent.mountainSea, [130, 131]]] as const) {
+/** The look that stands among the prizes of a divinity hunt is had by its first stone. */
+const lookOf = (look: number): Prize[] => {
+  const item = lookStars.row(100 * look)?.item1;
+  return item ? [{ item, num: 1 }] : [];
+};
+
+hunt(HuntContent.divinity, {
+  state: () => ({ paramsInfo: [] as number[] }),
+  read: { 1: [numbers('paramsInfo'), skip, skip], 2: [prizes()] },
+  knb: 500, exp: 999, store: 16, lists: [122, 123], period: [100, 200], dots: ['store', 'key'], odds: odds.divinity,
+  drawn: ({ paramsInfo: [long = 0, short = 0] }) => [short, long], pool: ({ paramsInfo }) => paramsInfo[3],
+  prizes: ({ paramsInfo }, row) => [...lookOf(paramsInfo[2]), ...row],
+  send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, 2, count),
+  askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 3, list + 1),
+});
+
+/** Prizes of these go into the pack, those of the mountains and the sea with a cell to spare. */
+const intoPack: readonly (Pick<HuntWords<object>, 'lists' | 'room' | 'period' | 'odds'> & { type: number })[] = [
+  { type: HuntContent.tree, lists: [124, 125], period: 100 },
+  { type: HuntContent.mountainSea, lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
+  { type: HuntContent.sea, lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },
+];
+for (const { type, ...words } of intoPack) {
   hunt(type, {
+    ...words,
     state: () => ({ paramsInfo: [] as number[] }),
     read: { 1: [numbers('paramsInfo'), skip, skip], 2: [entry('paramsInfo'), prizes((fields) => fields - 2), skip, skip] },
-    knb: 500, exp: 999, lists, period: 100, dots: ['key'],
+    knb: 500, exp: 999, dots: ['key'],
     drawn: ({ paramsInfo }) => paramsInfo[0],
     send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, 2, count),
     askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 3, list + 1),
@@ -110,14 +156,25 @@ hunt(HuntContent.merged, {
   ...ofMerged({ store: 15, lists: [115, 116], exp: 2999 }),
   state: () => ({ num: 0 }),
   read: { 1: [num('num')], 2: [num('num'), prizes((fields) => fields - 2), skip, skip] },
-  period: 200, dots: ['store'], drawn: (record) => record.num,
+  period: 200, dots: ['store'], room: () => 1, drawn: (record) => record.num,
 });
 
 hunt(HuntContent.overlord, {
   ...ofMerged({ store: 12, lists: [108, 109], exp: 999 }),
   state: () => ({ count: 0, poollev: 0 }),
   read: { 1: [num('count'), num('poollev')], 2: [num('count'), prizes(tenOrOne)] },
-  period: 100, dots: ['store'], flag: 'bwbag', drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
+  period: 100, dots: ['store'], flag: 'bwbag', room: (count) => (count === 1 ? 1 : 2), drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
+  prizes: ({ poollev }, row) => {
+    const shown = overlordPools.row(poollev)?.showitem;
+    return shown ? rewardsOf(shown).map((prize) => ({ ...prize, rate: row.find(({ item }) => item === prize.item)?.rate })) : row;
+  },
+  raising({ poollev }) {
+    const pool = overlordPools.row(poollev);
+    if (!pool || !overlordPools.row(poollev + 1)) return undefined;
+    const ranks = overlordRanks((position) => Logics.itemLogic.itemEquip.get(position)?.typeData);
+    const isReady = raisesPool(ranks, poollev);
+    return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: pool.desc && StringUtils.format(pool.desc, ranks.filter((rank = 0) => rank >= poollev).length) };
+  },
   told({ poollev }) { Logics.commonLogic.poollev = poollev; },
   follows: () => ({ myvalue: Logics.rechargeLogic.dailyRecharge }),
 });

@@ -1,18 +1,23 @@
 import { Common } from '#game/Common';
+import { carnivalItem, carnivalTurns } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
-import { rewardsOf } from '#game/items/rewards';
+import { itemTypes } from '#game/items/itemTables';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { shortOf } from '#game/shop/costs';
+import { heldColor, shortOf } from '#game/shop/costs';
+import { escapeMarkup } from '#game/utils/escapeMarkup';
+import { StringUtils } from '#game/utils/StringUtils';
 import type { Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { type Content, content } from './contentTypes';
-import { num } from './words';
+import { type Content, content, type Stop, type Wheel } from './contentTypes';
+import { money, num, texts } from './words';
 
 /** Content types of the wheels. */
-export const WheelContent = { paid: 123, steps: 122, beastKing: 96 } as const;
+export const WheelContent = { paid: 123, steps: 122, beastKing: 96, keys: numbers.wheels.content + 3 } as const;
 
 const Ask = { state: 1, spin: 2, take: 3, winners: 4 } as const;
 
@@ -23,10 +28,12 @@ export interface WheelState {
   /** Where it stops, from 1, and how often the prize is given. */
   oneRotateItemIndex: number;
   bonus: number;
+  /** What the last answer says was won, where it does. */
+  wonItems: readonly string[];
   /** The player sees it turn: its page takes the prize when it stands still. */
   viewOpen: boolean;
-  /** It has stopped for a prize that nobody has taken yet. */
-  isWon: boolean;
+  /** It has stopped for prizes that nobody has taken yet: one is taken after the other. */
+  won: readonly Stop[];
 }
 export type WheelRecord = CommonActivityMainData & WheelState;
 
@@ -35,10 +42,10 @@ const ask = ({ actionid, id }: CommonActivityMainData, sub: number): void => Gam
 /** The type of the list of those who were lucky here; 0 none. */
 export const luckyHand = ({ condition1 }: CommonActivityMainData): number => Number(condition1) || 0;
 
-/** Takes the prize of the last spin, once, whoever asks for it. */
+/** Takes the prize of the first spin that waits, once, whoever asks for it. */
 export function takePrize(record: WheelRecord): void {
-  if (!record.isWon) return;
-  record.isWon = false;
+  if (!record.won.length) return;
+  record.won = record.won.slice(1);
   ask(record, Ask.take);
 }
 
@@ -53,31 +60,90 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
     },
     told(record, [kind]) {
       if (Number(kind) !== Ask.spin) return;
-      record.isWon = true;
+      record.won = [...record.won, { place: record.oneRotateItemIndex, bonus: record.bonus, items: record.wonItems }];
       if (record.viewOpen) Common.evtMgr.dispatch(ModuleEvent.wheelStops, record.id);
       else takePrize(record);
     },
     row: { calls: () => false },
+    panel: 'common.WheelView',
     // Whether a page is open is told by that page.
-    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, isWon: false, ...state?.(record) }) as State & WheelState,
+    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], ...state?.(record) }) as State & WheelState,
     ...words,
   });
 }
 
+const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ item, amount }) => ({ item, num: amount }));
+
+// ---- Wheels for money: their places tell how many times over the prize of the spin comes.
+
+/** What single wheels say and how their places stand. */
+interface Face {
+  angles: readonly number[];
+  gone: string;
+  lucky: string;
+  /** On the button, where the row does not say it. */
+  buy?: string;
+  note?: string;
+  isSlow?: boolean;
+}
+
+const SPUN_ALL = 'Đã quay hết Tất Cả!';
+const LUCKY = "Người chơi <font color='#6bff1b'>%1</font> may mắn nhận X%2 Thưởng Lớn! Thiên mệnh thuộc về ta!";
+const BLESSED = "Người chơi <font color='#6bff1b'>%1</font>, Hồng Phúc Tề Thiên, nhận X%2 quà tài nguyên";
+
+const faces = {
+  reward: {
+    angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', isSlow: true,
+    note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
+  },
+  mayDay: { angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED },
+  destiny: { angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY },
+  merged: { angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED },
+  begins: { angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY },
+} satisfies Record<string, Face>;
+
+const MERGED = 465;
 /** The first spin of these is free. */
 const beginFree: readonly number[] = [264, 513];
+
+function faceOf({ fun, id }: CommonActivityMainData): Face {
+  if (fun === GameFunNumber.ZPBBB) return faces.reward;
+  if (fun === GameFunNumber.MAYDAYACTTURN) return faces.mayDay;
+  return id === MERGED ? faces.merged : beginFree.includes(id) ? faces.begins : faces.destiny;
+}
+
+/** What a spin costs in real money, and what is paid for. The local server sells it alike. */
+export function spinPrice(fun: number, { condition, condition1, condition2 }: { condition?: string; condition1?: string; condition2?: string }): { amount: number; gift: number } {
+  return { amount: Number(condition), gift: Number(fun === GameFunNumber.ZPBBB ? condition2 : condition1) };
+}
+
+export const isFreeSpin = (activity: number, spins: number): boolean => !spins && beginFree.includes(activity);
 
 wheel(WheelContent.paid, {
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
+  wheel(record) {
+    const { angles, lucky, note = record.desc, isSlow } = faceOf(record);
+    const rows = record.rewards();
+    const row = rows[Math.min(record.awardIndex, rows.length - 1)];
+    return {
+      places: record.items1.split(',').map(Number), angles, isSlow, note, prizes: row && prizeOf(row),
+      lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
+    };
+  },
   spin(record) {
-    const row = record.rewards()[record.awardIndex];
-    const isFree = !record.awardIndex && beginFree.includes(record.id);
-    return { isGone: !row, cells: 1, money: row && !isFree ? { amount: Number(row.condition), gift: Number(row.condition1) } : undefined, send: () => spin(record) };
+    const { id, fun, awardIndex } = record;
+    const { gone, buy } = faceOf(record);
+    const row = record.rewards()[awardIndex];
+    if (!row) return { refusal: gone, label: 'Đã hết lượt', send() {} };
+    if (isFreeSpin(id, awardIndex)) return { cells: 1, label: 'Quay miễn phí', send: () => spin(record) };
+    return { cells: 1, label: buy ? StringUtils.format(buy, row.condition) : row.desc, money: spinPrice(fun, row), send() {} };
   },
 });
 
-/** Its answers tell the number of the next spin, from 1. */
+// ---- The bowl, and wheels like it: each spin costs more of the game's own money.
+
+/** Its dot is lit for all players, and it tells recharges in hundredths. */
 const OPEN_TO_ALL = 475;
 const FROM_LEVEL = 500;
 
@@ -86,30 +152,98 @@ interface StepWheel extends WheelState {
   sumMoney: number;
 }
 
+/** Answers tell the number of the next spin, from 1. */
 const nextStep = (record: CommonActivityMainData & StepWheel): CommonActivityRewardData | undefined => record.rewards()[record.awardIndex - 1];
-const priceOf = ({ items }: CommonActivityRewardData) => items.map(({ item, amount }) => ({ item, num: amount }));
+const rechargedFor = ({ id, sumMoney }: CommonActivityMainData & StepWheel): number => (id === OPEN_TO_ALL ? Math.floor(sumMoney / 100) : sumMoney);
+const BOWL = [72, 217, 144, 285, 360];
 
 wheel<StepWheel>(WheelContent.steps, {
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
   read: { 1: [num('awardIndex'), num('sumMoney')], 2: [num('oneRotateItemIndex')] },
-  panel: 'common.WheelView',
   more(record) {
-    const { id, sumMoney, awardIndex } = record;
-    if (id === OPEN_TO_ALL) return record.rewards().filter(({ conditiontype }, i) => i >= awardIndex - 1 && Math.floor(sumMoney / 100) >= conditiontype).length;
+    const { id, awardIndex } = record;
+    const recharged = rechargedFor(record);
+    if (id === OPEN_TO_ALL) return record.rewards().filter(({ conditiontype }, i) => i >= awardIndex - 1 && recharged >= conditiontype).length;
     const next = nextStep(record);
-    return Number(next !== undefined && Game.player.level >= FROM_LEVEL && sumMoney >= next.conditiontype && !shortOf(priceOf(next)));
+    return Number(next !== undefined && Game.player.level >= FROM_LEVEL && recharged >= next.conditiontype && !shortOf(prizeOf(next)));
+  },
+  wheel(record) {
+    const places = wheelPrizes(record);
+    const next = nextStep(record);
+    // Where each spin has a prize of its own, those that were made are behind him.
+    const isBowl = !record.items1;
+    const color = next && heldColor(rechargedFor(record), next.conditiontype);
+    return { places, angles: isBowl ? BOWL : undefined, taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc };
   },
   spin(record): Offer {
     const next = nextStep(record);
     return {
-      isGone: !next, cells: 1, price: next && priceOf(next), ask: record.fun + record.id, send: () => spin(record),
-      refusal: next && record.sumMoney < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
+      isGone: !next, cells: 1, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', send: () => spin(record),
+      refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
     };
   },
 });
 
-/** What can be won where it stops, in the order of the cells. */
-export const wheelPrizes = ({ items1 }: CommonActivityMainData) => rewardsOf(items1);
+/** What can be won where it stops, in the order of the places: on the whole wheel, or one with each spin. */
+export const wheelPrizes = (record: CommonActivityMainData): readonly Reward[] => (record.items1 ? rewardsOf(record.items1) : record.rewards().flatMap(({ items1 }) => rewardsOf(items1)));
+
+// ---- Wheels for a key: they open at a recharge, and their first prize grows with each step.
+
+interface KeyWheel extends WheelState {
+  wheelStep: number;
+  currRotateTime: number;
+  totalRechargeNum: number;
+}
+
+/** The carnival's own wheel asks for the recharge at its last step alone. */
+const CARNIVAL = 286;
+const LAST_STEP = 5;
+const KeyText = {
+  closed: 'Cần trợ lực %1K Xu để mở vòng quay',
+  gone: 'Đã quay hết mọi lượt',
+  step: 'Bậc %1: %2/%3 lượt',
+  note: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay. Đủ lượt mỗi bậc, món đầu tiên nhiều thêm.",
+};
+const DRAW = 2;
+
+/** The steps of such a wheel: after how many spins each is full, and how much its first prize is then. */
+export const keySteps = ({ condition1 = '', items2 = '' }: { condition1?: string; items2?: string }) => ({ full: condition1.split(',').map(Number), amounts: items2.split(',').map(Number) });
+
+const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
+  const [row] = record.rewards();
+  const { full, amounts } = keySteps(row ?? {});
+  const need = record.id === CARNIVAL && record.wheelStep < LAST_STEP ? 0 : Number(row?.condition) || 0;
+  const last = full.at(-1) ?? 0;
+  const refusal = record.currRotateTime >= last ? KeyText.gone : record.totalRechargeNum < need ? StringUtils.format(KeyText.closed, need) : undefined;
+  return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal };
+};
+
+/** "kind-look-…-item": the carnival's own wheel shows what belongs to its turn. */
+function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
+  const [kind, look, ...more] = ((id === CARNIVAL ? carnivalTurns.row(Logics.commonLogic.hxkh_turn)?.model3 : model) ?? '').split('-');
+  const { name = '', combateff = 0 } = itemTypes.row(more.at(-1) ?? 0) ?? {};
+  return look ? { look: { code: Number(kind), id: look }, words: combateff ? `${name}<br/>Lực chiến ${combateff}` : name } : undefined;
+}
+
+wheel<KeyWheel>(WheelContent.keys, {
+  state: () => ({ wheelStep: 1, currRotateTime: 0, totalRechargeNum: 0 }) as KeyWheel,
+  read: { 1: [num('wheelStep'), num('currRotateTime'), money('totalRechargeNum')], 2: [num('oneRotateItemIndex'), texts('wonItems')] },
+  more: (record) => Number(!keyWheelOf(record).refusal && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0),
+  wheel(record) {
+    const { row, need, amounts, target } = keyWheelOf(record);
+    const { wheelStep, currRotateTime, totalRechargeNum } = record;
+    return {
+      first: 0, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
+      figure: figureOf(record), note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
+      progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
+    };
+  },
+  spin: (record) => ({ refusal: keyWheelOf(record).refusal, send() {} }),
+  hunt: (record) => ({
+    key: Number(record.item), knb: 200, exp: 999, ask: record.fun + record.id, prizes: () => [], endTime: record.endTime,
+    send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, DRAW, count),
+  }),
+});
 
 content(WheelContent.beastKing, {
   row: { calls: () => false },

@@ -232,6 +232,7 @@ export class DisplayObject3DBox {
     monster.load();
     monster.typeId = row.id;
     this.scene3D!.addChild3D(monster.mesh);
+    if (this.own) this.shift(this.own);
     monster.position = this.place();
     monster.scale = this.scaleui || row.uiscale || 0;
     monster.rotationX = this.rotationX;

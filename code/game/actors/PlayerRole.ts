@@ -7,7 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { AccompaniedRole, whole } from './AccompaniedRole';
 import { ActorParts, type RoleTitle } from './ActorParts';
-import { fashiontype, makeovertype, skinModel, skinunreal, touxianupstar } from './actorTables';
+import { fashiontype, makeovertype, monstertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import { EnumAction } from './EnumAction';
 import type { Mount, Rider } from './Mount';
 import type { ActName } from './names/ActName';
@@ -127,13 +127,13 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   }
 
   /** Turns the role into another figure, or back into itself. */
-  makeOver(on: boolean, model = 0, kind: number = EnumActor.TYPE_NPC): void {
+  makeOver(on: boolean, model = 0, kind: number = EnumActor.TYPE_NPC, scale = ROLE_SCALE): void {
     const becomes = on && model > 0;
     if (becomes === this._makeOver && (!becomes || (model === this.makeOverId && kind === this.makeOverKind))) return;
     this._makeOver = becomes;
     this.makeOverId = becomes ? model : 0;
     this.makeOverKind = becomes ? kind : EnumActor.TYPE_NONE;
-    if (!becomes) this.scale = ROLE_SCALE;
+    this.scale = becomes ? scale : ROLE_SCALE;
     if (this.loaded) this.load();
   }
 
@@ -152,9 +152,9 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     }
     if (this._makeOver) {
       const buff = Logics.changeBodyLogic.hasyuanshenBuff(this.id);
-      if (buff !== -1) {
-        const row = makeovertype.row(10 * coreOf(buff) + 1);
-        if (!row) return;
+      const row = buff === -1 ? undefined : makeovertype.row(10 * coreOf(buff) + 1);
+      // A spirit may have taken on another form.
+      if (row && monstertype.row(row.shape ?? 0)?.rid === this.makeOverId) {
         this.wear(this.effectPlay.playList(row.effectid, row.effectspot));
         this.scale = row.scale || 1;
       }

@@ -441,6 +441,9 @@ export const GameFunNumber = {
   ZMKH: 550000,
   ZPBBB: 560000,
 
+  VLXUNBAO: 840000,
+  PRAYERALTAR: 850000,
+
   // Icons that gather others.
   OFFERS: 610000,
   GIFTS: 610020,

@@ -286,7 +286,6 @@ export const published = {
   shanHaiEquipMakeOver: list<number>(),
   shanhaigodChallengeTime: number(),
   shanhaigodLeftTime: number(),
-  shanhaigodRemind: flag(),
   shanhailingjieLeftTimes: number(),
   isNeedShanhaiDupJump: flag(),
 

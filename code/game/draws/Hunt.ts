@@ -5,7 +5,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { type AskKey, askMode } from '#game/module/askMode';
 import { openShared } from '#game/module/screens';
-import { can, shortOf } from '#game/shop/costs';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { HuntStore } from './HuntStore';
@@ -18,23 +18,42 @@ export interface Prize {
   rate?: string;
 }
 
+/** What the player does to win better things. */
+export interface Raising {
+  /** Why he cannot yet; nothing: he can. */
+  refusal?: Refusal;
+  /** What he has of what it asks. */
+  words?: string;
+  /** He draws no more before it is done. */
+  comesFirst?: boolean;
+  raise(): void;
+}
+
 /** A lucky draw: what it costs, what there is to win, and where that goes. One piece does the rest (`draw`, `HuntView`). */
 export interface Hunt {
-  /** The item that pays for one draw. */
+  /** The item that pays for draws, and how many one takes; a single one, where it is not told. */
   key: number;
-  /** KNB for each key that is missing, and the EXP that comes with it. */
-  knb: number;
-  exp: number;
+  keys?: number;
+  /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
+  knb?: number;
+  exp?: number;
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask: AskKey;
   /** Where the prizes go; else into the pack. */
   store?: HuntStore;
+  /** Free cells of the pack for so many draws, where they are not one for each prize that goes there. */
+  room?(count: number): number;
   /** What lies there is not melted down. */
   keepsGear?: boolean;
   prizes(): readonly Prize[];
-  /** After so many draws something good is certain; `drawn` have been made. */
-  period?: number;
-  drawn?: number;
+  /** What is told of the chances, where the prizes do not say it themselves. */
+  odds?: readonly (readonly [name: string, rate: string])[];
+  /** After so many draws something good is certain; `drawn` have been made. Some count twice. */
+  period?: number | readonly number[];
+  drawn?: number | readonly number[];
+  /** The level of what can be won, where the player raises that; nothing to raise at the highest. */
+  pool?: number;
+  raising?: Raising;
   /** Types of the lists of winners: the player's own, and everybody's. */
   lists?: readonly [own: number, all: number];
   /** When it is over. */
@@ -48,20 +67,24 @@ export interface Hunt {
  */
 export function draw(hunt: Hunt, count: number, begin: (send: () => void) => void = (send) => send()): void {
   const { itemLogic, messageLogic } = Logics;
-  const { key, knb, exp, ask, store } = hunt;
-  if (store ? store.free < count : !itemLogic.checkPackageCount(1, true)) {
-    if (store) messageLogic.showMouseTips(XunBaoStringTable.STRING[0]);
-    return;
-  }
+  const { key, keys = 1, knb, exp = 0, ask, store, room, raising } = hunt;
+  const { STRING } = XunBaoStringTable;
+  if (raising?.comesFirst) return void can(STRING[4], true);
+  const cells = room ? room(count) : store ? 0 : count;
+  if (cells && !itemLogic.checkPackageCount(cells, true)) return;
+  if (store && store.free < count) return messageLogic.showMouseTips(STRING[0]);
   const start = (): void => begin(() => hunt.send(count));
-  const missing = (): number => Math.max(0, count - itemLogic.checkItemCountInPackage(key));
+  const missing = (): number => Math.max(0, count * keys - itemLogic.checkItemCountInPackage(key));
   const num = missing();
-  if (!num || askMode(ask) === 'agreed') return start();
+  if (!num) return start();
+  const { name } = Item.fromTypeId(key);
+  if (!knb) return void can(StringUtils.format(STRING[5], name), true);
   if (!canPay(num * knb)) return;
-  const icon = Object.assign(new RenderData(), { id: ItemResource.SPECIAL_EXP, data: Item.fromTypeId(ItemResource.SPECIAL_EXP, num * exp) });
+  if (askMode(ask) === 'agreed') return start();
+  const [id, amount] = exp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
   openShared('CommonDivinationBuyDialog', {
-    type: ask, message: StringUtils.format(XunBaoStringTable.STRING[26], num * knb, num * exp, `${Item.fromTypeId(key).name}*${num}`),
-    itemRendererDate: icon, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
+    type: ask, message: exp ? StringUtils.format(STRING[26], num * knb, num * exp, `${name}*${num}`) : StringUtils.format(STRING[27], num * knb, name, num),
+    itemRendererDate: Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }), price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
     // Keys and KNB may have become others meanwhile.
     confirmHandler: () => { if (canPay(missing() * knb)) start(); },
   } satisfies Shortfall);
@@ -69,8 +92,11 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
 
 const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), true);
 
-/** So many draws are left to the one that is sure to bring something good. */
-export const drawsToGo = ({ period = 0, drawn = 0 }: Hunt): number => period && period - (drawn % period);
+/** So many draws are left to the one that is sure to bring something good, by each of its counters. */
+export function drawsToGo({ period = [], drawn = 0 }: Pick<Hunt, 'period' | 'drawn'>): number[] {
+  const counted = [drawn].flat();
+  return [period].flat().map((every, i) => every - ((counted[i] ?? counted[0]) % every));
+}
 
 /** Shows what was won: all of it, and above that what is rare. */
 export function celebrate(won: readonly { item: number; num: number }[], isRare: (item: number) => boolean): void {

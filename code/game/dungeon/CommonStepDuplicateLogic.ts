@@ -264,8 +264,10 @@ export class CommonStepDuplicateLogic extends LogicBase {
     // Behind the last stage there is no next one.
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;
     const go = (): void => {
-      if (after === 'leave') this.toExit();
-      else if (after !== 'stay') Game.commander.duplicate.toEnter(typeOf(id), stageOf(id) + (after === 'next' ? 1 : 0));
+      const stage = stageOf(id) + (after === 'next' ? 1 : 0);
+      if (after === 'stay') return;
+      if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), true)) this.toExit();
+      else Game.commander.duplicate.toEnter(typeOf(id), stage);
     };
     openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: text?.(id), go });
   }

@@ -104,6 +104,24 @@ test('a description that comes late still gives the panel, and what follows a wi
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['enter 9 2', 'exit']);
 });
 
+test('who may not go on reads why and is led out', () => {
+  const told = vi.fn();
+  Object.assign(Logics.messageLogic, { showSystemTips: told });
+  arrive(500);
+  dungeon(9, { won: { then: 'next' }, refusal: (stage) => (stage === 2 ? 'Lực Chiến không đủ' : undefined) }).register();
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  dungeons().onStepFinished(900101, true, 0, 12, '');
+  opened[0][1].go();
+  expect([sent.filter((what) => !what.startsWith('trace')), told.mock.calls]).toEqual([['exit'], [['Lực Chiến không đủ']]]);
+});
+
+test('how far somebody is comes as a number, as the id of a step, or stage by stage', () => {
+  const answers = [[3], [900301], [0], [[[1, 3], [2, 1], [3, 0]]]];
+  const ladder = dungeon(9);
+  expect(answers.map((answer) => (ladder.onProgress(answer), ladder.cleared))).toEqual([3, 3, 0, 2]);
+  expect(Logics.commonLogic.diffInfo[9]).toBe(2);
+});
+
 test('the end of a lost run leaves once, by button or clock, and not when the next one has begun', () => {
   const result: DungeonResult = { id: 900101, rewards: [], usedSeconds: 0, times: 1, seconds: 30, then: 'leave', go: () => void sent.push('left') };
   const left = (): number => sent.filter((what) => what === 'left').length;

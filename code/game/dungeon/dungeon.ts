@@ -3,7 +3,9 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { type DuplicateRow, duplicates, stageOf, stepId } from './dungeonTables';
+import type { Refusal } from '#game/shop/costs';
+import { clearedIn, type DuplicateRow, duplicates, prizesOf, stageOf, stepId } from './dungeonTables';
+import { goFight } from './goFight';
 
 /** What the button and the clock of a result do. */
 export type AfterResult = 'leave' | 'next' | 'again' | 'stay';
@@ -29,6 +31,8 @@ export interface DungeonForm {
   team?: 'own';
   /** Stages are won with one to three stars. */
   isRated?: boolean;
+  /** Why a stage cannot be entered. It is asked before the next one and before another try too: who may not go on is led out. */
+  refusal?(stage: number): Refusal | undefined;
   won?: ResultForm;
   lost?: ResultForm;
   /** "feature.Screen": shows what a sweep has brought; left out, the stock window does. */
@@ -72,6 +76,8 @@ export class Dungeon {
   readonly values = new Map<number, number>();
   /** The highest stage won. */
   cleared = 0;
+  /** What the server tells besides: mostly how often the player has swept or fought today. */
+  used = 0;
 
   constructor(readonly type: number, readonly form: DungeonForm) {}
 
@@ -94,19 +100,34 @@ export class Dungeon {
   stageOf(id: number): number { return stageOf(id); }
   row(stage: number): DuplicateRow | undefined { return duplicates.row(this.id(stage)); }
 
+  /** What the first win of a stage brings, as far as its row says. */
+  prizes(stage: number): Reward[] { return prizesOf(this.row(stage)); }
+
+  /** Whether the player meets the condition of a stage; many have none. */
+  isMet(stage: number): boolean {
+    const { openparam1 } = this.row(stage) ?? {};
+    return !openparam1 || Logics.commonLogic.isCompeletVL(openparam1);
+  }
+
   enter(stage: number): void { Game.commander.duplicate.toEnter(this.type, stage); }
+
+  /** Goes there as far as nothing speaks against it: what the checks say first, then the rules of the type. */
+  fight(stage: number, checks: Parameters<typeof goFight>[0] = []): boolean {
+    return goFight([...checks, () => this.form.refusal?.(stage)], () => this.enter(stage));
+  }
 
   /** Asks anew how far the player is. */
   query(): void { Game.commander.duplicate.toQueryDuplicate(this.type); }
 
-  /** The server's answer: a value for each stage, or the highest one won. */
-  onProgress(answer: readonly unknown[]): void {
-    const [first] = answer;
+  /** The server's answer: a value for each stage, or the highest one won by its number or its step's id; and a count of today. */
+  onProgress([first, used]: readonly unknown[]): void {
     if (Array.isArray(first)) {
       this.values.clear();
       for (const [stage, value] of first as [number, number][]) this.values.set(stage, value);
-      this.cleared = Math.max(0, ...[...this.values].filter(([, value]) => value > 0).map(([stage]) => stage));
-    } else this.cleared = Number(first) || 0;
+    }
+    this.cleared = clearedIn(first);
+    if (used !== undefined) this.used = Number(used) || 0;
+    Logics.commonLogic.diffInfo = { ...Logics.commonLogic.diffInfo, [this.type]: this.cleared };
     Common.evtMgr.dispatch(DungeonEName.progress, this.type);
   }
 }

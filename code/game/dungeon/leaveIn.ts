@@ -7,8 +7,10 @@ import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 
 interface Leaving {
-  /** Does the same as the clock. */
-  button: Button;
+  /** Does the same as the clock. A bar may do without. */
+  button?: Button;
+  /** A bar leaves the world behind it light and within reach. */
+  as?: 'bar';
   label: { text: string };
   /** What the label tells, with "%1" for the seconds that are left. */
   text: string;
@@ -36,15 +38,15 @@ export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): 
 }
 
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
-export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, then }: Leaving): (then: () => void) => void {
+export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, text, then }: Leaving): (then: () => void) => void {
   const endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
-  const dark = darken(dialog);
+  const dark = as === 'bar' ? undefined : darken(dialog);
   const end = (): void => {
     standing.delete(dialog);
     Common.timMgr.clearTask(task);
-    button.off(Events.click, dialog, go);
+    button?.off(Events.click, dialog, go);
     dialog.off(Events.hidden, dialog, end);
-    dark.destroy();
+    dark?.destroy();
   };
   const leave = (next?: () => void): void => {
     if (!standing.has(dialog)) return;
@@ -59,8 +61,8 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, 
     else leave(() => then?.(true));
   };
   standing.set(dialog, end);
-  pointsAt('exit', button, dialog);
-  button.on(Events.click, dialog, go);
+  if (button) pointsAt('exit', button, dialog);
+  button?.on(Events.click, dialog, go);
   dialog.on(Events.hidden, dialog, end);
   const task = Common.timMgr.setInterval(dialog, tick, 1000);
   tick();

@@ -1,6 +1,11 @@
+import { CoreEName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
+
+/** A map's panel has come or gone. */
+export const traceChanged = CoreEName.getNext();
 
 /**
  * What a map of its own has on the screen, one of each. The last one to show something there owns the place: a late farewell
@@ -48,7 +53,15 @@ class ExitButton extends MapPlace {
 class Trace extends MapPlace {
   /** The panel at the side: "feature.Screen". */
   show(owner: object, screen: string, values: object = {}): void {
-    if (!this.isFor(owner, screen)) this.put(owner, screen, values);
+    if (this.isFor(owner, screen)) return;
+    this.put(owner, screen, values);
+    Common.evtMgr.dispatch(traceChanged);
+  }
+
+  override hide(owner: object): void {
+    const wasShown = this.isShown;
+    super.hide(owner);
+    if (wasShown !== this.isShown) Common.evtMgr.dispatch(traceChanged);
   }
 }
 

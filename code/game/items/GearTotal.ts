@@ -1,4 +1,4 @@
-import { BaseAttribute } from '#game/data/BaseAttribute';
+import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute, type Places } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
@@ -13,6 +13,8 @@ interface Options {
   terms?: readonly Term[];
   /** Whose gear it is; that of others joins nothing. */
   gear?: KnownGear;
+  /** Where it counts, when that is not where its line does. */
+  joins?: Joining['joins'];
 }
 
 /** Raises every attribute so far by a share; some are left as they are. Where it stands among the terms says whether sets count, too. */
@@ -32,8 +34,8 @@ export class GearTotal extends BaseAttribute {
   private readonly terms: readonly Term[];
 
   /** Totals of one line are told apart by `part`. */
-  constructor(private readonly name: EquipLineName, private readonly places: Places = equipLines[name], part = 0, { terms = usual, gear = ownGear }: Options = {}) {
-    super(true, gear === ownGear ? { joins: 'role', id: (equipLines[name] as EquipLine).fn!, part } : undefined);
+  constructor(private readonly name: EquipLineName, private readonly places: Places = equipLines[name], part = 0, { terms = usual, gear = ownGear, joins = (equipLines[name] as EquipLine).joins ?? 'role' }: Options = {}) {
+    super(true, gear === ownGear ? { joins, id: (equipLines[name] as EquipLine).fn!, part } : undefined);
     this.positions = between(places);
     this.terms = terms;
     this.gear = gear;

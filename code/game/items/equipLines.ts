@@ -115,6 +115,8 @@ export interface EquipLine extends Places {
   lowest?: number;
   /** The function whose total counts the worn pieces; without one the sum of the worn body gear does. */
   fn?: number;
+  /** Its total counts in the mountain-sea areas, which lend the role theirs. */
+  joins?: 'mountainSea';
   /** What a piece adds, in this order: what others have too by its name, what only this line has by its rule. */
   sum: readonly (SumStep | SumRule)[];
   /** Of its pieces only the main attribute of their place counts. */

@@ -16,13 +16,12 @@ import { armoryLevels, openLights } from './lineTables';
 import { divineWeaponSteps } from './lines/isGodWeaponEquip';
 import { holyBeastForging } from './lines/isHolyBeastEquip';
 import { iceSnowStars } from './lines/isIceSnowEquip';
+import { mountainSeaColours, setOf } from './lines/isShanHaiEquip';
 import { valdorLevels } from './lines/isValdorEquip';
 import { suits } from './suits';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
-const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
-const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
 export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
 
@@ -77,10 +76,8 @@ const sumSteps: Readonly<Record<SumStep, SumRule>> = {
 
   armoryLevel: (sum, _piece, gear) => growBy(sum, (armoryLevels.row(gear.armoryLevel ?? 0)?.baseadd ?? 0) / 10_000),
 
-  // The pieces come in sets of nine.
   colour(sum, { equipposition = 0 }, gear) {
-    const set = Math.floor((equipposition - P.ITEMPOSITION_SHANHAI_ONEB) / 9) + 1;
-    const row = mountainSeaColours.row(100 * set + gear.growth(equipposition).param1);
+    const row = mountainSeaColours.row(100 * (setOf(equipposition) + 1) + gear.growth(equipposition).param1);
     const type = mainAttribute(equipposition);
     if (row) sum.addValue(type, valueOf(row, type) * (1 + (row.baseadd ?? 0) / 10_000));
   },

@@ -8,7 +8,7 @@ import * as forms from './forms/index';
 import { spiritStatuses } from './spirits';
 
 /** By their statuses, the highest form first. */
-const all = Object.values(forms).sort((a: Form, b: Form) => b.order - a.order).flatMap((form: Form) => form.statuses.map((status) => ({ status, form })));
+const all = Object.values(forms).sort((a: Form, b: Form) => b.order - a.order).flatMap((form: Form) => form.statuses.map((status): { status: number; form: Form } => ({ status, form })));
 const known = new Set(all.map(({ status }) => status));
 
 /** Which figure roles have turned into, the player's own and those of others. */
@@ -26,7 +26,7 @@ export class ChangeBodyLogic extends LogicBase {
     for (const { status, form } of all) {
       const cell = Logics.statusLogic.getStatus(role.id, status);
       const model = cell && form.model(cell);
-      if (model) return role.makeOver(true, model);
+      if (model) return role.makeOver(true, model, undefined, form.scale?.(cell));
     }
     role.makeOver(false);
   }

@@ -3,6 +3,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinunreal } from '#game/actors/actorTables';
 import { DisplayObject3DBox, type ShownLook, type SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { Effect } from '#game/actors/Effect';
+import { MotionActor } from '#game/actors/MotionActor';
 
 /** What a figure is, by the codes of `DisplayObject3DBox`, and its id there. */
 export interface Figure {
@@ -74,6 +75,15 @@ export class Showcase {
   turn(degrees: number): void {
     const { shown } = this.box;
     if (shown) shown.rotationY += degrees;
+  }
+
+  /** Puts the figure elsewhere in the scene, turned and moving as it should there. */
+  move(x: number, y: number, turn: number, action: string): void {
+    const { shown } = this.box;
+    if (!shown || !this.scene) return;
+    shown.position = { ...this.scene.unprojectXZFromScreen(x, y), z: 1 };
+    shown.rotationY = turn;
+    if (shown instanceof MotionActor && shown.currentAction !== action) shown.playAction(action);
   }
 
   clear(): void {

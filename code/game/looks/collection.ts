@@ -122,7 +122,7 @@ export function broughtBy<Row extends { id: number }, Own extends Owned>(form: C
 /** What a step costs when another item makes up for what is missing: so many for each. Nothing where its row names none. */
 export function madeUp(step: object | undefined, held: (item: number) => number): readonly Cost[] | undefined {
   const [price] = costs(step);
-  const { replaceitem, replacenum = 1 } = (step ?? {}) as { replaceitem?: number; replacenum?: number };
+  const { replaceitem, replaceitemnum = 1, replacenum = replaceitemnum } = (step ?? {}) as { replaceitem?: number; replaceitemnum?: number; replacenum?: number };
   if (!price || !replaceitem) return undefined;
   const own = Math.min(price.num, held(price.item));
   return [{ ...price, num: own }, { item: replaceitem, num: (price.num - own) * replacenum }].filter(({ num }) => num > 0);

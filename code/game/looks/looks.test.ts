@@ -6,7 +6,7 @@ import { Item } from '#game/items/Item';
 import { ownGear } from '#game/items/SlotStep';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { costs } from '#game/shop/costs';
+import { costs, isMoney } from '#game/shop/costs';
 import { looks } from '#modules/hxui/looks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
@@ -78,7 +78,7 @@ test.each(Object.entries(forms))('all %s of the local server can be had, raised 
     let power = -1;
     for (let star = firstStar(form, row.id); star <= topOf(form, row); star++) {
       const price = costs(stepOf(form, row.id, star));
-      if ((!price.length && !(star === 0 && form.isFree?.(row.id))) || price.some(({ item }) => !itemTypes.row(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
+      if ((!price.length && !(star === 0 && form.isFree?.(row.id))) || price.some(({ item }) => !itemTypes.row(item) && !isMoney(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
       let sum = 0;
       addGains(form, row.id, { star }, (_type, value) => { sum += value; });
       if (sum <= power) faults.push(`${row.id} star ${star} adds ${sum} after ${power}`);

@@ -72,6 +72,11 @@ export class DistributeLogic extends LogicBase {
     return row !== undefined && this.isConditionOk(row, who);
   }
 
+  /** Why a function is closed to the player. */
+  refusalOf(funId: number): string | undefined {
+    return this.isFunctionOpen(funId) ? undefined : functionTable.row(funId)?.error || StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED;
+  }
+
   /** The function is closed, but its icon shows already, in grey. */
   isFunctionShowNotOpen(funId: number): boolean {
     const row = functionTable.row(funId);

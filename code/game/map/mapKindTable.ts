@@ -176,6 +176,7 @@ const spans = {
     [M.DEMONBOSS_START, M.DEMONBOSS_END], [M.MOXIUBOSS_START, M.MOXIUBOSS_END], [M.HYSBOSS_MAPID, M.DLZJBOSS_MAPID], ...rareBosses, ...kerun,
     ...dragonSlaying, ...bloodSeasons, ...mountainSeaGods, ...trials, ...calamityCanyon, ...ancestorBeasts, ...immortalWar, ...beastHall,
     ...demonGodChallenge, ...immortalTree, ...swordArmour, ...realmBosses, ...valdor, ...bossChallenge, ...deityRoad, ...teamTower,
+    ...stageDungeon, ...bodhiTrial,
   ],
 } satisfies Record<string, readonly Span[]>;
 

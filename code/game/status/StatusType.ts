@@ -62,6 +62,8 @@ export const StatusType = {
   heldInCast: 10013,
   /** The value is how often somebody may still fall in an arena. */
   lives: 16_001,
+  /** Has the shape of a mountain-sea monster: the value names it. */
+  mountainSea: 16_201,
   /** Neither mounts nor dismounts. */
   keptInSaddle: 10018,
   /** Queued for an arena: no flying off. */

@@ -1,10 +1,13 @@
+import { stage } from '#engine/Stage';
 import type { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { mapTrace, traceChanged } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { isTall } from '#game/mainscreen/screenSpace';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { TaskAction } from '#game/net/TaskAction';
@@ -353,7 +356,10 @@ export class TaskLogic extends LogicBase {
 
   /** The opening story has a panel of its own; afterwards the tracker lists what there is to do. */
   updatePanelStageStatus(): void {
-    const isAway = Logics.mapLogic.isDuplicate() || Game.webParam.isRemoted;
+    const { mapLogic } = Logics;
+    // On low screens a boss map's panel takes the place of the tasks; into the field they lead.
+    const isCovered = mapTrace.isShown && !isTall() && !stage.onMobile && !mapLogic.isWildBossMap();
+    const isAway = mapLogic.isDuplicate() || isCovered || Game.webParam.isRemoted;
     this.panels.show(isAway ? '' : this._isFinishNew === false && this.currentMainTask ? 'DaramTaskPanel' : 'TaskPanel');
   }
 
@@ -374,6 +380,7 @@ export class TaskLogic extends LogicBase {
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.refreshTasks);
     Common.evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.updateQuickPanel);
+    Common.evtMgr.listen(traceChanged, this, this.updatePanelStageStatus);
   }
 
   /** Who falls, or is stunned, finishes nothing. */

@@ -7,17 +7,36 @@ import { DialogBase } from './DialogBase';
 
 /** Opens another window at the side of the one in which a page stands, or closes it. Small screens have no room for two. */
 export function toggleBeside(page: Sprite, feature: string, name: string, data?: unknown): void {
+  withOther(page, feature, name, (dialog, Other) => {
+    const other = Common.dlgMgr.getDialog(Other, true);
+    if (fits(dialog, other)) join(dialog, other);
+    else if (dialog.sister === other) dialog.sister = other.sister = null;
+    Common.dlgMgr.toggleOpenDialog(Other, data);
+  });
+}
+
+/** Opens it there too where both have room, and leaves it open. */
+export function openBeside(page: Sprite, feature: string, name: string, data?: unknown): void {
+  withOther(page, feature, name, (dialog, Other) => {
+    const other = Common.dlgMgr.getDialog(Other, true);
+    if (!fits(dialog, other)) return;
+    join(dialog, other);
+    if (!other.isPopup) Common.dlgMgr.open(Other, data);
+  });
+}
+
+function withOther(page: Sprite, feature: string, name: string, run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void): void {
   let host: Sprite | null = page;
   while (host && !(host instanceof DialogBase)) host = host.parent;
   const dialog = host as DialogBase | null;
   Common.moduleMgr.getScreen(feature, name, (screen) => {
-    if (!screen || !dialog?.isPopup) return;
-    const Other = screen as DialogClass<DialogBase>;
-    const other = Common.dlgMgr.getDialog(Other, true);
-    if (!stage.onMobile && Common.layerMgr.haveRoom(dialog, other, Game.scaleWidth)) {
-      dialog.sister = other;
-      other.sister = dialog;
-    } else if (dialog.sister === other) dialog.sister = other.sister = null;
-    Common.dlgMgr.toggleOpenDialog(Other, data);
+    if (screen && dialog?.isPopup) run(dialog, screen as DialogClass<DialogBase>);
   });
+}
+
+const fits = (dialog: DialogBase, other: DialogBase): boolean => !stage.onMobile && Common.layerMgr.haveRoom(dialog, other, Game.scaleWidth);
+
+function join(dialog: DialogBase, other: DialogBase): void {
+  dialog.sister = other;
+  other.sister = dialog;
 }

@@ -1,9 +1,9 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { timeLeft } from '#game/activity/timeLeft';
 import { Showcase } from '#game/looks/Showcase';
 import { OccasionViewUI } from '#layouts/activity/OccasionViewUI';
 import { ActivityListView } from './ActivityListView';
-import { timeLeft } from './banner';
 
 const PLACE = { x: 16, y: 66 };
 const ROOM = { width: 972, bottom: 500 };

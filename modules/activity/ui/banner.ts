@@ -1,11 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
-import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { Common } from '#game/Common';
-import { StringUtils } from '#game/utils/StringUtils';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { timeLeft } from '#game/activity/timeLeft';
 
-const WITHOUT_TIME = 1;
 /** Some pictures need their left side: the words then stand further to the right. */
 const RIGHT_X = 160;
 const WORDS = { short: 36, long: 70 };
@@ -38,10 +34,4 @@ export function fillBanner(banner: Banner): void {
 export function showTimeLeft({ data, __boxTime, __txtTime }: Banner): void {
   __txtTime.text = timeLeft(data);
   __boxTime.visible = __txtTime.text !== '';
-}
-
-export function timeLeft({ endTime, timetype }: CommonActivityMainData): string {
-  const seconds = Math.ceil((endTime - Common.timMgr.serverTime) / 1000);
-  const isTold = timetype !== WITHOUT_TIME && seconds > 0 && seconds < Infinity;
-  return isTold ? StringUtils.format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(seconds)) : '';
 }

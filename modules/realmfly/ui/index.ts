@@ -1,6 +1,5 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
-import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RealmflyRenderUI } from '#layouts/realm/RealmflyRenderUI';
@@ -13,10 +12,6 @@ const { format } = StringUtils;
 const ATTRIBUTES = [1, 2, 3, 4, 5];
 const [SOME, NONE] = ['#6bff1b', '#ff0000'];
 const rates = [C.LiliangRate, C.TizhiRate, C.NailiRate, C.JingshenRate, C.MinjieRate];
-
-export class RealmFlyDialog extends HubDialogBase {
-  override readonly hub = realmFlyModule.hub;
-}
 
 /** Where ascension points are spread. */
 export class RelamflyView extends RealmFlyViewUI {

@@ -13,7 +13,7 @@ import { DungeonTraceViewUI } from '#layouts/duplicate/DungeonTraceViewUI';
 import { DuplicateExitButtonUI } from '#layouts/duplicate/DuplicateExitButtonUI';
 import { DuplicateStringTable as T } from '../DuplicateStringTable';
 import { DungeonEName } from '../dungeon';
-import { type DuplicateRow, stageOf } from '../dungeonTables';
+import { type DuplicateRow, prizesOf, stageOf } from '../dungeonTables';
 
 /** The server mostly tells the end of the time; who still stands there so much later leaves by himself. */
 const GRACE_MS = 5000;
@@ -59,7 +59,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
   }
 
   /** What a stage brings, to show below. */
-  protected rewardsOf(_row: DuplicateRow): readonly Reward[] { return []; }
+  protected rewardsOf(row: DuplicateRow): readonly Reward[] { return prizesOf(row); }
   /** The boss whose head stands there, by its type. */
   protected bossOf(_row: DuplicateRow): number { return 0; }
   protected timeText(msLeft: number): string { return StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.ceil(msLeft / 1000))); }

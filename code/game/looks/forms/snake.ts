@@ -1,4 +1,4 @@
 import type { Form } from '../form';
 
 /** The year of the snake. */
-export const form: Form = { statuses: [317], order: 3, model: () => 80350 };
+export const form: Form = { statuses: [317], order: 4, model: () => 80350 };

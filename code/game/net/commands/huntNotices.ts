@@ -1,4 +1,8 @@
+import { CoreEName } from '#core/EName';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { ItemInfo } from '../ItemRecords';
+
+const notices = () => ({ in: CoreEName.getNext<[item: ItemInfo]>(), out: CoreEName.getNext<[itemId: number]>() });
 
 /** Each treasure hunt has a storage of its own and hears of it under its own names. */
 export const huntNotices = new Map([
@@ -7,6 +11,9 @@ export const huntNotices = new Map([
   [13, { in: ModuleEvent.onqueryvlxunbaopacket, out: ModuleEvent.outvlxunbaopackageitem }],
   [14, { in: ModuleEvent.onqueryshengshouxianshipacket, out: ModuleEvent.outshengshouxianshipackageitem }],
   [15, { in: ModuleEvent.onquermergexunbaopacket, out: ModuleEvent.outmergexunbaopackageitem }],
+  // The hunt of the days of divinity, and the prayer altar.
+  [16, notices()],
+  [17, notices()],
   [18, { in: ModuleEvent.onLszlPackageItem, out: ModuleEvent.outLszlPackageItem }],
 ]);
 

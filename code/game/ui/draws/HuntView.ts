@@ -2,14 +2,17 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { RenderData } from '#game/data/RenderData';
 import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
-import { winners } from '#game/draws/winners';
+import { type Winner, winners } from '#game/draws/winners';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
+import { can } from '#game/shop/costs';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { ItemList } from '#game/ui/ItemList';
 import { HuntViewUI } from '#layouts/common/HuntViewUI';
 
 const DRAWS = [1, 10] as const;
@@ -28,6 +31,7 @@ export class HuntView extends HuntViewUI {
     this.__item8, this.__item9, this.__item10, this.__item11, this.__item12, this.__item13, this.__item14,
   ];
   private readonly ring = ringOf(this.cells);
+  private readonly asideX = this.__btnRaise.x;
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
 
@@ -48,8 +52,15 @@ export class HuntView extends HuntViewUI {
     this.onClick(this.__btn, () => this.draw(DRAWS[0]));
     this.onClick(this.__btnten, () => this.draw(DRAWS[1]));
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', this.hunt));
-    this.onClick(this.__probability, this.showOdds);
-    this.whileShown(() => this.__list.release());
+    this.onClick(this.__btnRaise, () => {
+      const { raising } = this.hunt;
+      if (raising && can(raising.refusal, true)) raising.raise();
+    });
+    this.onClick(this.__probability, () => showOdds(this.hunt));
+    this.whileShown(() => {
+      this.__list.release();
+      this.__listMine.release();
+    });
   }
 
   override updateAll(): void {
@@ -82,7 +93,7 @@ export class HuntView extends HuntViewUI {
 
   protected fill(): void {
     const { hunt } = this;
-    const { key, store, lists } = hunt;
+    const { key, keys = 1, store, lists, raising, pool } = hunt;
     const prizes = hunt.prizes();
     for (const cell of this.cells) cell.visible = false;
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
@@ -95,25 +106,39 @@ export class HuntView extends HuntViewUI {
       cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
       return cell;
     });
-    [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] }));
-    this.__list.of(CommonLuckyRender);
-    this.__list.array = (lists ? winners(lists[1]) : []).map((data) => Object.assign(new RenderData(), { data }));
-    this.__noWinner.visible = this.__list.array.length === 0;
+    [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] * keys }));
+    const all = lists ? winners(lists[1]) : [];
+    showWinners(this.__list, all);
+    // Where the server keeps no list of his own, he finds himself among the others.
+    showWinners(this.__listMine, lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id));
+    this.__noWinner.visible = !all.length;
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;
-    this.__probability.visible = prizes.some(({ rate }) => rate);
+    this.__probability.visible = hunt.odds !== undefined || prizes.some(({ rate }) => rate);
     const left = drawsToGo(hunt);
-    this.__txtLeft.innerHTML = left ? StringUtils.format(XunBaoStringTable.LEFT, left) : '';
+    this.__txtLeft.innerHTML = left.length ? StringUtils.format(XunBaoStringTable[left.length > 1 ? 'LEFT_TWICE' : 'LEFT'], ...left) : '';
+    const first = raising?.comesFirst ?? false;
+    for (const part of [this.__btn, this.__btnten, this.__needitem1, this.__needitem2]) part.visible = !first;
+    // Where he need not yet, it stands beside the draws.
+    this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
+    this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
+    this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';
   }
 
   protected setButtons(isOn: boolean): void {
     this.__btn.disabled = this.__btnten.disabled = !isOn;
   }
+}
 
-  private showOdds(): void {
-    const prizes = this.hunt.prizes().filter(({ rate }) => rate);
-    openShared('CommonDivinationGaiLvDialog', [prizes.map(({ item, num }) => `${ItemUtils.getItemColorName(item)} x${num}`), prizes.map(({ rate }) => `${rate}%`)]);
-  }
+/** What a hunt tells of its chances. */
+export function showOdds(hunt: Hunt): void {
+  const prizes = hunt.prizes().filter(({ rate }) => rate);
+  const odds = hunt.odds ?? prizes.map(({ item, num, rate }) => [`${ItemUtils.getItemColorName(item)} x${num}`, `${rate}%`] as const);
+  openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate)]);
+}
+
+export function showWinners(list: ItemList, shown: readonly Winner[]): void {
+  list.of(CommonLuckyRender).array = shown.map((data) => Object.assign(new RenderData(), { data }));
 }
 
 /** The oval on which the layout has put so many cells, the first one at the top. */

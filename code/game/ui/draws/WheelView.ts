@@ -1,63 +1,167 @@
 import { Ease } from '#engine/Ease';
+import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
-import { luckyHand, takePrize, wheelPrizes, type WheelRecord } from '#game/activity/wheels';
-import type { Hunt } from '#game/draws/Hunt';
+import type { Stop, Wheel } from '#game/activity/contentTypes';
+import { luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
+import { RenderData } from '#game/data/RenderData';
+import { draw, type Hunt } from '#game/draws/Hunt';
+import { type Winner, winners } from '#game/draws/winners';
+import { Game } from '#game/Game';
+import { fillRewards } from '#game/items/rewards';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { type Figure, Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
-import { HuntView } from './HuntView';
+import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
+import { WheelViewUI } from '#layouts/common/WheelViewUI';
 
-const ROUNDS = 3;
-const TURN_MS = 3000;
+const FULL = 360;
+const RADIUS = 146;
+/** The best prize stands beside the wheel, where its look can be shown. */
+const FIGURE = { x: 96, y: 256, size: 0.75 };
+/** A marked place shows for a moment before the prize does. */
+const GLOW_MS = 350;
+const SLOW = { windUp: 500, perDegree: 3 };
+const QUICK = { windUp: 100, perDegree: 0 };
 
-/** A wheel: the light runs round the prizes and stops where the server says. However that ends, the prize is taken once. */
-export class WheelView extends HuntView {
+/** The player's choice holds for all wheels, until he closes the game. */
+let isQuick = false;
+
+/** Who was lucky, told in the words of the wheel. */
+class WheelLuckyRender extends CommonLuckyRender {
+  constructor() {
+    super();
+    this.size(240, 40);
+    Object.assign(this.__lblDesc, { height: 40, wordWrap: true });
+  }
+
+  override draw(): void {
+    super.draw();
+    const words = this.dataSource?.param2;
+    if (typeof words === 'string') this.__lblDesc.innerHTML = words;
+  }
+}
+
+/** A wheel: its pointer turns and stops where the server says. However that ends, each prize is taken once, one spin after the other. */
+export class WheelView extends WheelViewUI {
+  private readonly places = [
+    { disc: this.__disc1, cell: this.__item1, times: this.__times1, over: this.__over1 }, { disc: this.__disc2, cell: this.__item2, times: this.__times2, over: this.__over2 },
+    { disc: this.__disc3, cell: this.__item3, times: this.__times3, over: this.__over3 }, { disc: this.__disc4, cell: this.__item4, times: this.__times4, over: this.__over4 },
+    { disc: this.__disc5, cell: this.__item5, times: this.__times5, over: this.__over5 }, { disc: this.__disc6, cell: this.__item6, times: this.__times6, over: this.__over6 },
+    { disc: this.__disc7, cell: this.__item7, times: this.__times7, over: this.__over7 }, { disc: this.__disc8, cell: this.__item8, times: this.__times8, over: this.__over8 },
+  ];
+  private readonly middle = { x: this.__needle.x, y: this.__needle.y };
+  private showcase: Showcase | undefined;
   private watched: WheelRecord | undefined;
-  private place = 0;
+  private isTurning = false;
+  private shownLook: Figure['id'] | undefined;
 
-  /** The cell that is lit, counted on from round to round. */
-  get at(): number { return this.place; }
-  set at(value: number) {
-    this.place = value;
-    this.lightUp(this.shown[Math.floor(value) % this.shown.length]);
+  protected get wheel(): Wheel {
+    return this.data.content.wheel!(this.data);
   }
 
-  protected override get hunt(): Hunt {
-    const { data } = this;
-    const list = luckyHand(data);
-    return { key: 0, knb: 0, exp: 0, ask: undefined, prizes: () => wheelPrizes(data), lists: list ? [0, list] : undefined, send() {} };
-  }
-
-  protected override onAwake(): void {
-    super.onAwake();
-    // One button stands where two stood.
-    for (const [part, other] of [[this.__btn, this.__btnten], [this.__needitem1, this.__needitem2]]) part.x = (part.x + other.x) / 2;
+  protected get hunt(): Hunt | undefined {
+    return this.data.content.hunt?.(this.data);
   }
 
   protected override onEnable(): void {
+    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
+    this.showcase = new Showcase(this.scene3D, at.x, at.y, FIGURE.size);
+    this.shownLook = undefined;
+    this.whileShown(() => this.showcase?.clear());
     super.onEnable();
+    this.isTurning = false;
+    this.__light.visible = false;
+    this.__needle.rotation = 0;
+    this.__iscont.selected = isQuick;
+    this.hear(this.__iscont, Events.change, (isOn: boolean) => { isQuick = isOn; });
+    this.onClick(this.__btn, () => this.press(1));
+    this.onClick(this.__btnten, () => this.press(10));
     this.listen(ModuleEvent.wheelStops, (activity) => { if (activity === this.data.id) this.turn(); });
-    this.whileShown(() => this.watch(undefined));
+    this.whileShown(() => {
+      this.__list.release();
+      this.__listMine.release();
+      this.watch(undefined);
+    });
   }
 
   override updateAll(): void {
     this.watch(this.data as WheelRecord);
-    super.updateAll();
+    this.keepDrawn(this.fill);
   }
 
-  protected override draw(): void {
-    claim(this.next);
+  private press(count: number): void {
+    if (this.isTurning) return;
+    const { hunt } = this;
+    const next = this.data.content.spin!(this.data);
+    // A wheel for a key asks like a hunt, once it is open.
+    if (hunt) claim({ ...next, send: () => draw(hunt, count) });
+    else claim(next);
   }
 
-  protected override fill(): void {
-    super.fill();
-    const { price } = this.next;
-    this.__btnten.visible = this.__needitem2.visible = false;
-    this.__needitem1.showCost(price?.[0]);
-    this.__btn.label = this.next.isGone ? 'Đã hết lượt' : 'Quay';
+  protected fill(): void {
+    const { wheel, hunt, data, places } = this;
+    const next = data.content.spin!(data);
+    places.forEach((place, i) => this.showPlace(place, wheel, i));
+    fillRewards(this.__listAward, wheel.prizes ?? []);
+    this.__listAward.visible = wheel.prizes !== undefined;
+    this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
+    this.showFigure(wheel.figure?.look);
+    this.__txtNote.innerHTML = wheel.note ?? '';
+    this.__iscont.visible = !wheel.isSlow;
+    const { progress } = wheel;
+    this.__txtStep.visible = this.__bar.visible = progress !== undefined;
+    if (progress) {
+      this.__txtStep.text = progress.words;
+      this.__bar.value = Math.min(1, progress.value / progress.target);
+    }
+    this.__btnten.visible = this.__needitem2.visible = hunt !== undefined;
+    this.__btn.label = next.label ?? 'Quay';
+    this.__btn.x = this.__needitem1.x = this.middle.x - (hunt ? this.__btn.width + 18 : this.__btn.width / 2);
+    this.__needitem1.showCost(hunt ? { item: hunt.key, num: 1 } : next.price?.[0]);
+    if (hunt) this.__needitem2.showCost({ item: hunt.key, num: 10 });
+    this.showWinners(wheel);
   }
 
-  private get next() {
-    return this.data.content.spin!(this.data);
+  private showFigure(look: Figure | undefined): void {
+    if (look?.id === this.shownLook) return;
+    this.shownLook = look?.id;
+    if (look) this.showcase?.show(look);
+    else this.showcase?.clear();
+  }
+
+  private showPlace({ disc, cell, times, over }: (typeof this.places)[number], { places, angles, taken = 0 }: Wheel, i: number): void {
+    const here = places[i];
+    disc.visible = here !== undefined;
+    over.visible = i < taken;
+    times.visible = typeof here === 'number';
+    cell.visible = typeof here === 'object';
+    if (here === undefined) return;
+    const at = this.placeOf(angleOf(places.length, i, angles));
+    disc.pos(at.x, at.y);
+    over.pos(at.x, at.y);
+    cell.pos(at.x - cell.width / 2, at.y - cell.height / 2);
+    times.pos(at.x - times.width / 2, at.y - 14);
+    if (typeof here === 'number') times.text = `x${here}`;
+    else {
+      const item = Item.fromTypeId(here.item, here.num);
+      cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
+    }
+  }
+
+  private placeOf(angle: number): { x: number; y: number } {
+    const turn = (2 * Math.PI * angle) / FULL;
+    return { x: this.middle.x + RADIUS * Math.sin(turn), y: this.middle.y - RADIUS * Math.cos(turn) };
+  }
+
+  private showWinners({ lucky }: Wheel): void {
+    const type = luckyHand(this.data);
+    const all = type ? winners(type) : [];
+    const line = (data: Winner): RenderData => Object.assign(new RenderData(), { data, param2: lucky?.(data) });
+    this.__list.of(WheelLuckyRender).array = all.map(line);
+    this.__listMine.of(WheelLuckyRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
+    this.__noWinner.visible = !all.length;
   }
 
   /** Wheels of one kind share the page: who leaves one while it turns has won all the same. */
@@ -68,23 +172,49 @@ export class WheelView extends HuntView {
     if (record) record.viewOpen = true;
     if (!watched) return;
     watched.viewOpen = false;
-    takePrize(watched);
+    while (watched.won.length) takePrize(watched);
   }
 
+  /** Winds up, then goes on to its place. What comes meanwhile waits. */
   private turn(): void {
     const record = this.data as WheelRecord;
-    const cell = record.oneRotateItemIndex - 1;
+    const [stop] = record.won;
+    if (!stop || this.isTurning) return;
+    const { places, angles, first = 1, isSlow } = this.wheel;
+    const at = stop.place - first;
+    const { __needle: needle, __light: light } = this;
+    const { windUp, perDegree } = isQuick && !isSlow ? QUICK : SLOW;
     const end = (): void => {
-      if (this.watched !== record || !record.isWon) return;
-      this.setButtons(true);
-      takePrize(record);
-      const prize = wheelPrizes(record)[cell];
-      if (prize) openShared('CommonAwardDialog', [`${prize.item}-${prize.num * record.bonus}`]);
+      this.isTurning = light.visible = false;
+      this.__btn.disabled = this.__btnten.disabled = false;
+      if (this.watched !== record || record.won[0] !== stop) return;
+      this.celebrate(record, stop);
+      this.turn();
     };
-    this.__light.visible = true;
-    this.at = this.isSkipped ? cell : 0;
-    if (this.isSkipped) return end();
-    this.setButtons(false);
-    this.tween(this, { at: ROUNDS * this.shown.length + cell }, TURN_MS, Ease.cubicOut, end);
+    this.isTurning = this.__btn.disabled = this.__btnten.disabled = true;
+    // A place that this wheel does not have: the prize is his all the same.
+    if (!(at in places)) return end();
+    const angle = angleOf(places.length, at, angles);
+    this.tween(needle, { rotation: FULL }, windUp, Ease.quadIn, () => {
+      needle.rotation = 0;
+      this.tween(needle, { rotation: angle }, Math.max(1, perDegree * angle), Ease.quadOut, () => {
+        const { x, y } = this.placeOf(angle);
+        light.pos(x - light.width / 2, y - light.height / 2);
+        light.visible = true;
+        this.after(GLOW_MS, end);
+      });
+    });
+  }
+
+  private celebrate(record: WheelRecord, stop: Stop): void {
+    const { places, first = 1, prizes = [] } = this.wheel;
+    const here = places[stop.place - first];
+    takePrize(record);
+    const entries = (list: typeof prizes, times = 1): string[] => list.map(({ item, num }) => `${item}-${num * times}`);
+    if (stop.items?.length) openShared('CommonAwardDialog', stop.items);
+    else if (typeof here === 'object') openShared('CommonAwardDialog', entries([here], stop.bonus));
+    else if (prizes.length) openShared('TianMingAwardDialog', [String(stop.bonus), ...entries(prizes, stop.bonus)]);
   }
 }
+
+const angleOf = (count: number, i: number, angles?: readonly number[]): number => angles?.[i] ?? (FULL * i) / count;

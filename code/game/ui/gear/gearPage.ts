@@ -87,6 +87,8 @@ interface Looks<Buttons extends string> {
   stands?: Figure | 'page';
   /** Where it has its feet. */
   feet?: number;
+  /** How its pages of places are offered. */
+  tabs?: PageTabs;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
@@ -95,6 +97,19 @@ interface Looks<Buttons extends string> {
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
   notes?(): readonly string[];
+  /** A line about a page of places, above the further attributes. */
+  about?(page: number): string | undefined;
+}
+
+interface PageTabs {
+  /** In which order players meet the pages, where it is another one than that of the places. */
+  order?: readonly number[];
+  /** Whether a page has a tab, in place of the line's own rule. */
+  shows?(page: number): boolean;
+  /** Which page comes first; else one where something waits. */
+  begins?: 'first' | 'last';
+  /** What waits on a page besides its places. */
+  waits?(page: number): boolean;
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -119,7 +134,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, notes, opening, isQuick }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered = {}, notes, about, opening, isQuick }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -218,29 +233,32 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private openPages(asked: number): void {
       const { tabs } = this;
       if (!tabs) return;
-      const all = pages.map((_, page): HubPage => ({
-        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear), dot: () => between(pages[page]).some((position) => this.slots.waits(position)),
+      const order = offered.order ?? pages.map((_, page) => page);
+      const all = order.map((page): HubPage => ({
+        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear),
+        dot: () => between(pages[page]).some((position) => this.slots.waits(position)) || (this.gear === ownGear && offered.waits?.(page) === true),
       }));
       const isOpen = (tab: HubPage): boolean => !tab.refusal!();
-      const first = all.find((_, page) => asked && placesOn(line, page).includes(asked)) ?? all.find((tab) => isOpen(tab) && tab.dot!()) ?? all.findLast(isOpen) ?? all[0];
+      // What another player has not opened yet is nobody's business.
+      const isSeen = (tab: HubPage, i: number): boolean => (this.gear === ownGear ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
+      const first = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked)) ?? firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), offered.begins) ?? all[0];
       let chosen = first;
       tabs.selectHandler = (index: number) => {
         const tab = tabs.array[index];
         if (!tab || tab === chosen) return;
         if (can(tab.refusal!(), true)) {
-          this.turnTo(all.indexOf((chosen = tab)));
+          this.turnTo(order[all.indexOf((chosen = tab))]);
           this.drawTabs();
         } else tabs.selectedIndex = tabs.array.indexOf(chosen);
       };
-      this.turnTo(all.indexOf(first));
+      this.turnTo(order[all.indexOf(first)]);
       this.drawTabs = () => {
-        // What another player has not opened yet is nobody's business.
-        const shown = all.filter((tab, page) => tab === chosen || (this.gear === ownGear ? isPageSeen(line, page, ownGear) : isOpen(tab)));
+        const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
         tabs.visible = shown.length > 1;
         if (this.gear === ownGear) countPages(all.filter(isOpen).length);
         if (all[fresh] === chosen) fresh = -1;
         this.pointAtNew(fresh < 0 ? -1 : shown.indexOf(all[fresh]));
-        if (shown.length === tabs.array.length) return tabs.refresh();
+        if (shown.length === tabs.array.length && shown.every((tab, i) => tab === tabs.array[i])) return tabs.refresh();
         tabs.array = shown;
         tabs.selectedIndex = shown.indexOf(chosen);
       };
@@ -350,7 +368,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
       const own = this.gear === ownGear ? notes?.() : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
-      this.__txtMore.innerHTML = [...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
+      const told = about?.(this.page);
+      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
@@ -379,6 +398,10 @@ function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined): void
 }
 
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
+
+/** The page to begin with, among those that are open. */
+const firstOf = (open: readonly HubPage[], begins: PageTabs['begins']): HubPage | undefined =>
+  (begins ? open.at(begins === 'first' ? 0 : -1) : (open.find((tab) => tab.dot!()) ?? open.at(-1)));
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {

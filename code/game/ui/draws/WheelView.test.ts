@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { WheelContent, type WheelRecord } from '#game/activity/wheels';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import * as screens from '#game/module/screens';
+import { testScreens } from '../testScreens';
+import { WheelView } from './WheelView';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 4) });
+afterAll(() => void vi.useRealTimers());
+
+const TAKE = 3;
+const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+const asked = vi.fn();
+const taken = (): number => asked.mock.calls.filter(([, , sub]) => sub === TAKE).length;
+let record: WheelRecord;
+
+beforeAll(() => testScreens({ itemtype: {}, virtualitem: {} }));
+beforeEach(() => {
+  Object.assign(Game.commander, { msgAction: { toQueryCommonActInfo: asked } });
+  record = sampleActivity(GameFunNumber.MAYDAYACTTURN, WheelContent.paid, { items1: '1,2,3,4,5,6,8' }) as WheelRecord;
+  vi.clearAllMocks();
+});
+
+test('two results come one after the other; a place that the wheel does not have brings its prize too; who leaves while it turns has won', () => {
+  const page = Object.assign(new WheelView(), { data: record });
+  stage.addChild(page);
+  for (const place of [3, 9]) record.onServerInfo(['2', String(place), '3']);
+  pass(600);
+  expect([taken(), opened.mock.calls.length]).toEqual([0, 0]);
+  pass(2000);
+  expect([taken(), opened.mock.calls.map(([name, data]) => [name, (data as string[])[0]])]).toEqual([2, [['TianMingAwardDialog', '3'], ['TianMingAwardDialog', '3']]]);
+
+  record.onServerInfo(['2', '5', '5']);
+  pass(300);
+  page.destroy();
+  pass(3000);
+  expect([taken(), opened.mock.calls.length, record.won]).toEqual([3, 2, []]);
+  record.onServerInfo(['2', '5', '5']);
+  expect(taken()).toBe(4);
+});

@@ -1,0 +1,40 @@
+import { Attrs, Dot } from '#layout/parts';
+
+const CELL = [148, 214] as const;
+
+/** A card of the handbook. */
+export const MountcardRender = (
+  <cell size={CELL}>
+    <image skin="panel" size={CELL} />
+    <image name="selectBox" skin="chosenSlot" x={-4} y={-4} size={[CELL[0] + 8, CELL[1] + 8]} mark />
+    <image var="__bg" skin="quality5" x={22} y={12} size={[104, 104]} />
+    <image var="__imghead" skin="mountcardhead/1.png" emblem="fox" x={30} y={20} size={[88, 88]} />
+    <image var="__imggray" skin="veil" x={22} y={12} size={[104, 104]} alpha={0.6} mark />
+    <text var="__name" kind="value" x={4} y={122} width={140} align="center" />
+    <text var="__clipfight" kind="price" x={4} y={146} width={140} align="center" />
+    <text var="__labLifeUp" text="Chưa kích hoạt" color="#a6deff" fontSize={15} x={4} y={172} width={140} align="center" mark />
+    <row gap={0} x={0} width={148} justify="center" y={172}><clip var="__star1..5" skin="star" size={[24, 24]} /></row>
+    <text var="__imgmax" kind="good" text="Max Sao" x={4} y={172} width={140} align="center" mark />
+    <Dot name="__btnwarn2" x={126} y={2} />
+  </cell>
+);
+
+export const MountSeaCardView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={8} y={8} size={[656, 563]} />
+    <list var="__fabaolist" x={24} y={18} size={[624, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={6} scroll="hidden" />
+    <list var="__listcard" x={22} y={76} size={[630, 486]} cell={CELL} shows="mountseacard.MountcardRender" columns={4} gap={8} scroll />
+    <image skin="panel" x={672} y={8} size={[316, 563]} />
+    <text kind="heading" text="Lực chiến" x={688} y={30} />
+    <digits var="__clipfight" value="" x={776} y={18} size={[200, 46]} />
+    <image var="__bg" skin="quality5" x={770} y={72} size={[120, 120]} />
+    <image var="__imghead" skin="mountcardhead/1.png" emblem="fox" x={780} y={82} size={[100, 100]} />
+    <text var="__name" kind="name" x={684} y={202} width={292} align="center" />
+    <Attrs values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" names={['Công', 'Thủ', 'HP']} x={684} y={236} width={292} />
+    <cost var="__item" x={760} y={366} />
+    <check var="__checkBox" x={686} y={408} />
+    <text var="__labCheck" kind="note" x={726} y={404} size={[250, 44]} wordWrap />
+    <button var="__btnautosj" label="Tăng Sao" look="gold" dot="__btnwarn" size={[200, 54]} x={730} y={474} />
+    <image var="__imgmax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={700} y={440} size={[260, 48]} mark />
+  </view>
+);

@@ -1,0 +1,4 @@
+import { GearPage, RaisePage } from '#layout/parts';
+
+export const ShanHaiEquipView = <GearPage slots="__item1..9" pages buttons={{ __upBtn: 'Hóa Hình', __btnAwake: 'Thức Tỉnh' }} />;
+export const ShanHaiEquipUpView = <RaisePage slots="__item1..9" texts="__lev1..9" runLabel="Thức Tỉnh" />;

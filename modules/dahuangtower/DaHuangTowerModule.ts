@@ -1,0 +1,144 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { dungeon, DungeonEName } from '#game/dungeon/dungeon';
+import { fightChecks } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { DaHuangTowerStringTable as T } from './DaHuangTowerStringTable';
+import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roadHours } from './road';
+
+/** What the road holds grows all the time: it is asked for again a minute after it was last told. */
+const queryDur = 60_000;
+const TENTHS = 10;
+
+export const DaHuangTowerEName = {
+  /** Floors, prizes or the pass have changed. */
+  updateView: CoreEName.getNext(),
+  /** There is more or less of what grows by the hour. */
+  showFlyExp_Yuanbao: CoreEName.getNext(),
+};
+
+/** The road to the gods: floor after floor by itself, prizes that grow by the hour, one more on each third floor, and a pass for what lies aside. */
+export class DaHuangTowerModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly floors = dungeon(ROAD, {
+    trace: 'dahuangtower.DaHuangTowerTracePannel',
+    won: { view: 'dahuangtower.DaHuangTowerNextView', seconds: 3, then: 'next' },
+    lost: { view: 'dahuangtower.DaHuangTowerExitView' },
+    refusal: (floor) => this.refusalOf(floor),
+  });
+  override readonly dots = new Dots(F.DAHUANGTOWER, {
+    time: () => this.timeExp + this.timeZuanshi > 0,
+    big: () => placesOnPage.filter((place) => this.canTakeBig(10 * this.bigPrizePage + place)),
+    next: () => !this.checkDuplicateMax() && this.floors.isMet(this.difficuty + 1),
+    pass: () => this.battlePassLev < C.ZLMaxLev && !this.passRefusal(),
+    saved: () => this.battlePassLev > 0 && this.saveYuanBao + this.saveSuiPian > 0,
+  }, DaHuangTowerEName.updateView);
+
+  timeExp = 0;
+  timeZuanshi = 0;
+  bigPrizePage = 1;
+  private bigPrizeMask = 0;
+  battlePassLev = 0;
+  battlePassBuyNum = 0;
+  saveYuanBao = 0;
+  saveSuiPian = 0;
+  private queryTimer = -1;
+  /** The player has asked for his pass: the server's answer is still to come. */
+  private asksForPass = false;
+
+  protected override registerUI(): void {
+    this.floors.register();
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.fengshenroad_msgback, this.onMsgBack);
+    this.listen(DungeonEName.progress, (type) => {
+      if (type === ROAD) this.changed();
+    });
+  }
+
+  override loginOk(): void {
+    this.toQueryInfo();
+    Game.commander.duplicate.toQueryDuplicateCheckPointNum(ROAD);
+  }
+
+  // ---- questions
+
+  /** The highest floor that was won. */
+  get difficuty(): number { return this.floors.cleared; }
+  checkDuplicateMax(): boolean { return this.difficuty >= this.floors.count; }
+  /** The table ends before the page that the server tells: all were taken. */
+  checkAllFinish(): boolean { return !bigPrizes.row(10 * this.bigPrizePage + 1); }
+  isBigTaken(key: number): boolean { return this.checkAllFinish() || isTaken(this.bigPrizeMask, key % 10); }
+
+  canTakeBig(key: number): boolean {
+    const row = bigPrizes.row(key);
+    return row !== undefined && row.needfloor <= this.difficuty && !this.isBigTaken(key);
+  }
+
+  /** What an hour brings once a floor is won. */
+  hourOf(floor: number): { exp: number; diamonds: number } { return roadHours.row(floor) ?? { exp: 0, diamonds: 0 }; }
+
+  private refusalOf(floor: number): Refusal | undefined { return this.floors.isMet(floor) ? fightChecks.room(1)() : T.cannotFight; }
+
+  /** The tokens that the next level of the pass still lacks. */
+  passRefusal(): Refusal | undefined {
+    return shortOf([{ item: C.ZLId, num: C.ZLNeedNum[this.battlePassLev] ?? 0 }]);
+  }
+
+  // ---- presses
+
+  toFight(): void {
+    if (can(this.checkDuplicateMax() ? T.allWon : undefined, true)) this.floors.fight(this.difficuty + 1, [fightChecks.alive]);
+  }
+
+  toQueryInfo(): void { Game.commander.msgAction.fengshenRoad_Send(RoadAct.query); }
+  toAwardTime(): void { if (this.dots.has('time')) this.claim(RoadAct.time); }
+  toAwardBigPrize(key: number): void { if (this.canTakeBig(key)) this.claim(RoadAct.bigPrize, key); }
+  toAwardSavePrize(): void { this.claim(RoadAct.saved); }
+
+  private claim(act: number, key = 0): void {
+    if (Logics.itemLogic.checkPackageCount(1, true)) Game.commander.msgAction.fengshenRoad_Send(act, key);
+  }
+
+  toUpLevBattlePass(): void {
+    if (this.battlePassLev >= C.ZLMaxLev || !can(this.passRefusal(), true)) return;
+    this.asksForPass = this.battlePassLev === 0;
+    Game.commander.msgAction.fengshenRoad_Send(RoadAct.raise);
+  }
+
+  // ---- what the server tells
+
+  /** "-|moment|EXP|ingots|hours|taken|page|bought|pass|KNB|shards" */
+  private onMsgBack(text: string): void {
+    const [, at = 0, exp = 0, zuanshi = 0, , mask = 0, page = 1, bought = 0, pass = 0, knb = 0, shards = 0] = text.split('|').map(Number);
+    const hasGrown = exp !== this.timeExp || zuanshi !== this.timeZuanshi;
+    const isNewPass = this.asksForPass && pass > 0;
+    Object.assign(this, {
+      timeExp: exp, timeZuanshi: zuanshi, bigPrizeMask: mask, bigPrizePage: page, battlePassBuyNum: bought, battlePassLev: pass, saveYuanBao: Math.floor(knb / TENTHS), saveSuiPian: Math.floor(shards / TENTHS),
+    });
+    Common.timMgr.clearTask(this.queryTimer);
+    const wait = at ? TimeUtils.millSecondByTimeString(at) + queryDur - Common.timMgr.serverTime : 0;
+    this.queryTimer = wait > 0 ? Common.timMgr.setTimeout(this, () => this.toQueryInfo(), wait) : -1;
+    this.changed();
+    if (hasGrown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao);
+    if (!isNewPass) return;
+    this.asksForPass = false;
+    Common.dlgMgr.openByName('dahuangtower', 'DHTowerGetZLDialog');
+  }
+
+  private changed(): void {
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(DaHuangTowerEName.updateView);
+  }
+}
+
+export const towerModule = new DaHuangTowerModule();

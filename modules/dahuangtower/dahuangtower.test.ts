@@ -1,0 +1,88 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { DungeonResult } from '#game/dungeon/dungeon';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { bigPrizes, DHTowerConst as C, prizeKey } from './road';
+
+const { module } = feature;
+const HOUR_MS = 3_600_000;
+let play: TestPlay;
+const opened: [name: string, data: DungeonResult][] = [];
+const held = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 30');
+  await play.until(() => Game.player.level === 30);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Common.dlgMgr.openByName = ((_feature: string, name: string, data: DungeonResult) => void opened.push([name, data])) as never;
+  play.open(feature);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+test('great prizes lie on each third floor, five to a page', () => {
+  expect([1, 5, 6].map(prizeKey)).toEqual([11, 15, 21]);
+});
+
+test('one floor follows the other; after a lost line the same one goes on', async () => {
+  module.toFight();
+  for (const floor of [1, 2, 3]) {
+    await play.until(() => Logics.commonduplicateLogic.curCommonDuplicateConfig()?.difficulty === floor && !Logics.commonduplicateLogic.isOver);
+    play.cheat('win');
+    await play.until(() => opened.some(([name, data]) => name === 'DaHuangTowerNextView' && data.id === module.floors.id(floor)));
+    const [, won] = opened.pop()!;
+    expect([won.seconds, won.then]).toEqual([3, 'next']);
+    won.go();
+  }
+  await play.until(() => Logics.commonduplicateLogic.curCommonDuplicateConfig()?.difficulty === 4);
+  const left = Logics.commonduplicateLogic.timeleft();
+  play.host.world.skip(20_000);
+  await play.reconnect();
+  await play.until(() => Logics.commonduplicateLogic.curCommonDuplicateConfig()?.difficulty === 4);
+  expect(Logics.commonduplicateLogic.timeleft()).toBeLessThanOrEqual(left - 19_000);
+  Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+  expect(module.difficuty).toBe(3);
+});
+
+test('the prize of floor 3 comes once; what grows by the hour is taken and grows anew', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  const { itemtype, itemnum } = bigPrizes.row(11)!;
+  const before = held(itemtype);
+  for (const key of [11, 11, 12]) Game.commander.msgAction.fengshenRoad_Send(2, key);
+  await play.until(() => told.mock.calls.length === 2 && module.isBigTaken(11));
+  expect(held(itemtype)).toBe(before + itemnum);
+  module.toAwardTime();
+  await play.answered();
+  play.host.world.skip(HOUR_MS);
+  module.toQueryInfo();
+  const { exp, diamonds } = module.hourOf(3);
+  await play.until(() => module.timeExp >= exp);
+  expect([module.timeExp, module.timeZuanshi]).toEqual([expect.closeTo(exp, -2), diamonds]);
+  const silver = Game.player.emoney2;
+  module.toAwardTime();
+  await play.until(() => module.timeExp < exp / 10 && Game.player.emoney2 === silver + diamonds);
+});
+
+test('what lies aside is for whoever has the pass, which takes its tokens and is told of once it is there', async () => {
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  opened.length = 0;
+  expect([module.saveYuanBao, module.saveSuiPian]).toEqual([30, 6]);
+  module.toAwardSavePrize();
+  await play.until(() => told.mock.calls.length === 1);
+  play.cheat(`give ${C.ZLId} ${98 - held(C.ZLId)}`);
+  await play.until(() => held(C.ZLId) === 98);
+  module.toUpLevBattlePass();
+  expect(opened).toEqual([]);
+  await play.until(() => module.battlePassLev === 1 && opened.length);
+  expect([opened[0][0], held(C.ZLId)]).toEqual(['DHTowerGetZLDialog', 0]);
+  module.toAwardSavePrize();
+  await play.until(() => module.saveSuiPian === 0 && held(C.lossItem[0]) === 6);
+  // Four times at most, whatever is paid.
+  for (let i = 0; i < 5; i++) play.host.world.pay('Mai', C.ZLBuyPrice, C.ZLGiftId);
+  await play.until(() => held(C.ZLId) === 4 * 98);
+});

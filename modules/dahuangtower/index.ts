@@ -1,0 +1,1 @@
+export { towerModule as module } from './DaHuangTowerModule';

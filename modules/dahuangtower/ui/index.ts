@@ -1,0 +1,3 @@
+export { DaHuangTowerRankRender, DaHuangTowerRender, DaHuangTowerView } from './DaHuangTowerView';
+export { DaHuangTowerExitView, DaHuangTowerNextView, DaHuangTowerTracePannel } from './onRoad';
+export { DHTowerGetZLDialog, DHTowerLossAwardDialog, DHTowerPassRender, DHTowerZhanLingDialog } from './pass';

@@ -1,0 +1,1 @@
+export { expTestModule as module } from './ExpTestModule';

@@ -1,0 +1,66 @@
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { type Dungeon, dungeon } from '#game/dungeon/dungeon';
+import { fightChecks } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import type { Refusal } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
+import { ladderTypes } from './ladders';
+
+const dialogs: Readonly<Record<number, string>> = { [F.FABAO_DUPLICATE]: 'FaBaoDuplicateDialog', [F.KERUN_DUPLICATE]: 'KerunDuplicateDialog', [F.ZODIAC_DUPLICATE]: 'ZodiacDuplicateDialog' };
+const SECONDS = 10;
+
+/** Ladders of stages: one follows the other, as long as the event runs and the player is strong enough. */
+export class FaBaoDuplicateModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  readonly ladders: ReadonlyMap<number, Dungeon> = new Map(Object.entries(ladderTypes).map(([key, type]) => {
+    const fun = Number(key);
+    const ladder: Dungeon = dungeon(type, {
+      won: { seconds: SECONDS, then: 'next', text: (id) => this.nextText(ladder, ladder.stageOf(id) + 1) }, refusal: (stage) => this.refusalOf(fun, stage),
+    });
+    return [fun, ladder];
+  }));
+
+  protected override registerUI(): void {
+    for (const [fun, ladder] of this.ladders) {
+      DialogUtils.register(fun, `fabaoduplicate.${dialogs[fun]}`);
+      ladder.register();
+    }
+  }
+
+  override loginOk(): void {
+    for (const { type } of this.ladders.values()) Game.commander.duplicate.toQueryExpDuplicateMax(type);
+  }
+
+  override midNight(): void {
+    this.loginOk();
+  }
+
+  powerFor(ladder: Dungeon, stage: number): number { return conditionRows.row(ladder.row(stage)?.openparam1 ?? 0)?.param1 ?? 0; }
+
+  toFight(fun: number, stage: number): void {
+    this.ladders.get(fun)!.fight(stage, [fightChecks.alive, () => (Logics.mapLogic.isCanFly() ? undefined : T.inDunplecateChangeMapError)]);
+  }
+
+  /** Why a stage cannot be entered. */
+  private refusalOf(fun: number, stage: number): Refusal | undefined {
+    const ladder = this.ladders.get(fun)!;
+    if (!Logics.funnyActLogic.running(fun).length) return T.over;
+    if (!ladder.row(stage)) return T.maxDuplicate;
+    // After a win the server's new count may still be on its way.
+    if (stage > ladder.cleared + 1 && !Logics.commonduplicateLogic.isWon) return T.tips[0];
+    if (stage <= ladder.cleared) return T.tips[1];
+    return ladder.isMet(stage) ? undefined : T.duplicateCondition;
+  }
+
+  private nextText(ladder: Dungeon, stage: number): string {
+    return ladder.row(stage) ? StringUtils.format(T.next, this.powerFor(ladder, stage).toLocaleString('vi')) : T.maxDuplicate;
+  }
+}
+
+export const ladderModule = new FaBaoDuplicateModule();

@@ -1,0 +1,1 @@
+export { ladderModule as module } from './FaBaoDuplicateModule';

@@ -1,0 +1,94 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import { can, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { KrzzzActEName } from './KrzzzActEName';
+import { KrzzzActStringTable as T } from './KrzzzActStringTable';
+import { CHEST, MachineAction, machineRanks } from './machine';
+
+const { KRZZZACT } = GameFunNumber;
+const DIALOG = 'krzzzact.KrzzzActDialog';
+const NOTICE_SECONDS = 10;
+
+class MachineProxy extends FeatureHandler {
+  protected readonly answers = {};
+  override readonly actions = { [MachineAction.spin]: ({ param1 }: Pick<ActionAnswer, 'param1'>) => krzzzActModule.onSpun(param1) };
+
+  spin(): void { this.act(MachineAction.spin); }
+  take(): void { this.act(MachineAction.take); }
+  query(): void { this.act(MachineAction.state); }
+}
+
+/** The machine that brings little beasts for chests. */
+class KrzzzActModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new MachineProxy();
+  readonly itemTypeId = CHEST;
+  /** A spin is on its way or shown. */
+  isRotateing = false;
+  /** What the spin has won; 0 nothing. */
+  curItemTypeId = 0;
+  override readonly dots = new Dots(KRZZZACT, { chest: () => Logics.itemLogic.itemPack.countOf(CHEST) > 0 });
+
+  /** What a lost line has left behind is told now. */
+  override loginOk(): void {
+    this.isRotateing = false;
+    this.proxy.query();
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.registerFunc(KRZZZACT, null, ([data, toggle]) => {
+      const [module, name] = DIALOG.split('.');
+      if (Logics.distributeLogic.isFunctionOpen(KRZZZACT, true)) Common.dlgMgr.openByName(module, name, data, toggle);
+    }, DIALOG);
+  }
+
+  get isSkipAnim(): boolean { return Logics.confirmLogic.hasSkipAnimTag(String(KRZZZACT)); }
+  set isSkipAnim(isOn: boolean) {
+    if (isOn) Logics.confirmLogic.addSkipAnimTag(String(KRZZZACT));
+    else Logics.confirmLogic.deleteSkipAnimTag(String(KRZZZACT));
+  }
+
+  /** The best that can be won by a player of this rebirth. */
+  get rank(): number {
+    return machineRanks.row(Logics.commonLogic.getReinLevel() + 1)?.rank ?? machineRanks.rows().at(-1)?.rank ?? 0;
+  }
+
+  spin(): void {
+    if (this.isRotateing || !can(shortOf([{ item: CHEST, num: 1 }]), true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    this.proxy.spin();
+  }
+
+  onSpun(itemTypeId: number): void {
+    if (this.isRotateing) return;
+    this.curItemTypeId = itemTypeId;
+    this.isRotateing = true;
+    Common.evtMgr.dispatch(KrzzzActEName.onTurn);
+    // Nobody has watched: it came with the login, or after the window was closed.
+    if (!isWatched) this.toGetAward(true);
+  }
+
+  /** Takes what the spin has won, and tells it; a spin that he left while it turned says so too when it was nothing. */
+  toGetAward(hasLeft = false): void {
+    if (!this.isRotateing) return;
+    this.isRotateing = false;
+    const { curItemTypeId: won } = this;
+    this.curItemTypeId = 0;
+    this.proxy.take();
+    if (won) openShared('CommonAwardDialog', [`${won}-1`]);
+    else if (hasLeft) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
+  }
+}
+
+/** The window tells that it shows what comes. */
+let isWatched = false;
+export const watchMachine = (isOn: boolean): void => { isWatched = isOn; };
+
+export const krzzzActModule = new KrzzzActModule();

@@ -1,0 +1,4 @@
+import { module } from './MountSeaCardModule';
+
+export { module };
+export const { proxy } = module;

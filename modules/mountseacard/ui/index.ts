@@ -1,0 +1,123 @@
+import type { Clip } from '#engine/Clip';
+import { Events } from '#engine/Events';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { broughtBy } from '#game/looks/collection';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import type { HubPage } from '#game/module/hub';
+import { costs, heldAmount, heldColor } from '#game/shop/costs';
+import { numbered } from '#game/ui/gear/gearPage';
+import { PageTabRender } from '#game/ui/HubTabRender';
+import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
+import { MountSeaCardViewUI } from '#layouts/mountseacard/MountSeaCardViewUI';
+import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar } from '../cards';
+import { module } from '../MountSeaCardModule';
+
+/** Each five stars have a colour, and begin again with the first. */
+const COLOURS = 3;
+const { cards } = module;
+const pictureOf = ({ picture }: Card): string => `mountcardhead/${picture}.png`;
+const frameOf = ({ color = 0 }: Card): string => `itembg/icon_bg_${color}.png`;
+
+/** Lights so many of five stars, in the colour of their tier. */
+function light(stars: readonly Clip[], star: number): void {
+  const [tier, lit] = [Math.floor((star - 1) / showstar), star && ((star - 1) % showstar) + 1];
+  stars.forEach((clip, i) => { clip.index = i < lit ? 1 + (tier % COLOURS) : 0; });
+}
+
+export class MountCardRender extends MountcardRenderUI<Card> {
+  override draw(): void {
+    super.draw();
+    const card = this.dataSource;
+    const own = cards.own(card.id);
+    const isTop = own !== undefined && !cards.next(card.id);
+    this.__bg.skin = frameOf(card);
+    this.__imghead.skin = pictureOf(card);
+    this.__imggray.visible = !own;
+    this.__name.innerHTML = Logics.itemLogic.colorString(card.name, card.color ?? 0);
+    this.__clipfight.text = own ? String(cards.totals[card.id].fightPower) : '';
+    this.__labLifeUp.visible = !own;
+    this.__imgmax.visible = isTop;
+    const stars = numbered<Clip>(this, '__star');
+    for (const star of stars) star.visible = own !== undefined && !isTop;
+    light(stars, own?.star ?? 0);
+    this.__btnwarn2.visible = cards.canRaise(card.id);
+  }
+}
+
+/** The cards type by type, and what the chosen one costs and brings. */
+export class MountcardView extends MountSeaCardViewUI {
+  private readonly types = this.__fabaolist.of(PageTabRender, true);
+  private readonly list = this.__listcard.of(MountCardRender, true);
+  private chosen = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const tabs = new Map(cardTypes.rows().filter(({ id }) => isopenbyTyep(id)).map(({ id, name }): [HubPage, number] =>
+      [{ name, dot: () => cards.ready().some((card) => handbook.rows.row(card)?.type === id) }, id]));
+    this.types.selectHandler = (index: number) => { if (this.types.array[index]) this.open(tabs.get(this.types.array[index])!); };
+    this.list.selectHandler = (index: number) => { if (this.list.array[index]) this.choose(this.list.array[index].id); };
+    this.types.array = [...tabs.keys()];
+    this.types.selectedIndex = 0;
+    this.whileShown(() => {
+      for (const list of [this.types, this.list]) {
+        list.selectHandler = null;
+        list.selectedIndex = -1;
+        list.release();
+      }
+    });
+    this.__checkBox.selected = false;
+    this.hear(this.__checkBox, Events.change, () => this.keepDrawn(this.updateStarInfo));
+    this.onClick(this.__btnautosj, () => module.raise(this.chosen, this.__checkBox.selected));
+    this.keepDrawn(this.updateAll);
+  }
+
+  private open(type: number): void {
+    this.list.selectedIndex = -1;
+    this.list.array = cards.listed().filter((card) => card.type === type);
+    this.list.selectedIndex = 0;
+  }
+
+  private choose(card: number): void {
+    this.chosen = card;
+    this.keepDrawn(this.updateStarInfo);
+  }
+
+  private updateAll(): void {
+    // What they show is read here, so that the page hears of it.
+    for (const { id } of this.list.array) cards.canRaise(id);
+    this.types.refresh();
+    this.list.refresh();
+    this.__clipfight.value = cards.total.fightPower;
+  }
+
+  private updateStarInfo(): void {
+    const card = handbook.rows.row(this.chosen);
+    if (!card) return;
+    const own = cards.own(card.id);
+    const next = cards.next(card.id);
+    this.__bg.skin = frameOf(card);
+    this.__imghead.skin = pictureOf(card);
+    this.__imghead.gray = !own;
+    this.__name.innerHTML = `${Logics.itemLogic.colorString(card.name, card.color ?? 0)}${own ? ` · ${own.star} Sao` : ''}`;
+    const [now, then] = [own ? own.star : -1, own ? own.star + 1 : 0].map((star) => {
+      const sum = new BaseAttribute();
+      sum.calcAttribute = () => { if (star >= 0) for (const [type, value] of broughtBy(handbook, card.id, star)) sum.addValue(type, value); };
+      return [sum.atk, sum.def, sum.life];
+    });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
+    [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
+    const [price] = costs(next);
+    this.__item.visible = price !== undefined;
+    this.__item.showCost(price);
+    this.__imgmax.visible = !next;
+    this.__btnautosj.visible = next !== undefined;
+    this.__btnautosj.label = own ? 'Tăng Sao' : 'Kích Hoạt';
+    this.__btnwarn.visible = cards.canRaise(card.id);
+    const { needitemnum = 0, replaceitem = 0, replaceitemnum = 1 } = cardStars.row((next as { id?: number } | undefined)?.id ?? 0) ?? {};
+    const missing = price ? Math.max(0, needitemnum - heldAmount(price.item)) * replaceitemnum : 0;
+    this.__checkBox.visible = this.__labCheck.visible = replaceitem > 0;
+    const held = heldAmount(replaceitem);
+    this.__labCheck.innerHTML = `Dùng ${itemTypes.row(replaceitem)?.name ?? ''} bù phần thiếu${missing ? `: <font color='${heldColor(held, missing)}'>${held}/${missing}</font>` : ''}`;
+  }
+}

@@ -1,0 +1,1 @@
+export { trailModule as module } from './PuTiTrailModule';

@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import type { DungeonResult } from '#game/dungeon/dungeon';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+
+const { module } = feature;
+let play: TestPlay;
+const opened: DungeonResult[] = [];
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false });
+  Common.dlgMgr.openByName = ((_feature: string, _name: string, data: DungeonResult) => void opened.push(data)) as never;
+  play.open(feature);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+test('what one strikes in three minutes is the score; midnight brings the prize of its place', async () => {
+  module.toFight();
+  await play.until(() => Logics.commonduplicateLogic.isRunning);
+  const [boss] = play.there.room!.monsters;
+  boss.hurt(123_456, play.there);
+  boss.hurt(44, play.there);
+  play.host.world.skip(181_000);
+  await play.until(() => module.best === 123_500 && Logics.commonduplicateLogic.isWon);
+  expect([opened.at(-1)?.text, module.left]).toEqual([expect.stringContaining('12.4'), 1]);
+  Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+  const earned = vi.spyOn(play.host.world, 'happens');
+  play.cheat('clock');
+  play.host.world.skip(10_000);
+  await play.until(() => earned.mock.calls.some(([name]) => name === 'earned'));
+  expect(earned.mock.calls.find(([name]) => name === 'earned')!.slice(3)).toEqual([module.prizeOf(1), expect.stringContaining('hạng 1')]);
+  module.loginOk();
+  await play.until(() => module.best === 0 && module.left === 2);
+});
+
+test('places behind the last prize have none', () => {
+  expect([1, 7, 20, 21].map((place) => module.prizeOf(place)[0]?.num)).toEqual([20, 8, 5, undefined]);
+});

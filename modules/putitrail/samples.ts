@@ -1,0 +1,3 @@
+import { sample } from '#game/ui/screenSamples';
+
+export const samples = { PuTiTrailRankRender: sample(() => ({ place: 1 })) };

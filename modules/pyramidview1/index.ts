@@ -1,0 +1,31 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { WorldEvent } from '#game/WorldEvent';
+import { named, PyramidAct, PyramidEName } from './contents';
+
+/** What the pyramid holds for this player. */
+class PyramidModule1 extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  override loginOk(): void { this.query(); }
+  override midNight(): void { this.query(); }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.onPyramidQuery, this.onTold);
+  }
+
+  private query(): void {
+    Game.commander.msgAction.toSendPyramid(PyramidAct.params);
+  }
+
+  private onTold({ param1, param4, param5 }: ActionAnswer): void {
+    if (param1 !== PyramidAct.params) return;
+    Object.assign(named, { vltype: param4, bawangType: param5 });
+    Common.evtMgr.dispatch(PyramidEName.refreshView);
+  }
+}
+
+export const module = new PyramidModule1();

@@ -1,0 +1,4 @@
+import { module } from './ShanHaiEquipModule';
+
+export { module };
+export const { proxy } = module;

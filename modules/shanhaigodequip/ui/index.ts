@@ -1,0 +1,40 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { ShanHaiGodEquipUpViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipUpViewUI';
+import { ShanHaiGodEquipViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipViewUI';
+import { module as shapes } from '#modules/shanhaiequip/ShanHaiEquipModule';
+import { FIRST_GOD, suitIndex } from '#modules/shanhaiequip/shapes';
+import { aboutShape, beastOf, nameShape } from '#modules/shanhaiequip/ui/shapeLooks';
+import { pills } from '#modules/shanhaipower/pills';
+import { module, pillOf } from '../index';
+
+const [LAST, OTHERS] = ['#54ddff', '#ff3d3d'];
+
+export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, module, 'up') {}
+
+export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module, {
+  ways: { __btnUp: { page: ShanHaiGodEquipUpView, step: 'up' } },
+  stands: 'page', about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page) },
+}) {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__upBtn, () => shapes.turn(FIRST_GOD + this.page));
+    this.onClick(this.__imgPill, () => shapes.eat(pillOf(this.page)));
+    this.keepDrawn(this.turned);
+  }
+
+  protected override turned(): void {
+    this.stand(beastOf(FIRST_GOD + this.page));
+    nameShape(this.__upBtn, FIRST_GOD + this.page);
+    const number = pillOf(this.page);
+    const pill = pills[number - 1];
+    const held = Logics.itemLogic.itemPack.countOf(pill);
+    this.__imgPill.showItem(Object.assign(Item.fromTypeId(pill, held), { param1: F.SHANHAIGODEQUIP }), { notClickTips: true });
+    this.__tipsPill.visible = held > 0;
+    this.__pillNum.text = `Đã dùng ${Logics.commonLogic.shanhaiPillUseNum[number - 1] ?? 0}`;
+    this.__pillNum.color = this.page === suitIndex.at(-1) ? LAST : OTHERS;
+  }
+}

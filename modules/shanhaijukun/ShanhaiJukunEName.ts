@@ -1,0 +1,6 @@
+import { CoreEName } from '#core/EName';
+
+export const ShanhaijukunEName = {
+  /** It has been fed. */
+  refreshUpStar: CoreEName.getNext<[isNewLevel: boolean]>(),
+};

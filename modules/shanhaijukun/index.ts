@@ -1,0 +1,4 @@
+import { module } from './ShanhaiJukunModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,42 @@
+import { type Gain, gainsOf } from '#game/data/gains';
+import { skills } from '#game/data/skills';
+import { fixedRows, maybeNum, num, type RowOf, table, text } from '#game/data/table';
+import type { CollectionForm } from '#game/looks/collection';
+
+/** Steps of the Kun, ten stars a level: what each costs, and what every star adds. */
+export const kunSteps = table('shanhaikunstar', { id: num, needitem: maybeNum, needitemnum: maybeNum, needitem2: maybeNum, needitemnum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+/** Its looks, by their type: what a level of each costs and adds. `rid`: the monster type whose figure it is. */
+const kunLooks = table('shanhaikunhuaxinglev', { id: num, name: text, type: maybeNum, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, rid: num, maxlev: maybeNum });
+export type KunLook = RowOf<typeof kunLooks>;
+
+/** There is one Kun, with one skill. */
+export const KUN = 1;
+export const SKILL = 8002;
+export const maxStar = 10;
+
+const times = (gains: readonly Gain[], count: number): Gain[] => gains.map(([type, value]): Gain => [type, value * count]);
+
+export const kun: CollectionForm = {
+  rows: fixedRows([{ id: KUN, name: 'Cự Côn', type: 6 }]),
+  steps: kunSteps,
+  key: (_, star) => star,
+  isFree: () => true,
+  brings: (_, star) => times(gainsOf(kunSteps.row(star)), star),
+};
+
+export const looks: CollectionForm<KunLook> = {
+  rows: kunLooks,
+  steps: () => kunLooks,
+  // Every level costs and adds the same.
+  key: (id) => id,
+  from: () => 1,
+  top: ({ maxlev }) => maxlev,
+  brings: (id, level) => times(gainsOf(kunLooks.row(id)), level),
+};
+
+export const skill: CollectionForm = {
+  rows: fixedRows([{ id: SKILL, name: 'Thôn Thiên', type: 6 }]),
+  steps: skills,
+  key: (type, level) => 1000 * type + level,
+  isFree: () => true,
+};

@@ -1,0 +1,169 @@
+import type { Clip } from '#engine/Clip';
+import { Ease } from '#engine/Ease';
+import { Tween } from '#engine/Tween';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { Effect } from '#game/actors/Effect';
+import { monstertype } from '#game/actors/actorTables';
+import { EnumAction } from '#game/actors/EnumAction';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
+import { linePage } from '#game/looks/ui/LineView';
+import { playOver } from '#game/looks/Showcase';
+import { showSkill } from '#game/looks/ui/showSkill';
+import { PageHost } from '#game/module/PageHost';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { skills } from '#game/data/skills';
+import { type Cost, costs } from '#game/shop/costs';
+import { goBack, numbered, type SubPage } from '#game/ui/gear/gearPage';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { ShanhaiJukunUpViewUI } from '#layouts/shanhaijukun/ShanhaiJukunUpViewUI';
+import { ShjkTypeViewUI } from '#layouts/shanhaijukun/ShjkTypeViewUI';
+import { KUN, maxStar, SKILL } from '../kun';
+import { ShanhaijukunEName } from '../ShanhaiJukunEName';
+import { module } from '../ShanhaiJukunModule';
+
+/** The ground below it, and how high over that its mouth is. */
+const PLACE = { x: 324, y: 470 };
+const MOUTH = 200;
+const SIZE = 1.1;
+const TURN = 350;
+const [FLIGHT_MS, MEAL_MS] = [700, 1500];
+const [LIT, NEXT] = ['ui_sj_shjk_2', 'ui_sj_shjk_1'];
+
+/** The looks of the Kun. */
+export class ShjkTypeView extends linePage(ShjkTypeViewUI) implements SubPage {
+  data?: SubPage['data'];
+  protected readonly line = module.line;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnExit, () => goBack(this));
+  }
+}
+
+/** Feeds the Kun. */
+export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
+  private readonly kun = new NPCNormal();
+  private readonly stars = numbered<Clip>(this, '__imgStar');
+  private mark: Effect | undefined;
+  private meal: ItemIconRender[] = [];
+  /** What the present meal costs: the next one may already be dearer. */
+  private price: readonly Cost[] = [];
+  /** A level has just been reached: its ten stars shine until it is fed again. */
+  private isWhole = false;
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnupstar, () => module.kun.raise(KUN));
+    this.onClick(this.__btnUnreal, () => PageHost.replace(this, ShjkTypeView, { from: ShanhaiJukunUpView } satisfies SubPage['data']));
+    Common.tipsManager.register(this.__btntips, CommonTips, 'Mười sao thành một cấp. Côn lớn thêm thì nuốt được nhiều hơn trong Sơn Hải Giới.');
+    this.whileShown(() => Common.tipsManager.unregister(this.__btntips));
+    this.listen(ShanhaijukunEName.refreshUpStar, this.onFed);
+    this.listen(ModuleEvent.lingkun_swallow_ani_complete, (kun) => { if (kun === this.kun) this.clearMeal(); });
+    this.stand();
+    this.keepDrawn(this.fill);
+    this.keepDrawn(this.showSkill);
+    this.whileShown(() => {
+      this.clearMeal();
+      this.mark?.destroy();
+      this.mark = undefined;
+      this.scene?.removeChild3D(this.kun.mesh);
+    });
+  }
+
+  protected override onDestroy(): void {
+    this.kun.destroy();
+    super.onDestroy();
+  }
+
+  private fill(): void {
+    const { id, dots } = module;
+    this.__clipfight.value = [module.kun, module.looks, module.skill].reduce((sum, { total }) => sum + total.fightPower, 0);
+    const { atk, def, life } = module.kun.total;
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String([atk, def, life][i]); });
+    this.__cliplv1.text = `Cấp ${Math.floor(id / maxStar)}`;
+    this.__cliplv2.text = `Thôn Phệ cấp ${module.devouringlevel + module.devouringlevelalways}`;
+    this.price = costs(module.kun.next(KUN));
+    [this.__imgItemBreak1, this.__imgItemBreak2].forEach((cost, i) => cost.showCost(this.price[i]));
+    this.__btnupstar.visible = this.price.length > 0;
+    this.__imgmax.visible = !this.price.length;
+    this.__btnwarn2.visible = module.kun.canRaise(KUN);
+    this.__btnwarn3.visible = dots.has('looks');
+    this.showStars(this.isWhole ? maxStar : id % maxStar);
+  }
+
+  private showStars(lit: number): void {
+    this.stars.forEach((star, i) => { star.index = i < lit || !this.price.length ? 1 : 0; });
+    this.mark?.destroy();
+    const next = this.price.length ? (this.stars[lit] as Clip | undefined) : undefined;
+    this.mark = this.scene && next ? playOver(this.scene, NEXT, next) : undefined;
+  }
+
+  private showSkill(): void {
+    const level = module.skill.own(SKILL)?.star ?? 0;
+    const [shown, next] = [skills.row(1000 * SKILL + Math.max(1, level)), module.skill.next(SKILL)];
+    const [price] = costs(next);
+    showSkill(this.__skill, 1000 * SKILL + Math.max(1, level), level > 0, {
+      skillLev: Math.max(1, level), isShowWarning: module.skill.canRaise(SKILL), callback: () => module.skill.raise(SKILL), ...(price && { needDesc: [`${price.item}*${price.num}`], itemResource: price.item }),
+    });
+    this.__lv.innerHTML = MessageUtils.formatString(shown?.desc);
+  }
+
+  // ---- the Kun
+
+  private stand(): void {
+    const { kun, scene } = this;
+    const row = monstertype.row(module.rid);
+    if (!scene || !row) return;
+    if (kun.resourceId !== row.rid) {
+      kun.reset();
+      kun.resourceId = row.rid;
+      kun.load();
+    }
+    const { x, y } = scene.unprojectXZFromScreen(PLACE.x, PLACE.y);
+    Object.assign(kun, { position: { x, y, z: 0 }, scale: SIZE * (row.uiscale ?? 1), rotationY: TURN });
+    kun.playAction(EnumAction.ACTION_FLOW, true);
+    scene.addChild3D(kun.mesh);
+  }
+
+  private onFed(isNewLevel: boolean): void {
+    const { scene } = this;
+    const lit = module.id % maxStar || maxStar;
+    if (scene) playOver(scene, LIT, this.stars[lit - 1]);
+    this.isWhole = isNewLevel;
+    this.devour();
+  }
+
+  /** What it was fed flies into its mouth. */
+  private devour(): void {
+    if (this.meal.length || !this.scene) return;
+    this.kun.playAction(EnumAction.ACTION_JUP);
+    // Figures that cannot swallow snap at it.
+    if (this.kun.currentAction !== EnumAction.ACTION_JUP) this.kun.playAction(`${EnumAction.ACTION_MAGIC}0`);
+    this.after(MEAL_MS, this.clearMeal);
+    this.meal = this.price.map(({ item, num }, i) => {
+      const cell = this.addChild(new ItemIconRender());
+      const from = [this.__imgItemBreak1, this.__imgItemBreak2][i];
+      cell.showItem(Item.fromTypeId(item, num));
+      cell.mouseEnabled = false;
+      cell.pos(from.x, from.y);
+      Tween.to(cell, { x: PLACE.x - cell.width / 2, y: PLACE.y - MOUTH, alpha: 0.2 }, FLIGHT_MS, Ease.backIn);
+      return cell;
+    });
+  }
+
+  private clearMeal(): void {
+    for (const cell of this.meal) {
+      Tween.clearAll(cell);
+      cell.destroy();
+    }
+    this.meal = [];
+  }
+}

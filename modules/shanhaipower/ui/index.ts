@@ -1,0 +1,59 @@
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { numbered } from '#game/ui/gear/gearPage';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { Sprite } from '#engine/Sprite';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { ShanHaiPowerRenderUI } from '#layouts/shanhaipowerui/ShanHaiPowerRenderUI';
+import { ShanHaiPowerViewUI } from '#layouts/shanhaipowerui/ShanHaiPowerViewUI';
+import { module as mountainSea } from '#modules/shanhaiequip/ShanHaiEquipModule';
+import { module } from '../index';
+import { pills } from '../pills';
+import { isGranted, powers } from '../powers';
+
+type Power = NonNullable<ReturnType<typeof powers.row>>;
+
+/** What a pass of the season grants, grey until then. */
+export class ShanHaiPowerRender extends ShanHaiPowerRenderUI<Power> {
+  override draw(): void {
+    super.draw();
+    const { desc, id, item, name } = this.dataSource;
+    this.__labname.text = name;
+    this.__labdesc.innerHTML = MessageUtils.formatString(desc);
+    this.__labdesc.y = 40;
+    this.__labremind.visible = false;
+    this.__item.showItem(Item.fromTypeId(item, 1));
+    this.gray = !isGranted(id);
+  }
+}
+
+/** The pills of the mountain-sea, and the powers of the season's passes. */
+export class ShanHaiPowerView extends ShanHaiPowerViewUI {
+  private readonly powers = this.__list.of(ShanHaiPowerRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    numbered<ItemIconRender>(this, '__pill').forEach((cell, i) => this.onClick(cell, () => mountainSea.eat(i + 1)));
+    this.hear(module.attr, 'AttribDirty', () => this.callLater(this.fill));
+    this.keepDrawn(this.fill);
+    this.keepDrawn(() => { this.powers.array = [...powers.rows()]; });
+    this.whileShown(() => this.powers.release());
+  }
+
+  private fill(): void {
+    const { itemPack } = Logics.itemLogic;
+    const [texts, dots] = [numbered<HTMLDivCustom>(this, '__eaten'), numbered<Sprite>(this, '__warn')];
+    numbered<ItemIconRender>(this, '__pill').forEach((cell, i) => {
+      const held = itemPack.countOf(pills[i]);
+      cell.showItem(Item.fromTypeId(pills[i], held), { notClickTips: true });
+      texts[i].text = `Đã dùng ${Logics.commonLogic.shanhaiPillUseNum[i] ?? 0}`;
+      dots[i].visible = held > 0;
+    });
+    const { atk, def, life, fightPower } = module.attr;
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String([atk, def, life][i]); });
+    this.__fontFight.value = fightPower;
+    const { shanhaiZengFuPre, shanhaiZhuanPre } = Logics.commonLogic;
+    this.__labShares.innerHTML = `Lực chiến nhân vật mang vào: +${shanhaiZhuanPre / 100}%<br/>Lực chiến Sơn Hải: +${shanhaiZengFuPre / 100}%`;
+  }
+}

@@ -1,0 +1,89 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import type { Grown, LinePart } from '#game/items/lineGrowth';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import type { LookLine } from '#game/looks/LookLine';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { SnakeEquipProxy } from './SnakeEquipProxy';
+import { SnakeEquipStringTable } from './SnakeEquipStringTable';
+import { blessingsFor, snakeFor } from './snake';
+
+const { string } = SnakeEquipStringTable;
+const SNAKE = 1;
+const STARS = 10;
+const pillId = ItemConst.SNAKEPELLET_START;
+
+/** The stars and pills of the whole line. */
+const snake: Collected<LinePart, Grown> = new Collected(snakeFor(ownGear), {
+  raise: () => module.proxy.toUpStar(), bar: () => (snake.next(SNAKE) ? undefined : string[1]),
+}, { joins: 'role', id: F.SNAKEEQUIP, part: 1 });
+const blessings: Collected<LinePart, Grown> = new Collected(blessingsFor(ownGear, (condition) => Logics.commonLogic.isCompeletVL(condition)), {
+  raise: (blessing) => module.proxy.toUpBless(blessing), bar: (blessing) => (blessings.next(blessing) ? undefined : string[3]),
+}, { joins: 'role', id: F.SNAKEEQUIP, part: 2 });
+
+/** Gear of the snake's year: its pieces, one star for all of them, two blessings and a pill. */
+export class SnakeEquipModule extends GearModule {
+  readonly proxy = new SnakeEquipProxy(this);
+  readonly snake = snake;
+  readonly blessings = blessings;
+
+  /** What the page of the stars shows. */
+  readonly line: LookLine = {
+    name: 'Linh Xà',
+    collected: snake,
+    figureOf: () => ({ code: 6, id: 80_301, place: { heightui: 110 } }),
+    aboutOf: () => StringUtils.format(string[2], 1 + Math.floor(Math.max(0, this.star - 1) / STARS), this.star && ((this.star - 1) % STARS) + 1),
+    waits: () => snake.canRaise(SNAKE) || can(this.eatRefusal()),
+    gear: () => [{ item: Object.assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }), note: String(snake.own(SNAKE)?.eaten ?? 0), waits: can(this.eatRefusal()), press: () => this.eat() }],
+  };
+
+  constructor() {
+    super('isSnakeEquip', (gear) => [new GearTotal('isSnakeEquip', undefined, 0, { gear }), ...(gear === ownGear ? [snake.total, blessings.total] : [])], {
+      star: () => snake.canRaise(SNAKE), pill: () => can(this.eatRefusal()), blessings: () => blessings.ready(),
+    });
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.proxy.toQueryInfo();
+  }
+
+  get star(): number {
+    return snake.own(SNAKE)?.star ?? 0;
+  }
+
+  onState(star: number, levels: readonly number[], eaten: number): void {
+    this.onSnake({ star, eaten });
+    levels.forEach((level, i) => this.onBlessing(i + 1, level));
+  }
+
+  onSnake(told: Partial<Grown>): void {
+    const own = { star: 0, eaten: 0, ...snake.own(SNAKE), ...told };
+    snake.put(SNAKE, own);
+    Logics.commonLogic.snakeEquipPill = own.eaten;
+  }
+
+  /** Of a blessing that does not exist nothing is kept. */
+  onBlessing(blessing: number, star: number): void {
+    if (!blessings.form.rows.row(blessing)) return;
+    blessings.put(blessing, { star, eaten: 0 });
+    Logics.commonLogic.snakeEquipSkillLev = [1, 2].map((id) => blessings.own(id)?.star ?? 0);
+  }
+
+  private eatRefusal(): Refusal | undefined {
+    return shortOf([{ item: pillId, num: 1 }]);
+  }
+
+  /** Eats all pills that he has. */
+  private eat(): void {
+    if (can(this.eatRefusal(), true)) this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId));
+  }
+}
+
+export const module: SnakeEquipModule = new SnakeEquipModule();

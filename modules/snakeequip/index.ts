@@ -1,0 +1,4 @@
+import { module } from './SnakeEquipModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,54 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { statusRecord } from '#game/net/WorldRecords';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#sandbox/TestClient';
+import * as feature from './index';
+
+const { module } = feature;
+const ACCOMPANIED = 703;
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 90');
+  play.open(feature);
+  play.cheat('snake 50');
+  play.cheat('give 5 100000');
+  await play.until(() => module.snake.canRaise(1));
+});
+afterAll(() => play.stop());
+
+test('the first blessing waits for a whole set of the third rank; then a little snake walks beside him, for others too', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const refused = vi.spyOn(play.there, 'tip');
+  module.blessings.raise(1);
+  module.proxy.toUpBless(1);
+  await play.answered();
+  const why = [['Mặc đủ 6 món Huyền Minh Bậc 3']];
+  expect([told.mock.calls, refused.mock.calls, play.there.hasStatus(ACCOMPANIED)]).toEqual([why, why, false]);
+  play.cheat('gear snake 3');
+  await play.until(() => module.blessings.canRaise(1));
+  module.blessings.raise(1);
+  await play.until(() => module.blessings.own(1)?.star === 1);
+  const onlooker = await TestClient.play(play.host.url, 'Lan');
+  await onlooker.next(Commands.MSG_STATUS, (body) => {
+    const { roleId, infos } = statusRecord.read(body);
+    return (roleId === play.there.id && infos.some(({ type }) => type === ACCOMPANIED)) || undefined;
+  });
+  onlooker.close();
+});
+
+test('a star costs stones and bound KNB, and counts for the whole line; it is there after a lost line, with all pills eaten', async () => {
+  const { atk } = play.there.strength;
+  module.snake.raise(1);
+  await play.until(() => module.star === 1);
+  expect(play.there.strength.atk - atk).toBe(400);
+  module.line.gear!(1)[0].press();
+  await play.until(() => Logics.commonLogic.snakeEquipPill === 50);
+  expect(module.snake.totals[1].atk).toBe(400 + 50 * 10_000);
+  module.onState(0, [0, 0], 0);
+  await play.reconnect();
+  module.loginOk();
+  await play.until(() => module.star === 1 && Logics.commonLogic.snakeEquipPill === 50 && Logics.commonLogic.snakeEquipSkillLev[0] === 1);
+});

@@ -1,0 +1,167 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { dungeon, DungeonEName } from '#game/dungeon/dungeon';
+import { teamFor, typeOfTeam } from '#game/dungeon/dungeonTables';
+import { fightChecks } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import type { TeamUpInfo } from '#game/net/FeatureRecords';
+import type { Refusal } from '#game/shop/costs';
+import type { TeamInvitation } from '#game/team/TeamUpLogic';
+import { WorldEvent } from '#game/WorldEvent';
+import { TongTianTaiStringTable as T } from './TongTianTaiStringTable';
+import { INVITED_SECONDS, TOWER, TOWER_RANKING, TRIES } from './tower';
+
+const NONE = 'NONE';
+const isOurs = (teamType: number): boolean => typeOfTeam(teamType) === TOWER;
+
+export const TongTianTaiEName = {
+  /** Floors, tries or the team have changed. */
+  bossProChange: CoreEName.getNext(),
+};
+
+/** The tower that one climbs alone or with others, three times a day. */
+export class TongTianTaiModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+  readonly floors = dungeon(TOWER, { team: 'own', lost: { view: 'tongtiantai.TongTianTaiFailView', seconds: 10, then: 'again' }, refusal: (floor) => this.refusalOf(floor) });
+  override readonly dots = new Dots(F.TONGTIANTAI, { fight: () => this.left > 0 && this.floors.cleared < this.floors.count }, TongTianTaiEName.bossProChange);
+  readonly ranking = hub(F.TONGTIANTAI, [{ name: 'Leo Cao Nhất', page: 'common.RankView', data: { type: TOWER_RANKING, size: 4, desc: T.floor } }]);
+  /** The player wants no invitations. */
+  isrefusal = false;
+  /** Until when each invitation waits. */
+  private readonly invitedUntilMs = new Map<number, number>();
+  /** A team that the player has founded or joined shows itself once. */
+  private opensTeam = false;
+  private wasInside = false;
+
+  protected override registerUI(): void {
+    this.floors.register();
+    DialogUtils.registerFunc(F.TONGTIANTAITEAM, this, this.openTeam);
+  }
+
+  protected override registerEvent(): void {
+    this.listen(DungeonEName.progress, (type) => {
+      if (type === TOWER) this.changed();
+    });
+    this.listen(ModuleEvent.onTeamCreatChange, this.onTeam);
+    this.listen(ModuleEvent.onDissMissTeam, this.changed);
+    this.listen(ModuleEvent.onInviteMemberTeam, this.onInvitation);
+    this.listen(ModuleEvent.tongTianTaiTeam, (text) => {
+      this.isrefusal = text === String(F.TONGTIANTAITEAM);
+      this.changed();
+    });
+  }
+
+  override loginOk(): void {
+    this.floors.query();
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_TONGTIANTAITEAM);
+    this.onMapChanged();
+  }
+
+  override midNight(): void {
+    this.floors.query();
+  }
+
+  /** Back from the tower the player finds it open, while he has tries. */
+  override onMapChanged(): void {
+    const isInside = Logics.mapLogic.isInTongTianTaiMap();
+    if (this.wasInside && !isInside && this.left > 0) DialogUtils.openDialogBySystmeId(F.TONGTIANTAIMAIN, F.TONGTIANTAI, false);
+    this.wasInside = isInside;
+    this.changed();
+  }
+
+  // ---- questions
+
+  /** Tries that are left today, alone and with others. */
+  get left(): number { return Math.max(0, TRIES - this.floors.used); }
+
+  get myTeam(): TeamUpInfo | undefined {
+    const { teamUpInfo } = Logics.teamUpLogic;
+    return teamUpInfo && isOurs(teamUpInfo.teamType) ? teamUpInfo : undefined;
+  }
+
+  /** Somebody else leads the player there. */
+  get isLed(): boolean { return this.myTeam !== undefined && !Logics.teamUpLogic.isLeader; }
+
+  private refusalOf(floor: number): Refusal | undefined {
+    if (!this.left) return T.noTries;
+    if (this.isLed) return T.leads;
+    return floor > this.floors.cleared + 1 ? T.notYet : undefined;
+  }
+
+  invitations(): TeamInvitation[] { return [...Logics.teamUpLogic.memberInfo.values()].filter(({ teamType }) => isOurs(teamType)); }
+  invitedUntil(userId: number): number { return this.invitedUntilMs.get(userId) ?? 0; }
+
+  // ---- presses
+
+  toFight(floor: number): void { this.floors.fight(floor, [fightChecks.alive, fightChecks.mayFly]); }
+
+  /** The room of the player's team; who has none founds one. */
+  toTeam(): void {
+    if (this.myTeam) return Common.dlgMgr.openByName('tongtiantai', 'TongTianTaiTeamDialog') as unknown as void;
+    this.opensTeam = true;
+    Game.commander.team.found(teamFor(TOWER, this.floors.next));
+  }
+
+  accept(userId: number): void {
+    this.opensTeam = true;
+    Game.commander.team.acceptJoinTeam(userId);
+    Logics.teamUpLogic.deletInviteMember(userId);
+  }
+
+  refuseAll(isOn: boolean): void {
+    this.isrefusal = isOn;
+    Game.commander.utilCommon.saveClientText(ClientControlActionEnum.TYPE_TONGTIANTAITEAM, isOn ? String(F.TONGTIANTAITEAM) : NONE);
+    this.changed();
+  }
+
+  private openTeam(): void {
+    const [invitation] = this.invitations();
+    if (this.myTeam || !invitation) this.toTeam();
+    else Common.dlgMgr.openByName('tongtiantai', 'TongTianTaiTeamRemindDialog', invitation);
+  }
+
+  // ---- what the server tells
+
+  private onTeam({ teamType }: TeamUpInfo): void {
+    if (isOurs(teamType) && this.opensTeam) {
+      this.opensTeam = false;
+      this.toTeam();
+    }
+    this.changed();
+  }
+
+  /** Who does not answer in time has refused. */
+  private onInvitation(): void {
+    const { memberInfo } = Logics.teamUpLogic;
+    for (const id of this.invitedUntilMs.keys()) if (!memberInfo.has(id)) this.invitedUntilMs.delete(id);
+    for (const { userId } of this.invitations()) {
+      if (this.invitedUntilMs.has(userId)) continue;
+      const until = Common.timMgr.serverTime + 1000 * INVITED_SECONDS;
+      this.invitedUntilMs.set(userId, until);
+      Common.timMgr.setTimeout(this, () => {
+        if (this.invitedUntilMs.get(userId) === until) Logics.teamUpLogic.deletInviteMember(userId);
+      }, 1000 * INVITED_SECONDS);
+    }
+    this.changed();
+  }
+
+  private changed(): void {
+    const isInTeam = this.myTeam !== undefined;
+    const isInvited = !isInTeam && !this.isrefusal && this.invitations().length > 0;
+    const icon = Logics.mainScreenLogic.registerIcon(F.TONGTIANTAITEAM);
+    if (icon) icon.isShow = !this.wasInside && (isInTeam || isInvited);
+    Logics.dotLogic.mark(F.TONGTIANTAITEAM, !this.wasInside && isInvited);
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(TongTianTaiEName.bossProChange);
+  }
+}
+
+export const tongTianTaiModule = new TongTianTaiModule();

@@ -1,0 +1,1 @@
+export { tongTianTaiModule as module } from './TongTianTaiModule';

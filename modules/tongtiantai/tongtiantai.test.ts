@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { teamFor } from '#game/dungeon/dungeonTables';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { TeamRequest } from '#game/net/commands/teamActs';
+import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+import { TOWER } from './tower';
+
+const { module } = feature;
+let play: TestPlay;
+let nam: TestClient;
+const opened: string[] = [];
+const icon = { isShow: false };
+const ask = (command: number, act: number, ...values: number[]): void => nam.write(command, (packet) => {
+  packet.writeByte(act);
+  for (const value of values) packet.writeInt64(value);
+});
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  await play.until(() => Game.player.level === 60);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun() {}, timeOverSuccussMap: () => false, isInTongTianTaiMap: () => false });
+  Object.assign(Logics.mainScreenLogic, { registerIcon: () => icon, getRegisterNotifyData: () => undefined });
+  Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  play.open(feature);
+  nam = await TestClient.play(play.host.url, 'nam');
+  play.host.world.cheat(play.host.world.players.get(nam.role.id)!, 'level 60');
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+test('an invitation waits for its time; who accepts climbs along, and the floor is his too', async () => {
+  ask(Commands.MSG_TEAM, TeamRequest.found, teamFor(TOWER, 1));
+  ask(Commands.MSG_TEAM, TeamRequest.invite, Game.player.id);
+  await play.until(() => icon.isShow);
+  module.refuseAll(true);
+  expect(icon.isShow).toBe(false);
+  module.refuseAll(false);
+  module.accept(nam.role.id);
+  await play.until(() => module.myTeam && opened.includes('TongTianTaiTeamDialog'));
+  expect([module.isLed, icon.isShow, typeof module.floors.form.refusal!(1)]).toEqual([true, true, 'string']);
+  Game.commander.team.setReady(true);
+  await play.until(() => Logics.teamUpLogic.isReady);
+  ask(Commands.MSG_DUPLICATE, 1, TOWER, 1);
+  await play.until(() => Logics.commonduplicateLogic.isRunning);
+  play.cheat('win');
+  await play.until(() => module.floors.cleared === 1);
+  expect(module.left).toBe(2);
+  Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+  Game.commander.team.leave();
+  await play.until(() => !module.myTeam);
+});
+
+test('three tries a day, whatever comes of them; a fourth is refused', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  for (const left of [1, 0]) {
+    module.toFight(2);
+    await play.until(() => module.left === left && Logics.commonduplicateLogic.isRunning);
+    Game.commander.duplicate.toExit();
+    await play.until(() => !play.there.room?.copy);
+  }
+  module.floors.enter(2);
+  await play.until(() => told.mock.calls.length === 1);
+  expect([module.floors.form.refusal!(2), play.there.room?.copy]).toEqual([told.mock.calls[0][0], 0]);
+});

@@ -1,0 +1,26 @@
+import type { DungeonResult } from '#game/dungeon/dungeon';
+import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
+import { leaveIn } from '#game/dungeon/leaveIn';
+import { Logics } from '#game/Logics';
+import { TongTianTaiFailViewUI } from '#layouts/tongtiantai/TongTianTaiFailViewUI';
+import { tongTianTaiModule as module } from '../TongTianTaiModule';
+import { TongTianTaiStringTable as T } from '../TongTianTaiStringTable';
+
+/** The clock tries the floor again, as long as there are tries; whom somebody leads waits for him. The button leaves. */
+export class TongTianTaiFailView extends TongTianTaiFailViewUI<DungeonResult> {
+  override _isLock = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { seconds, go } = this.data!;
+    const waits = module.left > 0 && module.isLed;
+    const text = waits ? T.waits : module.left ? T.again : DuplicateStringTable.DUPLICATE_CLOSE_MODEL;
+    leaveIn(this, seconds, {
+      button: this.__btnclose, label: this.__labTime, text,
+      then: (isOver) => {
+        if (!isOver || !module.left) Logics.commonduplicateLogic.toExit();
+        else if (!waits) go();
+      },
+    });
+  }
+}

@@ -1,0 +1,1 @@
+export { welfareBossModule as module } from './WelfareBossModule';

@@ -1,0 +1,38 @@
+import type { Owned } from '#game/looks/collection';
+import { Commands } from '#game/net/Commands';
+import { handbook } from '#modules/mountseacard/cards';
+import { allCards, cardActionEnum as Act, cardAsked, cardStar } from '#modules/mountseacard/MountSeaCardRecords';
+import { mountainSeaCards } from '../mountainSeaCards';
+import { oneOf } from '../server/chance';
+import { type Looks, raise, strengthFrom } from '../server/collected';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { cardSeries, mountainSeaItems } from '../tables/itemtype.mountainsea';
+
+const cardsOf = (player: Player): Looks<Owned> => player.memory('mountseacard', () => ({}));
+const stones = cardSeries.map((_, i) => mountainSeaItems.stones + i);
+
+/** The card handbook of the mountain-sea. */
+export const feature: Feature = {
+  functions: { SHANHAITUJIAN: { name: 'Đồ Giám Sơn Hải', level: 200 } },
+  pictures: Object.fromEntries(mountainSeaCards.map(([, emblem, tone], i) => [`mountcardhead/${i + 1}.png`, { w: 88, h: 88, emblem, tone }])),
+
+  commands: {
+    [Commands.MSG_MOUNTCARD]: byAct({
+      [Act.HANDBOOKACT_QUERY]: (player) => player.send(Commands.MSG_MOUNTCARD, allCards, Object.entries(cardsOf(player)).map(([id, { star }]) => ({ id: Number(id), star })), Act.HANDBOOKACT_QUERY),
+      [Act.HANDBOOKACT_UPSTAR]: asks(cardAsked, (player, { id, data }) => {
+        const own = handbook.rows.row(id) && raise(player, handbook, cardsOf(player), id, { star: 0 }, data === 1);
+        if (own) player.send(Commands.MSG_MOUNTCARD, cardStar, { id, star: own.star }, Act.HANDBOOKACT_UPSTAR);
+      }),
+    }),
+  },
+
+  strengthens: (player) => strengthFrom(handbook, (player.features.mountseacard ?? {}) as Looks<Owned>),
+
+  fell({ level }, lay, isBoss) {
+    if (isBoss && level >= 200) for (const item of [oneOf(stones), mountainSeaItems.jade]) lay(item, 3);
+  },
+
+  cheats: { cards: { about: 'số Thẻ Thạch mỗi loại, số Vạn Thú Ngọc', run: (player, [amount = 100, jade = 0]) => player.bag.award(...stones.map((stone): [number, number] => [stone, amount]), ...(jade ? [[mountainSeaItems.jade, jade] as [number, number]] : [])) } },
+};

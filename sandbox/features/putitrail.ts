@@ -1,0 +1,81 @@
+import { rewardsOf } from '#game/items/rewards';
+import { TRAIL, TRAIL_RANKING, TRAIL_SECONDS, TRAIL_TRIES, trailAwards } from '#modules/putitrail/trail';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { tellProgress } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import type { World } from '../server/World';
+
+interface Trail {
+  /** The day of the scores below. */
+  day: number;
+  tries: number;
+  best: number;
+  last: number;
+}
+const trail = (player: SavedPlayer): Trail => memoryOf(player, 'putitrail', () => ({ day: 0, tries: 0, best: 0, last: 0 }));
+
+/** What somebody has done today. */
+function today(player: SavedPlayer, world: World): Trail {
+  const mine = trail(player);
+  if (mine.day !== world.today) Object.assign(mine, { day: world.today, tries: 0, best: 0, last: 0 });
+  return mine;
+}
+
+/** The trial under the bodhi tree: the damage of three minutes is the score of the day, and midnight brings prizes by place. */
+export const feature: Feature = {
+  functions: { PUTITRAIL: { name: 'Bồ Đề Thí Luyện', level: 150 } },
+
+  dungeons: {
+    [TRAIL]: {
+      seconds: TRAIL_SECONDS,
+      lasts: true,
+      refusal: (player, _row, sweeps) => (sweeps || today(player.saved, player.world).tries >= TRAIL_TRIES ? 'Hôm nay đã hết lượt thí luyện' : undefined),
+      pays(player) {
+        today(player.saved, player.world).tries += 1;
+        player.changed();
+        tellProgress(player, TRAIL);
+        return true;
+      },
+      won(player) {
+        const mine = today(player.saved, player.world);
+        mine.last = player.room?.monsters.reduce((sum, { harm }) => sum + (harm.get(player.id) ?? 0), 0) ?? 0;
+        mine.best = Math.max(mine.best, mine.last);
+        player.changed();
+        // The result tells the score.
+        tellProgress(player, TRAIL);
+        return [];
+      },
+      progress({ saved, world }) {
+        const { tries, best, last } = today(saved, world);
+        return { values: [0, tries, best, last] };
+      },
+    },
+  },
+
+  ranks: { [TRAIL_RANKING]: (player, world) => scoreOf(player, world.today) },
+
+  midnight(world) {
+    // The scores of the day that has just ended.
+    const yesterday = world.file.all().map((who) => ({ who, score: scoreOf(who, world.today - 1) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
+    yesterday.forEach(({ who }, i) => {
+      const prize = trailAwards.rows().find(({ rank1, rank2 }) => rank1 <= i + 1 && i + 1 <= rank2);
+      if (prize) world.happens('earned', world, who, rewardsOf(prize.award), `Bồ Đề Thí Luyện: hạng ${i + 1}`);
+    });
+  },
+
+  cheats: {
+    trailscore: {
+      about: 'sát thương cao nhất hôm nay dưới cội Bồ Đề; lượt trở lại đầy',
+      run(player, [best = 1_000_000]) {
+        Object.assign(today(player.saved, player.world), { tries: 0, best });
+        player.changed();
+        tellProgress(player, TRAIL);
+      },
+    },
+  },
+};
+
+function scoreOf({ features }: SavedPlayer, day: number): number {
+  const known = features.putitrail as Trail | undefined;
+  return known?.day === day ? known.best : 0;
+}

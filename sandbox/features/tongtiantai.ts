@@ -1,0 +1,46 @@
+import { stepId, typeOf } from '#game/dungeon/dungeonTables';
+import { TOWER, TOWER_RANKING, TRIES } from '#modules/tongtiantai/tower';
+import { climb, floorOf, setFloor } from '../server/climbs';
+import { tellProgress } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+
+const today = (player: Player) => player.daily('tongtiantai', () => ({ own: 0, led: 0 }));
+const used = (player: Player): number => today(player).own + today(player).led;
+const noTries = 'Hôm nay đã hết lượt leo đài';
+
+/** The tower: three tries a day, alone or with others. */
+export const feature: Feature = {
+  functions: {
+    TONGTIANTAIMAIN: { name: 'Đài Thông Thiên', place: 'trials', icon: ['heaven-gate', 'gold'], opentype: 2, openparam: 1, error: 'Đột phá Cảnh Giới đầu tiên để mở' },
+    TONGTIANTAI: { name: 'Đài Thông Thiên', level: 60 },
+    TONGTIANTAITEAM: { name: 'Đội Leo Đài', place: 'activities', level: 60, icon: ['flying-flag', 'gold'] },
+  },
+
+  dungeons: {
+    [TOWER]: climb({
+      team: 3,
+      refusal: (player) => (used(player) < TRIES ? undefined : noTries),
+      // Who stands on another floor may come along; only his try counts.
+      helpRefusal: (player) => (used(player) < TRIES ? undefined : noTries),
+      pays(player, row, _times, isLed) {
+        today(player)[isLed ? 'led' : 'own'] += 1;
+        player.changed();
+        tellProgress(player, typeOf(row.id));
+        return true;
+      },
+      progress: (player) => ({ values: [floorOf(player.saved, TOWER) && stepId(TOWER, floorOf(player.saved, TOWER)), used(player)] }),
+    }),
+  },
+  ranks: { [TOWER_RANKING]: (player) => floorOf(player, TOWER) },
+
+  cheats: {
+    towerfloor: {
+      about: 'số tầng Đài Thông Thiên đã vượt qua; lượt leo trở lại đầy',
+      run(player, [floor = 0]) {
+        Object.assign(today(player), { own: 0, led: 0 });
+        setFloor(player, TOWER, floor);
+      },
+    },
+  },
+};

@@ -1,0 +1,80 @@
+import { bossTiers, FestivalContent } from '#game/activity/festivals';
+import { activityOf } from '#game/activity/activityTables';
+import { typeOf } from '#game/dungeon/dungeonTables';
+import { growing } from '#game/items/growing';
+import { ItemResource } from '#game/items/ItemResource';
+import type { Reward } from '#game/items/rewards';
+import { Commands } from '#game/net/Commands';
+import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
+import { int64, times } from '#game/net/record';
+import { prizesFor } from '#modules/welfareboss/tiers';
+import { activities } from '../server/activities';
+import { floorOf, setFloor } from '../server/climbs';
+import type { DungeonRules } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import { growthOf } from '../server/growth';
+import { levelsOf } from '../server/levels';
+import type { Player } from '../server/Player';
+import { perUnit } from '../server/purchases';
+import { asks, byAct } from '../server/requests';
+import { forgeStone } from '../tables/itemtype.forge';
+import { rechargedToday } from './account';
+
+/** With this activation a boss that fell before falls again without a fight. */
+const SWEEPS = 111;
+const today = (player: Player): Record<number, { fights: number; sweeps: number }> => player.daily('welfareboss', () => ({}));
+const mine = (player: Player, type: number): { fights: number; sweeps: number } => (today(player)[type] ??= { fights: 0, sweeps: 0 });
+const placeOf = (type: number): number => bossTiers.findIndex((tier) => tier.type === type);
+
+const runs = ({ world }: Player): boolean => activities.all(world).some(({ id, contenttype }) => contenttype === FestivalContent.bosses && activities.runs(world, activityOf(id)));
+/** What a unit of experience is worth to a player. */
+const expUnit = ({ level, saved }: Player): number => growing([{ item: ItemResource.SPECIAL_EXP, num: 1 }], { level, rebirth: levelsOf(saved).rebirth })[0].num;
+const prizes = (player: Player, type: number): readonly Reward[] => prizesFor(placeOf(type), expUnit(player), forgeStone, ItemResource.SPECIAL_EXP, ItemResource.SPECIAL_MONEY2);
+
+function tell(player: Player, type: number): void {
+  const { fights, sweeps } = mine(player, type);
+  player.send(Commands.MSG_DUPLICATE, times(2, int64), [type, fights], DuplicateAnswer.fightTimes);
+  player.send(Commands.MSG_DUPLICATE, times(3, int64), [type, 0, sweeps], DuplicateAnswer.quickFightTimes);
+}
+
+const rules: DungeonRules = {
+  refusal(player, { id }, sweeps) {
+    const type = typeOf(id);
+    const { fights, sweeps: swept } = mine(player, type);
+    if (!runs(player)) return 'HĐ đã kết thúc';
+    if (rechargedToday(player) < perUnit * bossTiers[placeOf(type)].recharge) return 'Chưa đủ điều kiện!';
+    if (sweeps && !(growthOf(player.saved).awakened[SWEEPS] && floorOf(player.saved, type))) return 'Chưa thể càn quét';
+    return (sweeps ? swept + sweeps : fights + 1) > 1 ? 'Hôm nay đã gặp kẻ này rồi' : undefined;
+  },
+  pays(player, { id }, _times) {
+    mine(player, typeOf(id)).fights += 1;
+    player.changed();
+    tell(player, typeOf(id));
+    return true;
+  },
+  won(player, { id }) {
+    setFloor(player, typeOf(id), 1);
+    return prizes(player, typeOf(id));
+  },
+  swept(player, { id }) {
+    const counts = mine(player, typeOf(id));
+    // The sweep was counted as a fight.
+    counts.fights -= 1;
+    counts.sweeps += 1;
+    player.changed();
+    tell(player, typeOf(id));
+    return prizes(player, typeOf(id));
+  },
+  progress: (player, type) => ({ values: [floorOf(player.saved, type)] }),
+};
+
+/** Bosses that a day's recharge opens. "/recharge 1000" brings the first. */
+export const feature: Feature = {
+  dungeons: Object.fromEntries(bossTiers.map(({ type }) => [type, rules])),
+  commands: {
+    [Commands.MSG_DUPLICATE]: byAct({
+      [DuplicateRequest.welfareBoss]: (player) => player.send(Commands.MSG_DUPLICATE, times(2, int64), [expUnit(player), forgeStone], DuplicateAnswer.welfareBoss),
+      [DuplicateRequest.quickFightTimes]: asks(int64, (player, type) => { if (placeOf(type) >= 0) tell(player, type); }),
+    }),
+  },
+};

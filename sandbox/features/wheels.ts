@@ -1,0 +1,41 @@
+import { TargetContent } from '#game/activity/targets';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { activities } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import type { World } from '../server/World';
+import { drawKeys } from '../tables/itemtype.draws';
+import { together } from '../tables/sevendaylateron.wheels';
+
+/** What everybody has rolled since the bowl stands there. */
+const rolls = (world: World): { from: number; count: number } => {
+  const { from = 0 } = activities.window(world, together) ?? {};
+  const all = world.memory('bowl', () => ({ from, count: 0 }));
+  if (all.from !== from) Object.assign(all, { from, count: 0 });
+  return all;
+};
+
+/** The windows of wheels; how they turn stands with the draws. */
+export const feature: Feature = {
+  functions: {
+    ZPBBB: { name: 'Chuyển Bàn', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
+    MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 20, icon: ['swirl-ring', 'red'], activitytime: 1 },
+    HONGMENGBOX: { name: 'Rương Hồng Mông', place: 'offers', level: 40, icon: ['locked-chest', 'violet'], activitytime: 1 },
+    OPENBETAACT: { name: 'Tụ Bảo', place: 'festivals', level: 40, icon: ['cauldron', 'gold'], activitytime: 1 },
+  },
+  drew(player, count, fun) {
+    if (fun !== GameFunNumber.OPENBETAACT) return;
+    rolls(player.world).count += count;
+    player.world.changed();
+    for (const other of player.world.players.values()) activities.tell(other, together);
+  },
+  activities: {
+    // What all have rolled together opens gifts for everybody.
+    [TargetContent.world]: {
+      refuses: ({ world }, { condition }) => (rolls(world).count >= Number(condition) ? undefined : 'Cả máy chủ chưa đủ lượt'),
+      tells: (player) => ({ myGnum: Number(activities.counted(player, together).myvalue), serverGnum: rolls(player.world).count }),
+    },
+  },
+  cheats: {
+    keys: { about: 'số chìa khóa của mọi lượt quay, tầm bảo trong lễ', run: (player, [count = 10]) => { for (const key of Object.values(drawKeys)) player.bag.give(key, count); } },
+  },
+};

@@ -1,0 +1,20 @@
+import { ItemResource } from '#game/items/ItemResource';
+import type { trialFloors } from '#modules/exptest/trial';
+import { trialMasters } from '../towers';
+import { forgeStone } from './itemtype.forge';
+import { rows as levels } from './levupexp';
+import type { RowFor, Rows } from './Tables';
+
+const WIN = 0.25;
+const SWEEP = 0.03;
+const share = (level: number, part: number): number => 100 * Math.round((part * (levels[level].exp ?? 0)) / 100);
+
+/** The floors of the trial for experience: a win brings a quarter of a level, and each sweep a little of it. */
+export const rows: Rows<RowFor<typeof trialFloors>> = Object.fromEntries(trialMasters.map(([, level], i) => {
+  const floor = i + 1;
+  const realm = Math.floor(i / 3);
+  return [floor, {
+    id: floor, entercondition: realm, enterconditiontext: realm ? `Cảnh giới bậc ${realm}` : 'Không cần cảnh giới', softcondition: 100 * Math.round(18 * 1.32 ** floor),
+    itemtype1: ItemResource.SPECIAL_EXP, itemnum1: share(level, WIN), itemtype2: forgeStone, itemnum2: 5 + floor, sweepitem: ItemResource.SPECIAL_EXP, sweepitemnum: share(level, SWEEP),
+  }];
+}));
