@@ -35,6 +35,8 @@ export interface GrowingLine {
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
   codes?: readonly number[];
   about: string;
+  /** What its sets are called, in the order of the line's; their ranks stand behind. */
+  setNames?: readonly string[];
   /** Where a piece is shown as a figure: model and size, by place. */
   models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
