@@ -11,7 +11,9 @@ const withMaterials = openLines.filter((name) => materialsOf(name).length);
 
 /** What never becomes a better piece by itself, or only by many others, falls in every rank, each half as often as the one before. */
 function fallen(): typeof first[number] {
-  let piece = oneOf(first);
+  // Some lines have many places.
+  const line = oneOf([...new Set(first.map(({ name }) => name))]);
+  let piece = oneOf(first.filter(({ name }) => name === line));
   while ((!piece.next || piece.line.eats === 'any') && !piece.line.isMade && chance(0.5)) {
     const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
     if (!better) break;

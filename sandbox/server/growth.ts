@@ -11,6 +11,7 @@ import type { upLevels } from '#game/items/itemTables';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { homeOf } from '#game/items/stores';
 import { bodySetGains } from '#game/items/suitPieces';
+import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
@@ -19,6 +20,7 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import { type HeldItem, isWorn } from './Bag';
+import { isMet } from './conditions';
 import type { Player } from './Player';
 import { progressOf } from './progress';
 import type { World } from './World';
@@ -82,6 +84,15 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
   const { places, awakened, armory } = growthOf(player);
   return {
     armoryLevel: armory?.level,
+    bodyLevel: (body) => (player.features.lineGrowth as { bodies: Record<number, { star: number } | undefined> } | undefined)?.bodies[body + 1]?.star ?? 0,
+    meets(condition) {
+      const here = world.players.get(player.id);
+      return !here || isMet(here, condition);
+    },
+    spirits: {
+      degree: (core) => (player.features.spirits as Record<number, { star: number } | undefined> | undefined)?.[core]?.star ?? 0,
+      get isOut() { return spiritStatuses.some((status) => world.players.get(player.id)?.hasStatus(status)); },
+    },
     miniBeastPills: eatenOf(player, miniBeastPills),
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
@@ -104,9 +115,9 @@ export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
   const gear = gearOf(player, world, worn);
   const { skills: learned = {}, places } = growthOf(player);
   return [
-    ...[...worn.values()].flatMap((piece) => {
+    ...[...worn].flatMap(([position, piece]) => {
       const sum = new GainSum();
-      addToLine(sum, piece, gear);
+      addToLine(sum, piece, gear, position);
       return [...sum.values];
     }),
     // Some places grow with nothing worn.
@@ -159,9 +170,11 @@ export function forge(player: Player, step: GrowthStep, position: number): void 
 export function raisePiece(player: Player, item: HeldItem, picked: readonly number[] = []): void {
   const { bag, saved, world } = player;
   const piece = bag.row(item.type);
-  const position = piece?.equipposition ?? 0;
-  if (!piece || (bag.worn(position) !== item && !(lineAt(position)?.up?.isInPack && item.position === homeOf(item.type)))) return;
-  const gear = withPiece(gearOf(saved, world), piece);
+  const isThere = isWorn(item);
+  const position = isThere ? item.position : (piece?.equipposition ?? 0);
+  if (!piece || (!isThere && !(lineAt(position)?.up?.isInPack && item.position === homeOf(item.type)))) return;
+  const own = gearOf(saved, world);
+  const gear = isThere ? own : withPiece(own, piece);
   const refusal = growthRefusal(up, position, gear);
   if (refusal) return player.tip(refusal);
   const next = nextRow(up, position, gear) as UpRow;

@@ -42,9 +42,9 @@ export class SlotStep<Row extends object = object> {
     return piece ? withPiece(ownGear, piece.typeData) : ownGear;
   }
 
-  /** Of a piece that becomes another: its rank. */
+  /** Of a piece that becomes another: 1000 x its colour + its rank. */
   level(position: number): number {
-    return this.step.level === 'type' ? (this.gear(position).worn(position)?.rank ?? 0) : levelOf(this.step, ownGear.growth(position));
+    return this.step.level === 'type' ? (this.gear(position).worn(position)?.id ?? 0) % 100_000 : levelOf(this.step, ownGear.growth(position));
   }
 
   /** The row of a place, so many levels above its present one; nothing beyond the top. */
