@@ -20,7 +20,7 @@ export class VersionNoticeModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.VERSIONNOTICE, { gift: () => !this.isGet });
 
   get pages(): string[] {
-    return letter(REGION, 1 + Math.max(0, TimeUtils.getBetweenDays(Common.timMgr.serverTime, Game.player.createTimeStamp)));
+    return letter(REGION, 1 + Math.max(0, Math.floor(TimeUtils.getBetweenDays(Common.timMgr.serverTime, Game.player.createTimeStamp))));
   }
 
   override loginOk(): void {

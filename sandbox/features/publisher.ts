@@ -3,6 +3,8 @@ import { ActionId } from '#game/net/ActionId';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { votePrize } from '#modules/fulihall/fuLiHall';
 import { WITHOUT_CODE } from '#modules/mixphine/phones';
+import { OVIQ } from '#modules/oviqvip/gifts';
+import { QELO } from '#modules/qeloplat/gifts';
 import { MUNRA, threeClients } from '#modules/sanduangift/gift';
 import { noticeGift } from '#modules/versionnotice/notice';
 import { channelRow, giveGift, standingOf, takenOf } from '../server/channelGifts';
@@ -34,6 +36,8 @@ export const feature: Feature = {
     'channels/gift.png': { w: 180, h: 306, emblem: 'present', tone: 'gold' },
     'channels/supervip.png': { w: 180, h: 306, emblem: 'imperial-crown', tone: 'violet' },
     'channels/service.png': { w: 180, h: 306, emblem: 'chat-bubble', tone: 'blue' },
+    [`mixtolvi/${OVIQ}.png`]: { w: 180, h: 306, emblem: 'ringing-bell', tone: 'pink' },
+    [`mixqun/${QELO}.png`]: { w: 180, h: 306, emblem: 'three-friends', tone: 'jade' },
     'channels/vote.png': { w: 180, h: 180, emblem: 'star-medal', tone: 'gold' },
     'channels/code.png': { w: 180, h: 180, emblem: 'magic-gate', tone: 'steel' },
   },

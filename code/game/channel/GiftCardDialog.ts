@@ -18,14 +18,25 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
   private readonly buttons = [this.__btn1, this.__btn2, this.__btn3];
   private steps: readonly Step[] = [];
   private isAsking = false;
+  private endHearing: (() => void) | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
+    this.buttons.forEach((button, i) => this.onClick(button, () => claim(this.steps[i])));
+    this.begin();
+  }
+
+  /** Another card takes its place. */
+  reOpen(): void {
+    this.begin();
+  }
+
+  private begin(): void {
     const { offer, opened } = this.data!;
     this.__input.text = '';
     this.isAsking = false;
-    this.buttons.forEach((button, i) => this.onClick(button, () => claim(this.steps[i])));
-    this.hear(offer, 'commonMaindataChanged', this.fill);
+    this.endHearing?.();
+    this.endHearing = this.hear(offer, 'commonMaindataChanged', this.fill);
     this.keepDrawn(this.fill);
     opened?.();
   }
@@ -38,7 +49,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
     this.__frame.title = offer.name;
     this.__img.skin = picture;
     this.__desc.innerHTML = offer.desc;
-    this.__input.visible = takesCode;
+    this.__boxCode.visible = takesCode;
     showRewards(this.__listAward, part?.items ?? []);
     const own: readonly Step[] = takesCode ? [{ label: CLAIM, send: () => void this.redeem() }] : part?.send ? [{ label: CLAIM, ...(part as Offer) }] : [];
     this.steps = [...own, ...(steps?.(offer) ?? []).filter(({ isGone }) => !isGone)];
