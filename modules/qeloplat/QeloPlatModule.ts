@@ -60,7 +60,7 @@ export class QeloPlatModule extends ChannelModule {
       fun: QELOPLAT, id: QELOPLAT + level - 1, name: T.STRING[level], infotype: 1, window: () => stands(),
       desc: () => `${StringUtils.format(T.STRING[5], T.STRING[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.STRING[6], this.myPoint)}. ${T.TIPS}`,
       lines: () => qeloGifts.rows().filter((row) => levelOf(row) === level).map((row) => this.line(row)),
-      steps: () => [{ label: 'Nạp lên hạng', isGone: this.myLevel >= level, calls: false, send: recharge }],
+      steps: () => [{ label: 'Nạp lên hạng', isGone: this.myLevel >= level, isQuiet: true, send: recharge }],
     });
   }
 
@@ -83,7 +83,7 @@ export class QeloPlatModule extends ChannelModule {
   private service(): Occasion {
     return this.asCard(new Occasion({
       fun: QELOONLINE, name: 'CSKH Qelo', window: () => stands(), desc: () => `Gửi thông tin này cho người hỗ trợ để được giúp nhanh hơn.<br/>Tài khoản: ${escapeMarkup(Game.webParam.accountId)}`,
-      steps: () => [{ label: 'Sao chép', calls: false, send: () => void this.copy() }, pageStep('Vào nhóm', publisher('group'))],
+      steps: () => [{ label: 'Sao chép', isQuiet: true, send: () => void this.copy() }, pageStep('Vào nhóm', publisher('group'))],
     }), { picture: 'channels/service.png' });
   }
 

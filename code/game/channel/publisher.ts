@@ -16,7 +16,7 @@ const ALWAYS = { startTime: 0, endTime: Infinity };
 export const stands = (isThere = true, times = ALWAYS): typeof ALWAYS | undefined => (isThere && !Game.webParam.isRemoted ? times : undefined);
 
 /** A button that leads to a page of the publisher. There is none without an address. */
-export const pageStep = (label: string, address: string): Step => ({ label, isGone: !address, calls: false, send: () => Game.gotoURL(address) });
+export const pageStep = (label: string, address: string): Step => ({ label, isGone: !address, isQuiet: true, send: () => Game.gotoURL(address) });
 
 /** The same from a column of a table: "words|address". */
 export function linkStep(column = ''): Step {
