@@ -458,6 +458,19 @@ export const GameFunNumber = {
 
   /** The gifts that open revelation gear. */
   SHENQIGIFTS: 800000,
+  // Gifts of the publisher's channels.
+  PLATFORMRIGHT: 830000,
+  PLATFORMRIGHT1: 830020,
+  QELOPLAT: 830040,
+  QELOONLINE: 830060,
+  SUPERVIP: 830080,
+  MIXTOLVI: 830100,
+  MIXPHONE: 830120,
+  WEIDUAN: 830140,
+  DRAVOAWARD: 830160,
+  DRAVOMICRO: 830180,
+  DRAVOTOLVI: 830200,
+  SHUANGDUAN: 830220,
 
   // Icons that gather others.
   OFFERS: 610000,
