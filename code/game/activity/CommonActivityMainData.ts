@@ -239,7 +239,7 @@ export class CommonActivityMainData extends Described implements Follower {
   }
 
   private readySteps(): number {
-    return (this.content.steps?.(this) ?? []).filter(isReady).length;
+    return (this.content.steps?.(this) ?? []).filter((step) => step.calls !== false && isReady(step)).length;
   }
 
   private infoValue(): number {

@@ -35,6 +35,8 @@ export interface Line {
 /** Something to do that stands beside the lines: a pass to buy, an hour to meet. What is ready lights the activity's dot. */
 export interface Step extends Offer {
   label: string;
+  /** It can be done, but does not call: false. */
+  calls?: boolean;
 }
 
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */
@@ -139,6 +141,8 @@ export interface Content<State extends object = object> {
   more?(record: CommonActivityMainData & State): number;
   /** What the line above the page tells, in place of the common value; '' for no line. */
   info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
+  /** What its lines ask for, as a bar in the banner above the page. */
+  level?(record: CommonActivityMainData & State): { words: string; value: number; target: number };
   /** A wheel: the next spin, with its price. */
   spin?(record: CommonActivityMainData & State): Offer;
   /** What stands on it, and how it turns. */

@@ -264,6 +264,7 @@ export const GameFunNumber = {
   SHANHAIZHANLING: 121240,
   SHANHAISHOP: 121260,
   SHANHAIZHIYUE: 121280,
+  SHANHAIRANK: 128100,
 
   // Dungeons and towers.
   SHI_LIAN_DA_TING: 130000,
@@ -443,6 +444,7 @@ export const GameFunNumber = {
 
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
+  ZHANLING: 910000,
 
   // Icons that gather others.
   OFFERS: 610000,

@@ -73,7 +73,7 @@ export class ActivityListView extends ActivityListViewUI {
     this.buttons.forEach((button, i) => {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
-      this.dots[i].visible = button.visible && isReady(step);
+      this.dots[i].visible = button.visible && step.calls !== false && isReady(step);
       Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, BUTTONS[step && (step.money || isReady(step)) ? 'ready' : 'later']);
     });
     this.__btnAll.visible = all !== undefined;
