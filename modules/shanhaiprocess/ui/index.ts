@@ -20,7 +20,10 @@ import { ShanHaiProcessStringTable as T } from '../ShanHaiProcessStringTable';
 
 const { format } = StringUtils;
 const [MET, UNMET] = ['#45E100', '#ff3d3d'];
-const LOOKS = { take: 'commonuncompress/btn_ggaj_yellow_s.png', go: 'commonuncompress/btn_ggaj_blue_s.png' };
+const LOOKS = {
+  take: { label: T.take, skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' },
+  go: { label: T.go, skin: 'commonuncompress/btn_ggaj_blue_s.png', labelColors: '#fff4de,#ffffff,#fff4de' },
+};
 
 /** A task of the season. */
 export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
@@ -43,8 +46,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const isTaken = module.checkHasGain(task);
     this.__over.visible = isTaken;
     this.__btn.visible = !isTaken;
-    this.__btn.label = isMet ? T.take : T.go;
-    this.__btn.skin = isMet ? LOOKS.take : LOOKS.go;
+    Object.assign(this.__btn, isMet ? LOOKS.take : LOOKS.go);
     this.__btn.disabled = !module.isItsDay(task);
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }
