@@ -39,7 +39,7 @@ export class ShanhaizhanlingModule extends ModuleBase {
         words: 'Mùa giải đạt %1 sao', levels: () => levelsOf(type), state: () => this.stateOf(type), price: () => priceOf(type),
         take: (level, side) => this.proxy.toget(type, side, level), takeAll: () => this.proxy.togetAll(type),
         steps: () => [{
-          label: `${BOUGHT.points} điểm: ${BOUGHT.price} KNB`, calls: false, price: [{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }],
+          label: `${BOUGHT.points} điểm: ${BOUGHT.price} KNB`, isQuiet: true, price: [{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }],
           isGone: !stars.row(Logics.commonLogic.shanhaiProLevel + 1), send: () => this.proxy.toBuyProgress(),
         }],
       }),

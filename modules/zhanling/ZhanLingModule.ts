@@ -33,7 +33,7 @@ export class ZhanLingModule extends ModuleBase {
       ...passWords({
         words: 'Chiến Lệnh đạt bậc %1', levels: passLevels, state: () => this.state, price: () => PASS_PRICE,
         take: (level, track) => this.proxy.toTake(level, track), takeAll: () => this.proxy.toTakeAll(),
-        steps: () => [{ label: 'Mua EXP', calls: false, refusal: unitsLeft(this.zhanLingData.zhanLingExperience) ? undefined : TOP, send: () => this.openExp() }],
+        steps: () => [{ label: 'Mua EXP', isQuiet: true, refusal: unitsLeft(this.zhanLingData.zhanLingExperience) ? undefined : TOP, send: () => this.openExp() }],
       }),
     }),
     new Occasion({
