@@ -178,7 +178,7 @@ function account(player: Player): Account {
 }
 
 /** What counts for one day, in KNB. Bit n - 1 of `cardPrizes`: the reward of card n was taken. */
-const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
+export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
 

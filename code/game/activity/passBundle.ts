@@ -30,6 +30,6 @@ export const bundleStep = (record: CommonActivityMainData): Step[] => (
 );
 
 /** Asks whoever buys one pass whether he would rather have all. */
-export const bundleSuggested = (record: CommonActivityMainData): Offer['instead'] => (isOffered(record) ? (pay) => void openShared('PriceQuestionDialog', {
+export const bundleSuggested = (record: CommonActivityMainData): Offer['better'] => (isOffered(record) ? (pay) => void openShared('PriceQuestionDialog', {
   content: T.question, type: 1, cancelstr: T.one, closeHandler: pay, okstr: T.price, okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),
 } satisfies PriceQuestion) : undefined);

@@ -70,7 +70,7 @@ export const BY_CONDITION = 438;
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
   // Who buys one is asked first whether he wants all.
-  steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, instead: bundleSuggested(record) })), ...bundleStep(record)],
+  steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
   row: {

@@ -445,9 +445,21 @@ export const GameFunNumber = {
   // What is bought for some days, and what spending brings.
   CZTZACTIVITY: 790000,
   XIAOFEIFANLI: 790020,
+
+  // Gift packs and sales of some days.
+  LONGFENGIFT: 880000,
+  SPECIALPACKS: 880020,
+  GIVESKILLBOOK: 880040,
+  KERUNBUYOUT: 880060,
+  CHAOSHENZHIGOUACT: 880080,
+  FABAOSUIPIAN: 880100,
+  FABAO_SPE_SKILL: 880120,
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
   ZHANLING: 910000,
+
+  /** The gifts that open revelation gear. */
+  SHENQIGIFTS: 800000,
 
   // Icons that gather others.
   OFFERS: 610000,
