@@ -9,7 +9,7 @@ export const RankView = (
     <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" />
     <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />
     <list var="__list" x={324} y={14} size={[660, 500]} cell={[660, 46]} columns={1} rows={10} gap={4} shows="common.RankListRender" />
-    <text var="__mine" kind="value" x={336} y={532} size={[330, 30]} valign="middle" overflow="shrink" />
+    <text var="__mine" kind="value" x={336} y={522} size={[330, 50]} valign="middle" wordWrap leading={2} overflow="shrink" />
     <button var="__btnMine" label="Đến đó" x={670} y={528} size={[96, 38]} />
     <pages var="__pages" x={776} y={527} size={[200, 40]} />
   </view>

@@ -264,6 +264,7 @@ export const GameFunNumber = {
   SHANHAIZHANLING: 121240,
   SHANHAISHOP: 121260,
   SHANHAIZHIYUE: 121280,
+  SHANHAIRANK: 128100,
 
   // Dungeons and towers.
   SHI_LIAN_DA_TING: 130000,
@@ -455,6 +456,7 @@ export const GameFunNumber = {
   FABAO_SPE_SKILL: 880120,
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
+  ZHANLING: 910000,
 
   /** The gifts that open revelation gear. */
   SHENQIGIFTS: 800000,

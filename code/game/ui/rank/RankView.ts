@@ -17,6 +17,8 @@ import { RankListRender } from './RankListRender';
 /** Where the figure stands on the page, and windows put pages in different places. */
 const FIGURE = { x: 163, y: 294 };
 const SIZE = 1.3;
+/** A place that asks for nothing and tells when nobody stands there. */
+const FREE = { words: '', isMet: true };
 
 /**
  * The page of any ranking, which it finds in its `data`:
@@ -83,7 +85,7 @@ export class RankView extends RankViewUI {
     const { type, desc, counts } = this.data;
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
-    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place), isSelected: record?.idKey === this.chosen?.idKey }));
+    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place) ?? (this.data.hasFree ? FREE : undefined), isSelected: record?.idKey === this.chosen?.idKey }));
     const { mine } = list;
     const place = mine?.place ? [StringUtils.format(RankStringTable.STRINGS[3], mine.place), `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}`] : [RankStringTable.STRINGS[2]];
     this.__mine.text = [...place, this.data.note?.()].filter(Boolean).join('  ·  ');
