@@ -14,7 +14,7 @@ const dayTab = (marks: Markup) => (
 
 /** A day, and what its target brings; today is framed. */
 export const SevenDayGiftTargetTabRender = dayTab([
-  <text var="__imgTip" kind="note" text="Đang mở" fontSize={13} x={66} y={46} width={66} align="center" mouseEnabled={false} mark />,
+  <text var="__imgTip" kind="note" text="Đang mở" fontSize={12} x={62} y={47} width={70} align="center" mouseEnabled={false} mark />,
   <image var="__selectBox" skin="chosenSlot" size={[134, 84]} mouseEnabled={false} mark />,
 ]);
 
