@@ -10,6 +10,8 @@ import { gradeSets } from './tables/itemtype.grades';
 import { bodyMaterial, lookPellets } from './tables/itemtype.pills';
 import { treasureType } from './tables/itemtype.treasures';
 import { bodhiMaterial } from './tables/putiequipawaken';
+import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { coreType } from './spirits';
 import { realmMaterial } from './tables/realmequipawaken';
 
 export interface FamilySample {
@@ -33,7 +35,7 @@ export const familySamples: Readonly<Record<FamilyName, FamilySample>> = {
   VALDOR_PART_TYPE: of('isValdorEquip'),
   OVERLORD_PART_TYPE: of('isOverlordEquip'),
   LINGSHOU_PART_TYPE: of('isLingShouEquip'),
-  YUANSHENSPE_PART_TYPE: of('isSpeYuanShen'),
+  YUANSHENSPE_PART_TYPE: { type: coreType(spirits[0].id, 5) },
   RINGWRAITHS_PART_TYPE: of('isRingWraithsEquip'),
   YUANSHENEQUIP_PART_TYPE: of('isNormalYuanShen'),
   MIBAOBAODUNEQUIP_PART_TYPE: { type: treasureType(P.ITEMPOSITION_STARSHIELDEQUIP, 2) },

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
-import { equipLines, type EquipLineName } from '#game/items/equipLines';
+import type { EquipLineName } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
-import { growingLines, growingType, wordOf } from './gearLines';
+import { growingLines, growingPieces, growingType, wordOf } from './gearLines';
 import { startPlay, type TestPlay } from './testPlay';
 
 const names = Object.keys(growingLines) as EquipLineName[];
@@ -14,13 +14,15 @@ let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 300');
+  play.cheat('realmlevel 1');
 });
 afterAll(() => play.stop());
 
 const held = (item: number): number => Logics.itemLogic.checkItemCountInPackage(item);
 
 test.each(names)('%s: each step takes what it costs, up to the top, and makes stronger; what is refused takes nothing', async (name) => {
-  const { first } = equipLines[name];
+  // Some lines wear other gear in their first places.
+  const first = growingPieces.find((piece) => piece.name === name)!.position;
   const { item } = Game.commander;
   const told = vi.spyOn(play.there, 'tip').mockClear();
   const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.act !== undefined && (step.level !== 'type' || step.rows.row(growingType(first, name, 1))));

@@ -28,6 +28,10 @@ export interface GrowingLine {
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
   words: string;
+  /** Whose they are, each time the words begin anew. */
+  whose?: readonly string[];
+  /** Places that have pieces, where not all do. */
+  places?: readonly number[];
   /** Stand behind them, by rank. */
   ranks: string;
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
@@ -36,7 +40,7 @@ export interface GrowingLine {
   /** Where a piece is shown as a figure: model and size, by place. */
   models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */
-  materials: readonly [piece: string, place?: string];
+  materials: readonly [piece?: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
   family: number;
   /** What its pieces give besides, and again at every third rank. */
@@ -44,7 +48,7 @@ export interface GrowingLine {
   /** A share of the player's own values that a piece adds for each rank, in 1/10000. */
   share?: number;
   /** Skills of its sets, in the order of the line's, or by rank and set. */
-  setSkills?: readonly { magic1_1?: number; magic1_2?: number; showskill?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
+  setSkills?: readonly { magic1_1?: number; magic1_2?: number; magic2_1?: number; showskill?: number }[] | ((rank: number, set: number) => { magic1_1?: number });
   /** What else the row of a piece says, by its place among the line's and its rank. */
   more?(place: number, rank: number): Partial<ItemRow>;
   /** What shines behind the tips of its last rank. */
@@ -58,7 +62,7 @@ export interface SampleLine {
   /** By their ids. */
   sets?: Readonly<Record<number, GearSet>>;
   /** Pieces that belong to none. */
-  pieces?: readonly (Pick<GearSet, 'first' | 'color' | 'name' | 'about' | 'more'> & { word: string })[];
+  pieces?: readonly (Pick<GearSet, 'first' | 'color' | 'rank' | 'name' | 'about' | 'more'> & { word: string })[];
 }
 
 const all = Object.entries(lines) as [EquipLineName, GrowingLine | SampleLine][];
@@ -88,6 +92,7 @@ interface GrowingPiece {
   rank: number;
   type: number;
   word: string;
+  whose?: string;
   rankName: string;
   /** The type that it becomes; none at the top, and where pieces are made. */
   next?: number;
@@ -105,13 +110,14 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
   const { sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
   const ranks = line.ranks.split(', ');
-  return shownPlaces(lineOf(name)).sort((a, b) => a - b).flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
+  const places = line.places ?? shownPlaces(lineOf(name)).sort((a, b) => a - b);
+  return places.flatMap((position, i) => ranks.map((rankName, r): GrowingPiece => {
     const word = words[i % words.length];
     const rises = !line.isMade && !line.isFound && growsBy(growthSteps.up, position) && r + 1 >= (up?.from ?? 1) && (!up?.colour || Math.floor(codeOf(name, r + 1) / 1000) >= up.colour) && r + 1 < ranks.length;
     const [group, group2] = ['equipsetid1', 'equipsetid2'].map((column) => sets.findIndex((set) => (set.column ?? 'equipsetid1') === column && placesOf(set).includes(position)));
     const setOf = (n: number): number => (n < 0 ? 0 : numbersOf(name).set + 100 * n + r + 1);
     return {
-      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName,
+      name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, whose: line.whose?.[Math.floor(i / words.length)],
       next: rises ? growingType(position, name, r + 2) : undefined, group, set: setOf(group), group2, set2: setOf(group2),
     };
   }));

@@ -13,18 +13,22 @@ test('what a line of gear gives is counted here as in the game: pieces, sets and
   const { there } = play;
   for (const cheat of ['level 80', 'realmlevel 5', 'rebirth 50']) play.cheat(cheat);
   const faults: unknown[] = [];
+  const worn: EquipLineName[] = [];
+  // Some skills come with the pieces by themselves; some pieces count those of other lines.
+  const inGame = (): number[] => worn.flatMap((name) => [new GearTotal(name), ...('skills' in equipLines[name] ? [new GearSkills(name, 100)] : [])])
+    .reduce((sum, { atk, def, life }) => [sum[0] + atk, sum[1] + def, sum[2] + life], [0, 0, 0]);
   for (const name of Object.keys(equipLines) as EquipLineName[]) {
     if (!('fn' in equipLines[name])) continue;
     const { atk, def, life } = there.strength;
+    const before = inGame();
+    worn.push(name);
     for (const position of between(equipLines[name])) {
       const type = pieceAt(position);
       if (type && there.bag.give(type)) there.bag.wear(there.bag.items.findLast((item) => item.type === type && !isWorn(item))!, position);
     }
     await play.until(() => Logics.itemLogic.itemEquip.count === there.bag.items.filter(isWorn).length);
-    // Some skills come with the pieces by themselves.
-    const total = [new GearTotal(name), ...('skills' in equipLines[name] ? [new GearSkills(name, 100)] : [])].reduce((sum, { atk: a, def: d, life: l }) => ({ atk: sum.atk + a, def: sum.def + d, life: sum.life + l }), { atk: 0, def: 0, life: 0 });
-    const [here, inGame] = [[there.strength.atk - atk, there.strength.def - def, there.strength.life - life], [total.atk, total.def, total.life]];
-    if (here.some((value, i) => Math.abs(value - inGame[i]) > 1)) faults.push([name, here, inGame]);
+    const [here, game] = [[there.strength.atk - atk, there.strength.def - def, there.strength.life - life], inGame().map((value, i) => value - before[i])];
+    if (here.some((value, i) => Math.abs(value - game[i]) > 1)) faults.push([name, here, game]);
   }
   play.stop();
   expect(faults).toEqual([]);

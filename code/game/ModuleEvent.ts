@@ -399,6 +399,9 @@ const shared = {
   playeripinfo: CoreEName.getNext<[text: string]>(),
   isHistoryLingYuQuery: CoreEName.getNext<[text: string]>(),
   jinShen_sysclient: CoreEName.getNext<[text: string]>(),
+  realmEquip_sysclient: CoreEName.getNext<[text: string]>(),
+  /** A spirit beast of the pack is used. */
+  useLingShouEquip: CoreEName.getNext<[beast: Item]>(),
   fengShenEquip_queryModel: CoreEName.getNext<[text: string]>(),
   fengShenEquip_queryActive: CoreEName.getNext<[text: string]>(),
   swordarmorboss_systemClient: CoreEName.getNext<[text: string]>(),

@@ -72,6 +72,14 @@ export const ItemBuyRender = (
   </cell>
 );
 
+/** Some goods of the mall, offered where they are needed. */
+export const ItemBuyDialog = (
+  <dialog size={[396, 330]}>
+    <frame title="Mua Vật Phẩm" />
+    <list var="__list" x={36} y={56} size={[324, 250]} cell={[300, 96]} shows="common.ItemBuyRender" columns={1} gap={10} scroll />
+  </dialog>
+);
+
 /** Buys goods of the mall from elsewhere; the number is chosen like a page. */
 export const MallBuyDialog = (
   <BuyDialog

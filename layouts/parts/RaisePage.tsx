@@ -12,13 +12,15 @@ interface RaiseRoles {
   group?: boolean;
   /** One of the line's skills. */
   skill?: boolean;
+  /** Its places come page by page: a tab for each, below them. */
+  pages?: boolean;
 }
 
 /**
  * The page that raises the places of a line, or the pieces in them, step by step. Its members are those that `raisePage`
  * (`#game/ui/gear/raisePage`) fills; `children` stand beside them.
  */
-export const RaisePage = ({ slots, texts, stars, group, skill, children, ...rest }: RaiseRoles & Whole) => (
+export const RaisePage = ({ slots, texts, stars, group, skill, pages, children, ...rest }: RaiseRoles & Whole) => (
   <UpPanel
     slots={slots} texts={texts} select="__selectBox" chosen="__itemNeed1" result="__item" costs="__imgItem1..3"
     values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
@@ -29,6 +31,7 @@ export const RaisePage = ({ slots, texts, stars, group, skill, children, ...rest
     <text var="__txtDesc" kind="note" x={568} y={286} width={400} align="center" wordWrap />
     {stars ? <row gap={2} x={548} width={440} justify="center" y={138}><clip var="__star1..10" skin="star" /></row> : null}
     {group ? <button var="__btnGroup" label="Tăng Sao Nhanh" size={[180, 48]} x={572} bottom={24} /> : null}
+    {pages ? <list var="__pages" x={24} y={462} size={[500, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={4} gap={6} scroll="hidden" /> : null}
     {skill ? <skill var="__skill1" x={450} y={490} /> : null}
     {children}
   </UpPanel>

@@ -19,7 +19,7 @@ export const ShanHaiLingJieDialog = (
 
 /** A region: the greatest of its bosses, what it may leave the player, and what blows there. */
 export const ShanHaiLingJieDialog1 = (
-  <dialog size={[760, 540]} autoDestroyAtClosed>
+  <dialog size={[760, 612]} autoDestroyAtClosed>
     <frame title="Sơn Hải" var="__frame" />
     <image skin="panel" x={14} y={46} size={[732, 200]} />
     <image var="__imgPlace" skin="scene/cliff.jpg" x={402} y={50} size={[338, 192]} />
@@ -31,8 +31,8 @@ export const ShanHaiLingJieDialog1 = (
     <text var="__labEquip" kind="value" x={30} y={208} width={300} overflow="shrink" />
     <Caption text="Vật phẩm rơi" x={20} y={256} width={260} />
     <text var="__labDesc" kind="note" x={290} y={263} width={450} align="right" overflow="shrink" />
-    <Items name="__listaward" columns={10} rows={1} gap={8} x={22} y={296} />
-    <group var="__boxBuff" x={14} y={376} size={[732, 56]}>
+    <Items name="__listaward" columns={10} rows={2} gap={8} x={22} y={296} />
+    <group var="__boxBuff" x={14} y={448} size={[732, 56]}>
       <image skin="stripe" size={[732, 56]} />
       <text var="__labBuff" x={14} y={6} size={[560, 44]} valign="middle" wordWrap leading={3} fontSize={15} />
       <button var="__btnGo" label="Trang bị Sơn Hải" labelSize={15} right={10} y={9} size={[140, 38]} />

@@ -6,6 +6,8 @@ import { sample } from '#game/ui/screenSamples';
 export const samples = {
   ActivitiesInfoPanel: sample(() => ({ data: sampleActivity(GameFunNumber.VALDORPRIVILEGE, 1, { param1: `button|${GameFunNumber.VIP_CARD}|Thẻ Đặc Quyền` }) })),
   ActivitiesInfoPanel1: sample(() => ({ data: sampleActivity() })),
+  ActivityPackRender: sample(() => sampleActivity().rewards()[1].line()),
+  ActivityPacksView: sample(() => ({ data: sampleActivity() })),
   ActivityRowRender: sample(() => sampleActivity().rewards()[1].line()),
   OccasionView: sample(() => ({ data: sampleActivity() })),
   OpenactTableRender: sample(() => sampleActivity(GameFunNumber.RECHARGE, 1, { progress: 1 })),

@@ -1,11 +1,13 @@
 import { type Gain, gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { maybeNum, num, table } from '#game/data/table';
+import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { lineGrowth, pillWorth } from '#game/items/lineGrowth';
+import { pageRefusal } from '#game/items/places';
 import { suits } from '#game/items/suits';
 
 /** Levels of the golden bodies, by 1000 x body + level; `add` raises what the pieces of the body give, in 1/10000. */
@@ -21,7 +23,9 @@ export const bodies = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'
 }));
 
 /** What the bodies add to their pieces: by their levels and pellets, by how far the pieces are fused, and by a whole set of special ones. */
-export const bodiesFor = (gear: Gear) => lineGrowth(bodies, gear, {
+export const bodiesFor = (gear: Gear) => ({ ...grownFor(gear), refusal: (body: number, _step: object, whose: Gear) => pageRefusal(equipLines.isJinShenSpecialEquip, body - 1, whose) });
+
+const grownFor = (gear: Gear) => lineGrowth(bodies, gear, {
   steps: bodyLevels,
   key: (body, level) => 1000 * body + level,
   also({ id, fused, last }, { eaten, star }) {

@@ -36,6 +36,7 @@ export class PrivilegeModule extends ModuleBase {
   private readonly tip = new SingleView('privilege', 'PrivilegeTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
   /** The level that the player was reminded of. */
   private reminded = 0;
+  private areInPacks = false;
   /** The VIP level whose gift was asked for. */
   private activating = 0;
 
@@ -47,6 +48,7 @@ export class PrivilegeModule extends ModuleBase {
     this.listen(ModuleEvent.gmLevChange, this.changed);
     this.listen(ModuleEvent.vipInfoChange, this.onVipInfo);
     this.listen(PrivilegeEName.updateInfo, this.remind);
+    this.listen(ModuleEvent.activity_init_end, this.askAnew);
   }
 
   override loginOk(): void {
@@ -131,6 +133,13 @@ export class PrivilegeModule extends ModuleBase {
   toAcitiveGm(mode = 0): void { this.proxy.toAcitiveGm(mode); }
 
   removeTipsview(): void { this.tip.close(); }
+
+  /** While packs of GM levels are on sale, none is sold for KNB. */
+  private askAnew(): void {
+    const areInPacks = Logics.funnyActLogic.running(F.GMUPLEV).length > 0;
+    if (areInPacks !== this.areInPacks) this.proxy.query();
+    this.areInPacks = areInPacks;
+  }
 
   // ---- what the server tells
 

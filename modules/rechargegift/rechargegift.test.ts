@@ -1,10 +1,12 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { tierPrizes } from '#game/activity/recharges';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { investment, rebate } from '#sandbox/tables/sevendaylateron.recharging';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 const IN_A_ROW = 261;
@@ -66,7 +68,69 @@ test('a pass: the free gift, then the one it adds, then all at once', async () =
 test('of the gifts of the weekdays the one of today is there, and no other', async () => {
   play.cheat('level 200');
   Object.assign(Logics.commonLogic, { realmlevel: 5 });
-  const days = (): number[] => Logics.funnyActLogic.running(GameFunNumber.RECHARGE).map(({ id }) => id - 403).filter((day) => day > 0);
+  const days = (): number[] => Logics.funnyActLogic.running(GameFunNumber.RECHARGE).map(({ id }) => id - 403).filter((day) => day > 0 && day <= 7);
   await play.until(() => days().length);
   expect(days()).toEqual([TimeUtils.timesToZone().weekday || 7]);
+});
+
+test('the amounts of a day: the next one tells what is missing, and pieces go into the overlord\'s store', async () => {
+  const [tiers] = [activity(331)];
+  play.host.world.skip(86_400_000);
+  Logics.execute(WorldEvent.midNight);
+  await play.until(() => tiers.myvalue === 0);
+  play.cheat('recharge 250');
+  await play.until(() => tiers.myvalue === 2.5);
+  expect(tiers.lines().map(({ words }) => /[\d.]+K Xu<\/font><font color='#fff9c9'>\)/.exec(words)?.[0].split('<')[0])).toEqual(['3.5K Xu', undefined, undefined, undefined]);
+  play.cheat('recharge 3000');
+  await play.until(() => tiers.canGainCount === 2);
+  const [{ item }] = tiers.rewards()[0].getItems();
+  const { bawangItemStorage } = Logics.itemLogic;
+  const full = vi.spyOn(bawangItemStorage, 'count', 'get').mockReturnValue(100);
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  tiers.rewards()[0].claim();
+  expect(tips.mock.calls).toEqual([['Kho Báu Bá Vương không đủ chỗ']]);
+  full.mockRestore();
+  tiers.rewards()[0].claim();
+  await play.until(() => bawangItemStorage.countOf(item) === 1 && tiers.canGainCount === 1);
+  // Reborn players and older servers get others.
+  expect([tierPrizes(337, 30, 17), tierPrizes(331, 31, 0)?.id, tierPrizes(331, 271, 0)?.id]).toEqual([tierPrizes(333, 30, 17), 2, 6]);
+  tips.mockRestore();
+});
+
+test('an investment of 10 K Xu brings something every day, more for a higher level, and can be made again', async () => {
+  const invested = activity(investment(0));
+  const step = () => invested.content.steps!(invested)[0];
+  const { gift, amount } = step().money!;
+  expect([amount, step().isGone, invested.canGainCount]).toEqual([10, false, 0]);
+  play.host.world.pay('Mai', amount, gift);
+  await play.until(() => invested.canGainCount === 1 && step().isGone);
+  const worth = () => invested.rewards()[0].getItems()[0].num;
+  const before = worth();
+  play.cheat('level 260');
+  await play.until(() => worth() > before);
+  for (let day = 1; day <= 7; day++) {
+    await play.until(() => invested.rewards()[day - 1].checkCanGain());
+    invested.rewards()[day - 1].claim();
+    await play.until(() => invested.canGainCount === 0);
+    play.host.world.skip(86_400_000);
+    Logics.execute(WorldEvent.midNight);
+  }
+  await play.until(() => !step().isGone);
+  play.host.world.pay('Mai', amount, gift);
+  await play.until(() => invested.canGainCount === 1 && invested.myvalue === 2);
+});
+
+test('a tenth of what was spent comes by mail when the event has ended', async () => {
+  const spending = activity(rebate);
+  play.there.bag.give(5, 900);
+  play.there.bag.take(5, 805);
+  await play.until(() => spending.myvalue >= 805);
+  const back = [{ item: 5, num: Math.floor(spending.myvalue / 10) }];
+  expect(spending.lines()[0].parts[0].items).toEqual(back);
+  const earned = vi.spyOn(play.host.world, 'happens');
+  play.cheat(`event ${GameFunNumber.XIAOFEIFANLI} 0`);
+  play.host.world.skip(6000);
+  await play.until(() => earned.mock.calls.some(([what]) => what === 'earned'));
+  expect(earned.mock.calls.find(([what]) => what === 'earned')![3]).toEqual(back);
+  earned.mockRestore();
 });

@@ -17,7 +17,7 @@ export const regionWinds = table('shanghaibuff', { id: num, makeover1: maybeNum,
 /** Shapes from this one on are at home everywhere. */
 const GREATER = 15;
 
-/** Whether the wind of a region harms somebody, by the shapes that he can take. */
+/** Whether the wind of a region harms somebody, by the shapes that he has taken. */
 export function isHarmed(map: number, shapes: readonly number[]): boolean {
   const { makeover1 = 0, makeover2 = 0 } = regionWinds.row(map) ?? {};
   return makeover1 + makeover2 > 0 && !shapes.some((shape) => shape >= GREATER || shape === makeover1 || shape === makeover2);

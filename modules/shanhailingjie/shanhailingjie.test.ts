@@ -92,6 +92,19 @@ test('a boss without a reminder silences no other', async () => {
   Logics.execute(WorldEvent.midNight);
 });
 
+test('whoever has not the shape of a region loses half as much again by each blow there', () => {
+  const { there } = play;
+  const boss = play.host.world.room(region.map).monsters.find(({ table }) => table.id === region.bosses[1].id)!;
+  const lost = (): number => {
+    there.setLife(there.strength.life);
+    there.hurt(1000, boss);
+    return there.strength.life - there.life;
+  };
+  const bare = lost();
+  there.memory('mountainsea', () => ({ shape: 0 })).shape = 12;
+  expect([bare, lost()]).toEqual([1500, 1000]);
+});
+
 test.each([
   { name: 'no shape', shapes: [], harmed: true },
   { name: 'the shape of another region', shapes: [11], harmed: true },

@@ -109,7 +109,9 @@ test('the king card finishes fifteen at once, once a day; the pool opens for GM 
   expect([told.mock.lastCall, module.daynum]).toEqual([[T.usedUp], 19]);
   play.cheat('gm 3');
   proxy.ask(KillAct.pool);
-  await play.until(() => Logics.commonLogic.gmlev === 3 && module.expboolnum > 0);
+  // It may still be told of what the tasks before have brought.
+  await play.answered();
+  expect([Logics.commonLogic.gmlev, module.expboolnum > 0]).toEqual([3, true]);
   const gained = vi.spyOn(there, 'gainExp');
   const pool = module.expboolnum;
   module.takePool();

@@ -38,7 +38,7 @@ const gateCards: Record<number, number> = { 1: 1, 3: 2, 4: 3 };
 const dayRecharge = 5;
 /** A card of these lends its comforts for a try. */
 const trialCard = 9;
-const forGoodDays = 36_500;
+export const forGoodDays = 36_500;
 /** What jade is changed into KNB by. */
 const plainKnb = 300;
 /** The product of both month cards together. */
@@ -212,7 +212,7 @@ export const rechargedBy = (player: Player): number => account(player).recharged
 export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 
 /** Adds the card's time, or so many days, to what is left of it. */
-function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
+export function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
   const left = hasCard(player, kind) ? (account(player).cards[kind] - player.world.nowMs) / dayMs : 0;
   setCard(player, kind, left + days);
 }

@@ -35,7 +35,7 @@ export const feature: Feature = {
     price, runs: () => activities.runs(world, activityOf(row.id)),
     refuses(player) {
       const activity = activityOf(row.id);
-      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0);
+      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1);
     },
     gives: (_before, player) => giftOf(player, row, rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
   }])),
@@ -96,7 +96,7 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const limit = served.limit?.(row) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
-  const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
+  const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track, count) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
   const gift = served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);

@@ -1,3 +1,4 @@
+import { lineAt } from '#game/items/equipLines';
 import { growthSteps } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -217,8 +218,9 @@ function openGift(player: Player, gift: HeldItem, chosen: string | undefined): v
 }
 
 function wear(player: Player, item: HeldItem, position: number): void {
-  const { equipposition = 0, reqlevel = 0 } = player.bag.row(item.type) ?? {};
-  if (position && position !== equipposition) return player.tip('Trang bị này không hợp với vị trí đó');
+  const { equipposition: own = 0, reqlevel = 0 } = player.bag.row(item.type) ?? {};
+  const equipposition = position || own;
+  if (equipposition !== own && lineAt(position)?.takes?.(position) !== own) return player.tip('Trang bị này không hợp với vị trí đó');
   if (player.level < reqlevel) return player.tip(`Đạt cấp ${reqlevel} mới có thể trang bị`);
   const closed = placeRefusal(equipposition, gearOf(player.saved, player.world), player.bag.row(item.type));
   if (closed) return player.tip(closed);

@@ -100,7 +100,8 @@ export const feature: Feature = {
 function cast(player: Player, request: Cast): void {
   const { room, world } = player;
   const { type, targetId, param1: column, param2: row } = request;
-  const skill = world.rows<SkillRow>('magiceffecttype')[1000 * type + skills(player)[type]];
+  const lent = world.features.flatMap(({ lends }) => lends?.(player) ?? []).find((id) => Math.floor(id / 1000) === type);
+  const skill = world.rows<SkillRow>('magiceffecttype')[lent ?? 1000 * type + skills(player)[type]];
   if (!room || !skill || !player.isAlive || player.hasStatus(stunned)) return;
   const aim = room.actor(targetId);
   const at = aim ?? { column, row };

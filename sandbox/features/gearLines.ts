@@ -5,11 +5,14 @@ import type { Feature } from '../server/Feature';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
+const grows = openLines.filter((name) => materialsOf(name).length);
 const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.includes(name));
 
 /** What never becomes a better piece by itself falls in every rank, each half as often as the one before. */
 function fallen(): typeof first[number] {
-  let piece = oneOf(first);
+  // Some lines have many places.
+  const line = oneOf(openLines);
+  let piece = oneOf(first.filter(({ name }) => name === line));
   while (!piece.next && !piece.line.isMade && chance(0.5)) {
     const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
     if (!better) break;
@@ -30,7 +33,7 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss) {
-    const name = oneOf(openLines);
+    const name = oneOf(grows);
     if (isBoss) {
       lay(fallen().type);
       for (const material of materialsOf(name)) lay(material, 3);

@@ -11,8 +11,8 @@ import { otherEquipInfo, otherEquipParts, OtherPlayerAct, otherPlays } from '#ga
 import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
-import { line as realmLine } from '../lines/isRealmEquip';
-import { lineType, piecesOf } from '../pieces';
+import { growingPieces } from '../gearLines';
+import { lineType } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { askSkills, type AwakeningRow, eatenOf, forge, growthOf, learnedOf, levelsDone, recordsOf, strengthOfGear } from '../server/growth';
@@ -23,7 +23,7 @@ import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { blessingStone, forgeStone } from '../tables/itemtype.forge';
-import { realmMaterial } from '../tables/realmequipawaken';
+import { realmMaterialOf } from '../tables/realmequipawaken';
 import { bodyKinds } from '../tables/valdorprivilege';
 import { beastSkillsOf } from './holybeastequip';
 import { bodyLevelsOf } from './lineGrowth';
@@ -33,7 +33,7 @@ const fallMs = 60_000;
 const lateMs = 10_000;
 const { grades } = ForgeStringTable;
 const tones = ['steel', 'leaf', 'jade', 'blue', 'violet', 'pink', 'gold', 'red'] as const;
-const realmSet = realmLine.sets![1021];
+const realmGear = growingPieces.filter(({ name, rank }) => name === 'isRealmEquip' && rank === 4);
 
 /** How the places that gear is worn in grow: every step of every line, by its description, and awakenings. */
 export const feature: Feature = {
@@ -87,15 +87,15 @@ export const feature: Feature = {
 
   cheats: {
     realm: {
-      about: `mặc trang bị Cảnh Giới thứ n (1-${piecesOf(realmSet).length}) và nhận đá thức tỉnh`,
+      about: `mặc trang bị Cảnh Giới thứ n (1-${realmGear.length}) và nhận đá thức tỉnh`,
       run: (player, [n = 1]) => {
         const { bag } = player;
         // He could not wear it otherwise.
         setLevels(player, { realm: Math.max(1, levelsOf(player.saved).realm) });
-        const type = piecesOf(realmSet)[n - 1];
-        if (!type || !bag.give(type)) return;
-        bag.wear(bag.items.find((item) => item.type === type && item.position === P.ITEMPOSITION_NORMALPACK)!, realmSet.first + n - 1);
-        bag.give(realmMaterial + n - 1);
+        const piece = realmGear.find((_, i) => i === n - 1);
+        if (!piece || !bag.give(piece.type)) return;
+        bag.wear(bag.items.find((item) => item.type === piece.type && item.position === P.ITEMPOSITION_NORMALPACK)!, piece.position);
+        bag.give(realmMaterialOf(n - 1));
       },
     },
     fall: {

@@ -29,6 +29,11 @@ interface Den {
 }
 const denOf = (player: SavedPlayer): Den => memoryOf(player, 'kerun', () => ({ beasts: {}, pellets: 0, companion: 0 }));
 const formOf = ({ beasts, pellets }: Den) => beastsWith({ pellets: () => pellets, access: accessWith(beasts) });
+/** How many more shards of a beast a player can use. */
+export function shardsFor(player: Player, beast: number): number {
+  const row = rareBeasts.row(beast);
+  return denOf(player.saved).beasts[beast] || !row ? 0 : Math.max(0, (row.debrisnum ?? 0) - player.bag.count(row.debris ?? 0));
+}
 const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false });
 
 /** The blow of a beast beside its master. */

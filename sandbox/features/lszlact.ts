@@ -1,3 +1,4 @@
+import { indexOf } from '#game/activity/activityTables';
 import { CELLS, digPrice, FestivalContent, rechargeFor } from '#game/activity/festivals';
 import { HourContent, OPEN_HOURS } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
@@ -9,6 +10,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { gain } from './activities';
 
+const monthMs = 30 * 86_400_000;
 /** The kind of answer that tells of a whole board. */
 const whole = 2;
 const fresh = (): Board['cells'] => Array.from({ length: CELLS }, () => ({ item: 0, amount: 1 }));
@@ -42,13 +44,16 @@ export const feature: Feature = {
       },
     },
     [TargetContent.invest]: {
-      refuses: (player, { condition }, { begun }) => (begun && player.world.today - Number(begun) + 1 >= Number(condition) ? undefined : 'Chưa đến ngày nhận'),
-      tells: (player, { begun = 0 }) => ({ startDay: begun, _day: begun ? player.world.today - Number(begun) + 1 : 0 }),
+      refuses: (player, { id }, { begun }) => (begun && player.world.today - Number(begun) + 1 >= indexOf(id) ? undefined : 'Chưa đến ngày nhận'),
+      // What is paid for runs for each player by himself.
+      tells: ({ world }, { begun = 0 }, activity) => ({
+        startDay: begun, _day: begun ? world.today - Number(begun) + 1 : 0, ...(activities.main(world, activity)?.condition1 && { endTime: world.midnightMs + monthMs }),
+      }),
       acts: {
         2(player, activity, [, index, kind]) {
           const row = activities.row(player.world, activity, index);
           const deeds = activities.counted(player, activity);
-          const refusal = row ? gain(player, row) : kind !== 3 || deeds.begun ? undefined : deeds.myvalue >= Number(activities.main(player.world, activity)?.param1) ? invest() : 'Chưa nạp đủ để đầu tư';
+          const refusal = row ? gain(player, row) : kind !== 3 || deeds.begun || activities.main(player.world, activity)?.condition1 ? undefined : deeds.myvalue >= Number(activities.main(player.world, activity)?.param1) ? invest() : 'Chưa nạp đủ để đầu tư';
           if (refusal) player.tip(refusal);
           activities.tell(player, activity);
 

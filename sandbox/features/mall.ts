@@ -42,6 +42,8 @@ function buy(player: Player, goodsId: number, amount: number): string | undefine
   const { itemtype, num = 1, costtype, realprice, limitbuy } = goods;
   const count = (today(player)[goodsId] ?? 0) + amount;
   if (limitbuy && count > limitbuy) return `Hôm nay chỉ còn mua được ${limitbuy - count + amount}`;
+  const core = player.bag.row(player.world.rows<GoodsRow>('shoppingmall')[goods.showparam ?? 0]?.itemtype ?? 0);
+  if (core && bestRank(player, core.equipposition) < (core.rank ?? 0)) return `Vui lòng trang bị ${core.name} trước`;
   if (!player.bag.fits([itemtype, num * amount])) return packIsFull;
   if (!player.bag.take(coins[costtype], realprice * amount)) return 'Không đủ để mua';
   player.bag.give(itemtype, num * amount);
@@ -51,6 +53,9 @@ function buy(player: Player, goodsId: number, amount: number): string | undefine
   player.send(Commands.MSG_MALL, purchase, { goodsId, count }, MallAct.one);
   return undefined;
 }
+
+/** Of the pieces for a place, worn or not. */
+const bestRank = ({ bag }: Player, place?: number): number => Math.max(1, ...bag.items.map(({ type }) => bag.row(type)).map((row) => (row?.equipposition === place ? row?.rank ?? 0 : 0)));
 
 function tellAll(player: Player): void {
   const purchases = Object.entries(today(player)).map(([goodsId, count]) => ({ goodsId: Number(goodsId), count }));

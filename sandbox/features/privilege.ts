@@ -1,7 +1,9 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
+import { GM_PACKS } from '#modules/gmuplev/contents';
 import { CELLS, type GmLevel } from '#modules/privilege/gmLevels';
 import { PrivilegeAction } from '#modules/privilege/PrivilegeProxy';
+import { activities } from '../server/activities';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { closedReason } from '../server/functions';
@@ -9,6 +11,7 @@ import { levelsOf, setLevels } from '../server/levels';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import type { World } from '../server/World';
 import { silverPerKill } from '../tables/gmprivilege';
 import { gmToken } from '../tables/itemtype.privilege';
 import { rows as vipRows } from '../tables/vipprize';
@@ -17,6 +20,9 @@ import { rows as vipRows } from '../tables/vipprize';
 const knbPerToken = 500;
 const highest = 10;
 const stamps = { dqgm: 'Đã Kích Hoạt', syjgm: 'Cần Cấp Trước' };
+
+/** Sold as packs, they cost no KNB. */
+const areInPacks = (world: World): boolean => activities.runs(world, GM_PACKS);
 
 /** GM levels: raised one by one, for tokens or KNB. */
 export const feature: Feature = {
@@ -34,11 +40,11 @@ export const feature: Feature = {
   },
 
   actions: {
-    [PrivilegeAction.query]: (player) => player.answer(PrivilegeAction.query, [0]),
+    [PrivilegeAction.query]: (player) => player.answer(PrivilegeAction.query, [Number(areInPacks(player.world))]),
     [PrivilegeAction.activate]: (player, [mode]) => {
       const level = levelsOf(player.saved).gm + 1;
       const row = player.world.rows<GmLevel>('gmprivilege')[level];
-      if (!row || (mode !== 1 && !row.originalprice)) return player.tip('Không thể kích hoạt cấp này');
+      if (!row || (mode !== 1 && (!row.originalprice || areInPacks(player.world)))) return player.tip('Không thể kích hoạt cấp này');
       const { open, used } = player.bag.cells();
       if (open - used < CELLS) return player.tip(packIsFull);
       if (!player.bag.pay([mode === 1 ? { item: row.needitem, num: row.needitemnum } : { item: ItemResource.SPECIAL_EMONEY, num: row.originalprice! }])) return;

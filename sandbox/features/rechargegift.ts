@@ -1,5 +1,5 @@
-import { forLevel, RechargeContent } from '#game/activity/recharges';
-import { activityOf } from '#game/activity/activityTables';
+import { areOverlords, forLevel, RechargeContent, tierPrize, tierPrizes } from '#game/activity/recharges';
+import { activityOf, indexOf } from '#game/activity/activityTables';
 import { TargetContent, weekdayTimes } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
@@ -7,6 +7,7 @@ import { StringId } from '#game/net/StringId';
 import { activities, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
+import { perUnit } from '../server/purchases';
 import { gain } from './activities';
 
 const inARow = 261;
@@ -37,6 +38,11 @@ export const feature: Feature = {
     [RechargeContent.fromDay]: {
       refuses: (player, row) => (activities.isReached(player, row) && activities.day(player.world, activityOf(row.id)) >= Number(row.condition2) ? undefined : 'Chưa đủ tiền nạp hoặc chưa đến ngày'),
       gives: ({ level }, { items = '' }) => rewardsOf(forLevel(items, level)),
+    },
+    [RechargeContent.tiers]: {
+      gives: ({ world, saved }, { id, items = '' }) => rewardsOf((areOverlords(activityOf(id)) && tierPrize(tierPrizes(activityOf(id), world.serverDay, levelsOf(saved).rebirth), indexOf(id))) || items),
+      // Those of the overlord count money.
+      tells: ({ world, saved }, { myvalue }, activity) => ({ day: world.serverDay, zhuanshengLev: levelsOf(saved).rebirth, myvalue: areOverlords(activity) ? myvalue / perUnit : myvalue }),
     },
     [RechargeContent.inARow]: {
       text: StringId.rechargeGift,

@@ -71,7 +71,7 @@ const isInside = (player: Player): boolean => player.room?.copy === COPY;
 export const feature: Feature = {
   functions: {
     SHANHAIGOD: { name: 'Thần Tầng', level: 200 },
-    SHANHAI_ALLDUP: { name: 'Sơn Hải Giới', place: 'trials', level: 200, icon: ['island', 'blue'] },
+    SHANHAI_ALLDUP: { name: 'Sơn Hải Giới', place: 'trials', level: 200, icon: ['spiral-shell', 'blue'] },
   },
   daily: { SHANHAIGOD: { desc: 'Khiêu chiến Thần Tầng', exp: 20, times: DAY_CHALLENGES, done: (player) => today(player).used } },
 

@@ -77,6 +77,8 @@ export const feature: Feature = {
     if (shape && shapeRefusal(shape, gearOf(player.saved, player.world))) take(player, 0, ShanHaiAct.turnBack);
   },
 
+  publishes: { shanHaiEquipMakeOver: (player) => [mountainSea(player).shape].filter(Boolean) },
+
   strengthens: (player) => pillGains(known(player).eaten),
 
   fell({ level }, lay, isBoss) {

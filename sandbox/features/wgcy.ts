@@ -1,6 +1,6 @@
 import { activityOf } from '#game/activity/activityTables';
 import { goalsReached, OfferContent } from '#game/activity/offers';
-import { ShopContent, unionLimit } from '#game/activity/shops';
+import { forSuit, ShopContent, unionLimit } from '#game/activity/shops';
 import { rewardsOf } from '#game/items/rewards';
 import { activenessOf } from '../server/activeness';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
@@ -12,6 +12,8 @@ import type { Player } from '../server/Player';
 const perUnit = 100;
 /** Heirlooms of the week, on the last two places of their shelf. */
 const heirlooms = { itemtype1: 95_001_006, itemtype2: 95_002_004 };
+/** Until an event names another one, everybody stands at the first suit. */
+const suit = 1;
 const notYet = 'Chưa đạt điều kiện';
 const byLimit = ({ limitvalue }: ActivityRow): number => limitvalue || -1;
 
@@ -51,6 +53,7 @@ export const feature: Feature = {
       tells: () => heirlooms,
       gives: ({ world }, { id, items }) => rewardsOf(items ?? String(id % 100 === activities.rewards(world, Math.floor(id / 100)).length ? heirlooms.itemtype2 : heirlooms.itemtype1)),
     },
+    [ShopContent.tokens]: { gives: (_player, { items = '', tag }) => rewardsOf(tag ? forSuit(items, suit) : items) },
     [OfferContent.choices]: { limit: byLimit },
     [OfferContent.goals]: {
       refuses(player, row, _deeds, track) {

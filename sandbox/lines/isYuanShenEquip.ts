@@ -1,12 +1,20 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import { equipLines } from '#game/items/equipLines';
+import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { between } from '#game/items/places';
+import type { GrowingLine } from '../gearLines';
 
-export const line: SampleLine = {
-  sets: {
-    1011: { first: P.ITEMPOSITION_YUANSHENEQUIP1_NORMAL1, name: 'Xuất Khiếu', words: 'Hồn Phách Ý Niệm Thần Thức', color: 5, rank: 3, about: 'Nhẹ đến nỗi phải ghi vào sổ mới nhớ là đang mang.', skills: { magic1_1: 7101001, magic2_1: 7102001 } },
-  },
-  pieces: [{
-    first: P.ITEMPOSITION_YUANSHENEQUIP1_SPE, color: 7, name: 'Nguyên Thần Chân Thân', word: 'Chân Thân', about: 'Gặp chính mình ở ngã ba đường, nhớ chào trước.',
-    more: { skill: 'Khi ra trận, hóa thành @{[Chân Thân]-#ff5da5||COLOR} trong 10 giây.' },
-  }],
+const { first, pages: { last, names, size } } = equipLines.isYuanShenEquip;
+const opens = [60, 70, 90, 110, 130];
+const [, ...further] = spirits;
+
+/** Pieces fall in every rank; only the cores grow, which stand apart. */
+export const line: GrowingLine = {
+  fun: 'YUANSHENEQUIP', level: opens[0],
+  subs: Object.fromEntries(further.flatMap(({ name }, i) => [[`YUANSHENEQUIP${i + 2}`, { name, level: opens[i + 1] }]])),
+  places: between({ first, last }).filter((position) => (position - first) % size !== size - 1),
+  words: 'Hồn Phách Mệnh Ý Niệm Thần Thức Khí Tâm', whose: names, ranks: 'Xuất Khiếu, Nhập Định, Ly Thể, Quy Nguyên, Hóa Anh, Thông Huyền, Hợp Thần, Vô Tướng, Vô Niệm, Vô Ngã',
+  // Dragons drop them by such numbers.
+  codes: Array.from({ length: 10 }, (_, i) => (i < 9 ? 2001 : 3001) + i), about: 'Nhẹ đến nỗi phải ghi vào sổ mới nhớ là đang mang.',
+  materials: ['Dung Hợp Thạch', 'Nguyên Thần Đan'], family: 2,
+  setSkills: equipLines.isYuanShenEquip.sets.map(() => ({ magic1_1: 7_101_001, magic2_1: 7_102_001, showskill: 1 })),
 };

@@ -120,6 +120,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** Skills of the player that work by themselves, by their row of `magiceffecttype`: what they do stands there (`passive`). */
   skills?(player: Player): readonly number[];
+  /** Skills that he can cast for now, by their row. */
+  lends?(player: Player): readonly number[];
   /** What else works by itself in his fights, where no skill brings it. */
   passive?(player: Player): Passive;
   /** How much more a player earns of experience, money or cultivation, by item type, in 1/10000 (`Bag.earn`). */

@@ -37,7 +37,7 @@ export interface Served {
   /** How often it can be had; -1 is without limit. */
   limit?(row: ActivityRow): number;
   /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. */
-  refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number): string | undefined;
+  refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number, count: number): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
   /** What was reached can still be taken when it has ended. */

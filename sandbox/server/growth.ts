@@ -8,6 +8,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { bodySetGains } from '#game/items/suitPieces';
+import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
@@ -16,6 +17,7 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import type { HeldItem } from './Bag';
+import { isMet } from './conditions';
 import type { Player } from './Player';
 import { progressOf } from './progress';
 import type { World } from './World';
@@ -77,6 +79,15 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
   const { places, awakened, armory } = growthOf(player);
   return {
     armoryLevel: armory?.level,
+    bodyLevel: (body) => (player.features.lineGrowth as { bodies: Record<number, { star: number } | undefined> } | undefined)?.bodies[body + 1]?.star ?? 0,
+    meets(condition) {
+      const here = world.players.get(player.id);
+      return !here || isMet(here, condition);
+    },
+    spirits: {
+      degree: (core) => (player.features.spirits as Record<number, { star: number } | undefined> | undefined)?.[core]?.star ?? 0,
+      get isOut() { return spiritStatuses.some((status) => world.players.get(player.id)?.hasStatus(status)); },
+    },
     miniBeastPills: eatenOf(player, miniBeastPills),
     growth: (position) => places[position] ?? none,
     worn: (position) => worn.get(position),
@@ -99,9 +110,9 @@ export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
   const gear = gearOf(player, world, worn);
   const { skills: learned = {}, places } = growthOf(player);
   return [
-    ...[...worn.values()].flatMap((piece) => {
+    ...[...worn].flatMap(([position, piece]) => {
       const sum = new GainSum();
-      addToLine(sum, piece, gear);
+      addToLine(sum, piece, gear, position);
       return [...sum.values];
     }),
     // Some places grow with nothing worn.

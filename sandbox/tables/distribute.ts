@@ -82,7 +82,6 @@ const foreseen: Functions = {
   XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
   VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
-  SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'] },
   FULIHALL: { name: 'Phúc Lợi', place: 'activities', level: 5, icon: ['present', 'red'] },
   FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
   BOSS_REWARD: { name: 'Thưởng BOSS', place: 'activities', level: 30, icon: ['horned-skull', 'red'] },

@@ -3,5 +3,5 @@ import { spiritTemples } from '../wilderness';
 import type { Rows } from './Tables';
 
 export const rows: Rows<Temple> = Object.fromEntries(spiritTemples.map(({ id, type, map, day }) => [
-  id, { id, type, stage: type, templelev: id, mapid: map, openserverday: day, maxequiplev: 5 * id },
+  id, { id, type, stage: type, templelev: id, mapid: map, openserverday: day, maxequiplev: 2 * id },
 ]));

@@ -6,10 +6,13 @@ import type { Rows } from './Tables';
 
 const colorOf = ({ codes }: GrowingLine, rank: number): number => (codes ? Math.floor(codes[rank - 1] / 1000) : 3 + Math.floor((rank - 1) / 2));
 
+/** Of some pieces only the attribute of their place counts. */
+const countsMain = ({ isMainOnly = false, sum }: EquipLine): boolean => isMainOnly || sum.includes('realmMain');
+
 /** Lines of gear that grow from rank to rank, and what raises them. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
-  ...growingPieces.map(({ line, name, position, rank, rankName, set, set2, type, word }) => piece(type, `${word} ${rankName}`, word, position, colorOf(line, rank), line.codes ? type % 1000 : rank, line.about, {
-    ...worthOf(position, rank, (equipLines[name] as EquipLine).isMainOnly), equipsetid1: set, ...(set2 && { equipsetid2: set2 }), reqlevel: line.level ?? 1, rid: pictureOf(word, position, line.family),
+  ...growingPieces.map(({ line, name, position, rank, rankName, set, set2, type, whose, word }) => piece(type, [word, whose, rankName].filter(Boolean).join(' '), word, position, colorOf(line, rank), line.codes ? type % 1000 : rank, line.about, {
+    ...worthOf(position, rank, countsMain(equipLines[name])), equipsetid1: set, ...(set2 && { equipsetid2: set2 }), reqlevel: line.level ?? 1, rid: pictureOf(word, position, line.family),
     ...(line.models && (([rid3d, scale]) => ({ rid3d, scale }))(line.models[position - equipLines[name].first])),
     ...line.more?.(position - equipLines[name].first, rank),
     ...(line.share && { param1: line.share * rank }),

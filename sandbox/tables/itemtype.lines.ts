@@ -5,5 +5,5 @@ import type { Rows } from './Tables';
 
 /** Some pieces of lines that are still to come. */
 export const rows: Rows<ItemRow> = Object.fromEntries(sampleLines.flatMap(({ sets = {}, pieces = [] }) => [
-  ...rowsOf(sets), ...pieces.map(({ first, color, name, word, about, more }) => piece(lineType(first, color), name, word, first, color, 1, about, more)),
+  ...rowsOf(sets), ...pieces.map(({ first, color, rank = 1, name, word, about, more }) => piece(lineType(first, color, rank), name, word, first, color, rank, about, more)),
 ]).map((row) => [row.id, row]));

@@ -10,7 +10,7 @@ import { ordinaryKinds } from '#modules/waiguan/grades';
 import { line as bodhi } from '../lines/isPutiEquip';
 import { places } from './itemtype.gear';
 import { bodhiMaterial } from './putiequipawaken';
-import { realmMaterial } from './realmequipawaken';
+import { realmMaterialOf } from './realmequipawaken';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
@@ -56,7 +56,9 @@ const things: readonly Thing[] = [
   [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
   ...bodyPlaces.flatMap((place, i): Thing[] => [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
-    [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],
+    ...equipLines.isRealmEquip.pages.names.map((name, page): Thing => [
+      realmMaterialOf(bodyPlaces.length * page + i), `${place} Tỉnh Thạch ${name}`, 6, 207, `Dùng để thức tỉnh ${place} ${name}.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`,
+    ]),
   ]),
   ...bodhiSet.words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
     bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (bodhiSet.first + place) + i + 1 },

@@ -24,7 +24,9 @@ export const rows: Rows<ActivityRow> = {
     { items: '980000761*5', condition: '60', condition1: '40', giftcondition: '1', num: 5 }, { items: '980000930*1', condition: '50', condition1: '50', num: 5 }, { num: 3, condition: '99', condition1: '99' }, { num: 3, condition: '99', condition1: '99' },
   ]),
   ...activity('WGCY', 693, { name: 'Quầy Ấn Mùa', desc: 'Ấn Mùa nhặt được ở Hội Hóa Hình dùng ở đây.', contenttype: ShopContent.tokens, items1: `${seal}*1`, infomodel: 'Đang có: %1', opentype: 1 }, [
-    { items: '980000715*30', items1: `${seal}*1`, num: 10 }, { items: '980000930*2', items1: `${seal}*3`, num: 5 }, { items: '980000299*2', items1: `${seal}*2`, num: 5 },
+    { items: '980000715*30', items1: `${seal}*1`, num: 10, sort: 2 }, { items: '980000930*2', items1: `${seal}*3`, num: 5, sort: 3 }, { items: '980000299*2', items1: `${seal}*2`, num: 5, sort: 4 },
+    // Better with each suit.
+    { items: '980000761*5|980000761*8|980000761*12', items1: `${seal}*2`, num: 5, tag: 1, sort: 1 },
   ]),
   ...activity('WGCY', 694, { name: 'Quà Tự Chọn', desc: 'Chọn đúng món mình thiếu.', contenttype: OfferContent.choices, opentype: 1 }, [
     { items: '970011901*1', condition: '388', condition2: '288', giftcondition: '1', limitvalue: 2, desc: 'Thẻ Bạc còn 288 KNB' }, { items: '970011901*3', condition: '999', limitvalue: 1, desc: 'Gói ba món' },

@@ -29,7 +29,7 @@ export const rows: Rows<GoodsRow> = {
     [ride, 1, 60], [weapon, 1, 60], [wing, 1, 60], [clothes, 1, 60], [980_000_930, 1, 30],
   ]),
   // Sold where it is missing, and not on the shelf.
-  ...Object.fromEntries(Object.entries(shelf(1, 1, [[saddleType(1, 0), 1, 88, 88, 5]])).map(([id, row]) => [id, { ...row, type: 9 }])),
+  ...Object.fromEntries(Object.entries(shelf(1, 1, [[saddleType(1, 0), 1, 88, 88, 5]])).map(([id, row]) => [id, { ...row, type: 7 }])),
   // Tickets into dreams, which are asked for where they are missing.
   ...shelf(7, 1, [[ticket, 1, 100]]),
   // Silver

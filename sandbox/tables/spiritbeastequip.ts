@@ -1,14 +1,20 @@
+import { EProperty } from '#game/data/attributes';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { mainAttribute } from '#game/items/equipLines';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { beasts } from '../lines/isLingShouEquip';
 import { lineType } from '../pieces';
 import type { Rows } from './Tables';
 
-const fox = lineType(P.ITEMPOSITION_LINGSHOUEQUIPB, 5);
+const [GOLDEN, GIVES] = [2, 50];
+const shares: Readonly<Record<string, number>> = { atk: A.PROPERTY_ATK_PER, def: A.PROPERTY_PHYDEF_PER, life: A.PROPERTY_LIFE_PER };
 
-/** Spirit beasts: up to eight effects each, and the skill that they show. */
-export const rows: Rows = {
-  [fox]: {
-    id: fox, desc: 'Mỗi món Cảnh Giới @{[vàng]-#FFFF00||COLOR} trở lên tăng 800 HP.\nĐang có %1 món.', skillshow: '7120001',
-    effecttype1: 2, effectvalueone1: 800, effectvaluetwo1: 1201, effecttype2: 50, effectvalueone2: A.PROPERTY_ATK_PER, effectvaluetwo2: 150,
-  },
-};
+/** Spirit beasts: up to eight effects each, and the skill that they show. The golden pieces of the page before make them stronger. */
+export const rows: Rows = Object.fromEntries(beasts.flatMap(([name], i) => [1, 2, 3].map((grade) => {
+  const position = P.ITEMPOSITION_LINGSHOUEQUIPB + i;
+  const id = lineType(position, 5, grade);
+  return [id, {
+    id, desc: `Mỗi món Cảnh Giới @{[vàng]-#FFFF00||COLOR} trở lên tăng ${800 * grade} HP.\nĐang có %1 món.`, skillshow: '7120001', activitydesc: `${name} từ nay đi cùng bạn.`,
+    effecttype1: GOLDEN, effectvalueone1: 800 * grade, effectvaluetwo1: 1201 + Math.floor(i / 2), effecttype2: GIVES, effectvalueone2: shares[EProperty[mainAttribute(position)]], effectvaluetwo2: 150 * grade,
+  }];
+})));

@@ -1,11 +1,21 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { Rows } from './Tables';
+import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { ItemResource } from '#game/items/ItemResource';
+import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { degreeKey, type degrees } from '#modules/yuanshenequip/spirits';
+import { materialOf } from '../gearLines';
+import type { RowFor, Rows } from './Tables';
 
-/** Degrees of the primordial spirits' special pieces: 1000 x place + degree. */
-export const rows: Rows = Object.fromEntries(
-  Array.from({ length: 60 }, (_, i) => {
-    const degree = 1 + (i % 10);
-    const id = 1000 * (P.ITEMPOSITION_YUANSHENEQUIP1_SPE + 10 * Math.floor(i / 10)) + degree;
-    return [id, { id, atk: 600 * degree, def: 600 * degree, life: 6000 * degree, attrvalue1: 50 * degree, attrvalue2: 50 * degree, attrvalue3: 50 * degree }];
-  }),
-);
+const HIGHEST = 50;
+/** Each tenth degree asks for money besides. */
+const STEP = 10;
+
+/** Degrees of the primordial spirits: 1000 x place of the core + degree. */
+export const rows: Rows<RowFor<typeof degrees>> = Object.fromEntries(spirits.flatMap(({ id: spirit }) => Array.from({ length: HIGHEST }, (_, i) => {
+  const degree = i + 1;
+  const id = degreeKey(spirit, degree);
+  return [id, {
+    id, atk: 600 * degree, def: 600 * degree, life: 6000 * degree,
+    attrtype1: A.PROPERTY_ATK_PER, attrvalue1: 20 * degree, attrtype2: A.PROPERTY_PHYDEF_PER, attrvalue2: 20 * degree, attrtype3: A.PROPERTY_LIFE_PER, attrvalue3: 20 * degree,
+    needitem1: materialOf('isYuanShenEquip', 1), neednum1: degree, ...(degree % STEP === 0 && { needitem2: ItemResource.SPECIAL_TONGBAO, neednum2: STEP * degree }),
+  }];
+})));

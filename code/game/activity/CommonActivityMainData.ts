@@ -8,9 +8,8 @@ import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
-import { isReady } from './claim';
-import { CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
-import { answerForm, type Content, contentOf } from './contentTypes';
+import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
+import { answerForm, type Content, contentOf, type Line } from './contentTypes';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
@@ -102,6 +101,13 @@ export class CommonActivityMainData extends Described implements Follower {
   rewards(): readonly CommonActivityRewardData[] {
     told.read(this);
     return this.order;
+  }
+
+  /** What its page lists now, in its order. */
+  lines(): readonly Line[] {
+    const { lines, order } = this.content;
+    const all = lines?.(this) ?? this.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    return order?.(all) ?? all;
   }
 
   rewarsMap(rowId: number): CommonActivityRewardData | undefined {
@@ -239,7 +245,7 @@ export class CommonActivityMainData extends Described implements Follower {
   }
 
   private readySteps(): number {
-    return (this.content.steps?.(this) ?? []).filter(isReady).length;
+    return (this.content.steps?.(this) ?? []).filter(calls).length;
   }
 
   private infoValue(): number {

@@ -7,6 +7,7 @@ import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
+import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { heldAmount, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -17,7 +18,7 @@ import { rulesOf } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { claim, isReady, type Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import type { Line, Part, RowRules } from './contentTypes';
+import type { Line, Part, RowRules, Step } from './contentTypes';
 import { systemValues } from './systemValues';
 
 const { ROW } = ActivitiesStringTable;
@@ -33,7 +34,7 @@ export interface ActivityItem {
 
 const columns = {
   num: 0, condition: '', conditiontype: 0, viewType: 0, viewvalue: '', items1: '', items2: '', condition1: '', condition2: '', giftcondition: '', giftcondition2: '', limitvalue: 0,
-  limitType: 0, rank: 0, desc: '', name: '', stamp: '', tag: 0, coupon: '', openvalue: '', openvalue2: '', param1: '', conditiontype2: 0, conditionInfoModel: '',
+  limitType: 0, rank: 0, sort: 0, desc: '', name: '', stamp: '', tag: 0, coupon: '', openvalue: '', openvalue2: '', param1: '', conditiontype2: 0, conditionInfoModel: '',
 };
 const Described = class {} as new () => typeof columns;
 
@@ -255,8 +256,13 @@ export const NOT_REACHED = StringTable.OTHERSTRING[44];
 /** Whether one of several things can be taken now. */
 export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);
 
-/** Free cells of the pack that these may need: currencies need none. */
-export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(({ item }) => item && !virtualItems.row(item)).map(({ item }) => item)).size;
+/** Whether something beside the lines waits for the player. */
+export const calls = (step: Step): boolean => !step.isQuiet && isReady(step);
+
+const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.row(item) && !storeOf(item);
+
+/** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own. */
+export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(isForPack).map(({ item }) => item)).size;
 
 /** How tables write that there is nothing. */
 export const EMPTY = 'empty';

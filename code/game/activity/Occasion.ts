@@ -4,10 +4,10 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'steps' | 'all' | 'more' | 'figure' | 'panel' | 'data' | 'hunt';
+type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
-export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'timetype'>> {
+export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype'>> {
   fun: number;
   /** Tells several of one function apart. */
   id?: number;
@@ -26,11 +26,11 @@ export class Occasion extends CommonActivityMainData {
   readonly #content: Content;
   #isStale = false;
 
-  constructor({ fun, id = fun, name = '', desc = '', sort = -1, stamp = '', infotype = 0, timetype = 0, ...words }: Offering) {
+  constructor({ fun, id = fun, name = '', desc = '', sort = -1, stamp = '', infotype = 0, infomodel = '', timetype = 0, ...words }: Offering) {
     super(id);
     // Without times of its own it stands as long as its function is open.
     this.#content = { window: () => ALWAYS, ...words };
-    Object.assign(this, { fun, name, desc, sort, stamp, infotype, timetype });
+    Object.assign(this, { fun, name, desc, sort, stamp, infotype, infomodel, timetype });
   }
 
   override get content(): Content {

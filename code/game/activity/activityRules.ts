@@ -1,15 +1,10 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { maybeNum, maybeText, num, table } from '#game/data/table';
-import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { heldAmount } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { ACTIVITYID } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { RowRules } from './contentTypes';
-
-const pointPrizes = table('lordequippointprize', { id: num, item1: maybeText, prize1: maybeNum, item2: maybeText, prize2: maybeNum });
 
 /** What a player must have recharged before the long recharge gifts open to him, in hundredths. */
 const RECHARGED_ENOUGH = 29_800;
@@ -58,15 +53,6 @@ rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE1] }, {
   reached: (row) => !wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1) || row.getLeft() <= 0,
 });
 rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true });
-// The overlord's points: a prize calls when it would serve the player and he has points enough.
-rowRules({ activities: [299] }, {
-  calls(row) {
-    const prizes = pointPrizes.row(Logics.commonLogic.poollev);
-    const held = heldAmount(Number(row.maindata.param));
-    const serves = (text = '', need = 0): boolean => Boolean(text) && held >= need && Logics.itemLogic.checkEquip(Item.fromTypeId(Number(text.split('*')[0])));
-    return prizes !== undefined && (serves(prizes.item1, prizes.prize1) || serves(prizes.item2, prizes.prize2));
-  },
-});
 rowRules({ activities: [297] }, { done: () => false });
 
 /** What is different about the icons of single functions. */

@@ -40,6 +40,8 @@ export interface Gate {
   name: string;
   /** The price without it. */
   fullPrice?: readonly Cost[];
+  /** Without it the full price is taken, and nobody asks. */
+  isOptional?: boolean;
   /** Leads to where it can be had. */
   open(): void;
   /** Other words for the question which price it shall be. */
@@ -67,6 +69,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
   if (!can(offer.refusal, true)) return;
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
+  if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
   if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
   const { fullPrice } = gate;
   const [low, full] = [offer.price ?? [], fullPrice].map((price) => amountOf(price, count));

@@ -35,6 +35,8 @@ export interface Line {
 /** Something to do that stands beside the lines: a pass to buy, an hour to meet. What is ready lights the activity's dot. */
 export interface Step extends Offer {
   label: string;
+  /** Only leads somewhere: it lights nothing. */
+  isQuiet?: boolean;
 }
 
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */

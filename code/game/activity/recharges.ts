@@ -1,25 +1,33 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { table } from '#game/data/table';
+import { numbers } from '#game/data/numbers';
+import { maybeText, num as number, type RowOf, table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
 import { virtualItems } from '#game/items/itemTables';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
-import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content } from './contentTypes';
+import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
+import { content, type Step } from './contentTypes';
+import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
 
+const { content: first } = numbers.recharging;
+
 /** Content types of what recharging brings. */
 export const RechargeContent = {
-  aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
+  assist: first + 5, total: first + 6, rebate: first + 7, lifetime: first + 8, aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
 } as const;
 
 const inUnits = (hundredths: number): number => hundredths / 100;
@@ -98,34 +106,122 @@ content<InARow>(RechargeContent.inARow, {
   },
 });
 
-/** Amounts of a day; what they bring changes with the age of the server. */
+/** Amounts of a day; what the overlord's bring changes with the age of the server and with rebirths. */
 interface Tiers {
   day: number;
   zhuanshengLev: number;
   dayIndex: number;
-  getFirstJson(): object | undefined;
+  getFirstJson(): Prizes | undefined;
 }
+type Prizes = RowOf<(typeof tierTables)[number]>;
 
 const FIRST_TIERS = 331;
 const LAST_TIERS = 344;
+export const areOverlords = (activity: number): boolean => activity >= FIRST_TIERS && activity <= LAST_TIERS;
 /** The last days of the brackets; later days are the sixth. */
 const BRACKETS = [30, 60, 120, 180, 270];
 /** Tables that begin with a rebirth; until then the third is read. */
 const REBORN: Readonly<Record<number, number | undefined>> = { 7: 18, 10: 30, 14: 24 };
-const tierTables = Array.from({ length: LAST_TIERS - FIRST_TIERS + 1 }, (_, i) => table(`dailyrecharge${i + 1}`, {}));
+const tierTables = Array.from({ length: LAST_TIERS - FIRST_TIERS + 1 }, (_, i) => table(`dailyrecharge${i + 1}`, {
+  id: number, items1: maybeText, items2: maybeText, items3: maybeText, items4: maybeText, items5: maybeText, items6: maybeText,
+}));
+const TIERS = {
+  notYet: 'Chưa đạt yêu cầu HĐ!',
+  missing: "<font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>%1K Xu</font><font color='#fff9c9'>)</font>",
+  full: 'Kho Báu Bá Vương không đủ chỗ',
+};
+
+const bracketOf = (day: number): number => 1 + BRACKETS.filter((last) => day > last).length;
+
+/** The row that tells what the amounts bring on a day of the server, a column for each. */
+export function tierPrizes(activity: number, day: number, rebirth: number): Prizes | undefined {
+  const place = activity - FIRST_TIERS + 1;
+  return tierTables[(rebirth < (REBORN[place] ?? 0) ? 3 : place) - 1]?.row(bracketOf(day));
+}
+export const tierPrize = (prizes: Prizes | undefined, index: number): string | undefined => prizes?.[`items${index}` as 'items1'];
+
+/** How many pieces of it go into the store of the overlord's gear, and whether they find room there. */
+function fitsStore(prizes: readonly Reward[]): boolean {
+  const { bawangItemStorage, maxBawangCount } = Logics.itemLogic;
+  const pieces = prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK).reduce((sum, { num: amount }) => sum + amount, 0);
+  return !pieces || bawangItemStorage.count + pieces <= maxBawangCount;
+}
 
 content<Tiers>(RechargeContent.tiers, {
   state: (record) => ({
     day: 0, zhuanshengLev: 0, dayIndex: 1,
     getFirstJson() {
-      const number = record.id - FIRST_TIERS + 1;
-      record.dayIndex = 1 + BRACKETS.filter((last) => record.day > last).length;
-      return tierTables[(record.zhuanshengLev < (REBORN[number] ?? 0) ? 3 : number) - 1]?.row(record.dayIndex);
+      record.dayIndex = bracketOf(record.day);
+      return tierPrizes(record.id, record.day, record.zhuanshengLev);
     },
   }),
-  read: ({ id }) => [skip, id >= FIRST_TIERS && id <= LAST_TIERS ? money('myvalue') : num('myvalue'), mask(), num('day'), num('zhuanshengLev')],
-  row: { value: ({ maindata }) => maindata.myvalue },
+  read: ({ id }) => [skip, areOverlords(id) ? money('myvalue') : num('myvalue'), mask(), num('day'), num('zhuanshengLev')],
+  order: waitingFirst,
+  info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
+  row: {
+    value: ({ maindata }) => maindata.myvalue,
+    // The next amount tells what is missing.
+    words(row) {
+      const isNext = areOverlords(row.maindata.id) && row.maindata.rewards().find((one) => !one.checkAcheive())?.id === row.id;
+      return isNext ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * row.getLeft()) / 100)}` : row.desc;
+    },
+    gives(row) {
+      const own = areOverlords(row.maindata.id) ? tierPrize(row.maindata.getFirstJson(), row.index) : undefined;
+      return rewardsOf(own ?? row.itemsStr);
+    },
+    offer: (row) => ({
+      cells: cellsFor(row.getItems()), ...(!row.checkAcheive() && { refusal: TIERS.notYet }),
+      send: () => (fitsStore(row.getItems()) ? row.ask() : Logics.messageLogic.showSystemTips(TIERS.full)),
+    }),
+  },
 });
+
+// ---- Packs for money, and what all that was recharged brings
+
+const ASSIST = 'Trợ Lực %1K Xu';
+const PACK_CELLS = 3;
+
+/** `openvalue2` is the price, `condition1` the product. */
+content(RechargeContent.assist, {
+  read: [counts()],
+  money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
+  panel: 'activity.ActivityPacksView',
+  row: { shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
+});
+
+const TOTAL = {
+  amount: 'Nạp %1k Xu', recharge: 'Nạp Tiền', claim: 'Nhận quà',
+  unlocks: "Chỉ cần nạp <font color='#ffea00'>%1K Xu</font> được nhận quà này cùng toàn bộ các quà trước đó",
+};
+export const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, send: () => Logics.daBaoBiLogic.goRecharge() };
+
+/** Gifts for all that was ever recharged; the icon goes with the last one. */
+content(RechargeContent.total, {
+  panel: 'activity.ActivityPacksView',
+  shown: (record) => !record.checkAll(),
+  info: ({ myvalue }) => inUnits(myvalue),
+  steps: () => [toRecharge],
+  lines: (record) => record.rewards().map((row) => ({ ...row.line(), note: row.checkAcheive() ? '' : StringUtils.format(TOTAL.unlocks, row.condition) })),
+  row: {
+    value: ({ maindata }) => inUnits(maindata.myvalue),
+    words: (row) => StringUtils.format(TOTAL.amount, row.condition),
+    offer: (row) => (row.checkAcheive() ? { label: TOTAL.claim } : {}),
+  },
+});
+
+/** So much of the KNB spent comes back when the event has ended. */
+const REBATE = 0.1;
+export const rebateOf = (spent: number): number => Math.floor(REBATE * spent);
+
+content(RechargeContent.rebate, {
+  panel: 'activity.ActivityPacksView',
+  info: ({ myvalue }) => myvalue,
+  steps: () => [toRecharge],
+  lines: ({ myvalue }) => [{ words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`, note: 'Gửi vào thư khi sự kiện kết thúc', parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }] }],
+});
+
+/** One thing for money, whatever lies in the pack. */
+content(RechargeContent.lifetime, { read: [counts()], money: forMoney('condition1'), panel: 'activity.ActivityPacksView', row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) } });
 
 /** Of this one only the first gift calls. */
 const FIRST_CALLS = 153;
@@ -144,6 +240,9 @@ content(RechargeContent.gifts, {
 const CART = 154;
 
 content(RechargeContent.cart, {
+  panel: 'linlangcarshop.LinLangCarShop',
+  // What stands in a shop calls nobody.
+  row: { calls: ({ maindata }) => maindata.id !== CART },
   read: ({ id }) => (id === CART ? [pairs()] : [skip, num('myvalue'), counts()]),
   // The day's recharge; of other activities than the cart until their next answer.
   hears: (_take, record) => void Common.evtMgr.listen(ModuleEvent.dailyRecharge, record, () => {

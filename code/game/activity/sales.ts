@@ -4,11 +4,13 @@ import { rewardsOf } from '#game/items/rewards';
 import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
+import { GIDFCONDITIONTYPE } from './activityKinds';
 import { type Gate, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type RowRules } from './contentTypes';
 import { gateOf } from './gates';
+import { timeLeft } from './timeLeft';
 
 /** What rows say of their price, on the client and on the local server. */
 export interface Priced {
@@ -23,6 +25,7 @@ export interface Priced {
   giftcondition2?: string;
   items1?: string;
   items2?: string;
+  openvalue2?: string;
 }
 
 /** What a row asks for: its price, that without its gate, and the gate, where the usual columns do not tell it. */
@@ -36,6 +39,16 @@ export const inKnb = (price: string | undefined): readonly Cost[] => (Number(pri
 
 /** For KNB; where a card or a recharge makes it cheaper, `condition2` is the full price. */
 export const forKnb = ({ condition, condition2 }: Priced): Asked => ({ price: inKnb(condition), fullPrice: condition2 ? inKnb(condition2) : undefined });
+
+/** What a card or a recharge can make cheaper; other gates are never met. */
+const opening: readonly number[] = [GIDFCONDITIONTYPE.type1, GIDFCONDITIONTYPE.type3, GIDFCONDITIONTYPE.type4, GIDFCONDITIONTYPE.type5];
+
+/** For KNB, the full price first: `condition2` is that of the card. */
+export function forKnbByCard({ condition, condition2, giftcondition, giftcondition2 }: Priced): Asked {
+  const fullPrice = inKnb(condition);
+  if (Number(giftcondition) && !opening.includes(Number(giftcondition))) return { price: fullPrice, gate: {} };
+  return { price: inKnb(condition2 || condition), fullPrice, gate: { giftcondition, giftcondition2 } };
+}
 
 /** For what the row names. */
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
@@ -57,6 +70,8 @@ interface Sold<State extends object> {
   cells?(row: Row<State>): number;
   /** What the player is asked whose gate is not met, where the usual words do not fit. */
   question?(row: Row<State>): Gate['question'];
+  /** Whose gate is not met pays the full price without a question. */
+  isGateOptional?: boolean;
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
   /** What goes in stands beside what comes out; the word on its button. */
@@ -64,14 +79,14 @@ interface Sold<State extends object> {
 }
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, cells, question, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, refusal, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
     const closed = gateOf(gate, fullPrice);
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
-      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && question ? { ...closed, question: question(row) } : closed, refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
+      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
   };
@@ -95,17 +110,18 @@ export function saleRow<State extends object>({ asks, need, refusal, cells, ques
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, cells, question, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, cells, question, isGateOptional, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
-        coin: coin(record), name: record.name, note: record.desc, goods: () => record.rewards().flatMap((row) => following(() => goodsOf(row)) ?? []),
+        coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft(record),
+        goods: () => [...record.rewards()].sort((a, b) => a.sort - b.sort).flatMap((row) => following(() => goodsOf(row)) ?? []),
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, cells, question, trades, exchange }, row),
+    row: saleRow({ asks, need, refusal, cells, question, isGateOptional, trades, exchange }, row),
     ...words,
   });
 }

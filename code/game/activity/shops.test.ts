@@ -5,7 +5,9 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { Shop } from '#game/ui/shop/GoodsView';
 import type { ActivityRow } from './activityTables';
+import { priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
 import { buyersByNow, OfferContent } from './offers';
@@ -119,4 +121,22 @@ test('a box holds one of two lists by level, and when it is open the one that it
   expect([inside(), boxes.rewards()[0].checkHasGain()]).toEqual([1, true]);
   answer(boxes, '16|0');
   expect(inside()).toBe(2);
+});
+
+test('the card\'s price goes by its gate; a gate that nobody can meet leaves the full one', () => {
+  const goods = record(ShopContent.realm, [{}, { giftcondition: '1' }, { giftcondition: '2' }, { giftcondition: '5', giftcondition2: '10' }].map((row) => ({ condition: '80', condition2: '50', ...row })));
+  const costs = (): unknown[] => goods.rewards().map((row) => priceNow(row.offer())?.[0].num);
+  expect(costs()).toEqual([50, 80, 80, 80]);
+  vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
+  Logics.rechargeLogic.dailyRecharge2 = 1000;
+  expect(costs()).toEqual([50, 50, 80, 50]);
+});
+
+test('goods for materials stand in their order, and follow the player\'s suit', () => {
+  Object.assign(Game.jsons.itemtype, { [STONE]: { id: STONE, name: 'Stone' }, [STONE + 1]: { id: STONE + 1, name: 'Gem' } });
+  const shop = record(ShopContent.tokens, [{ items: `${STONE}*5|${STONE + 1}`, tag: 1, sort: 3 }, { items: `${STONE}*1`, sort: 1 }, { items: `${STONE}*2`, sort: 2 }]);
+  const sold = (): unknown[] => (shop.page.data as Shop).goods().map(({ itemTypeId, num }) => [itemTypeId - STONE, num]);
+  expect(sold()).toEqual([[0, 1], [0, 2], [0, 5]]);
+  Logics.commonLogic.actKrSuit = 2;
+  expect(sold()[2]).toEqual([1, 1]);
 });

@@ -1,7 +1,9 @@
 import { carnivalTurns } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { type Fragments, lookFragments, lookNeed, lookOf, titleFragments, treasureNeed } from '#game/looks/fragments';
@@ -11,11 +13,13 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { isMet, NOT_YET } from './gates';
-import { forItems, inKnb, sells } from './sales';
+import { forItems, forKnbByCard, inKnb, sells } from './sales';
 import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
 
+const { content: first } = numbers.recharging;
+
 /** Content types of shops that events open; `carnivalDay` has no page, its answers tell the day. */
-export const ShopContent = { carnival: 180, traces: 181, treasures: 182, loop: 183, tokens: 184, union: 185, unlocked: 186, paired: 187, carnivalDay: 179 } as const;
+export const ShopContent = { carnival: 180, traces: 181, treasures: 182, loop: 183, tokens: 184, union: 185, unlocked: 186, paired: 187, carnivalDay: 179, realm: first + 1, beasts: first + 2 } as const;
 
 const KNB = (): number => ItemResource.SPECIAL_EMONEY;
 
@@ -88,7 +92,7 @@ const treasure = ({ items, index, maindata }: CommonActivityRewardData & { maind
 
 sells<Named>(ShopContent.treasures, {
   asks: ({ condition, condition1 }) => ({ price: inKnb(condition1 || condition), fullPrice: inKnb(condition) }),
-  trades: true, coin: KNB,
+  trades: true, coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
   need: (row) => treasureNeed(treasure(row)),
@@ -96,11 +100,41 @@ sells<Named>(ShopContent.treasures, {
 });
 
 sells(ShopContent.loop, {
-  asks: ({ condition, condition2 }) => ({ price: inKnb(condition2 || condition), fullPrice: inKnb(condition) }),
+  asks: forKnbByCard,
   trades: true, coin: KNB,
   read: [count('myvalue'), counts()],
   need: ({ items }) => lookNeed(items[0]?.item ?? 0),
 });
+
+/** Goods of the divine realm. */
+sells(ShopContent.realm, { asks: forKnbByCard, coin: KNB, read: [count('myvalue'), counts()] });
+
+// ---- Shards of rare beasts, which the server names
+
+/** The beast that shards wake; 0 for all else. */
+export const beastOf = (typeId: number): number => Number(itemTypes.row(typeId)?.linktype?.split('-')[1]) || 0;
+
+const shard = ({ viewType, viewvalue, maindata }: CommonActivityRewardData & { maindata: Named }): number => (
+  viewType === VIEWTYPE.KERUNSUIPIAN ? maindata[Number(viewvalue) === 1 ? 'itemtype1' : 'itemtype2'] : 0
+);
+
+sells<Named>(ShopContent.beasts, {
+  asks: forKnbByCard, coin: KNB, isGateOptional: true,
+  state: () => ({ itemtype1: 0, itemtype2: 0 }),
+  read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
+  need: (row) => (shard(row) ? Math.max(0, Logics.commonLogic.getRestSuipian(beastOf(shard(row)))) : undefined),
+  row: {
+    // What the beast lacks is their only limit.
+    limit: (row) => (row.viewType === VIEWTYPE.KERUNSUIPIAN ? -1 : row.num),
+    gives: (row) => (shard(row) ? [{ item: shard(row), num: row.items[0]?.amount ?? 1 }] : row.items.map(({ item, amount }) => ({ item, num: amount }))),
+  },
+});
+
+// ---- For an item of the event
+
+/** Which of its suits the player stands at, by the row's `tag`: some goods are another thing for each. */
+const suitOf = (tag: number): number => (tag === 1 ? Logics.commonLogic.actKrSuit : Logics.commonLogic.actKrTitleSuit);
+export const forSuit = (text: string, suit: number): string => text.split('|')[suit - 1] ?? text.split('|')[0];
 
 const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1)[0]?.item ?? 0;
 
@@ -110,6 +144,7 @@ sells(ShopContent.tokens, {
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
   info: ({ myvalue }) => myvalue,
+  row: { pick: (text, { tag }) => (tag ? forSuit(text, suitOf(tag)) : text) },
 });
 
 // ---- Exchanges behind conditions

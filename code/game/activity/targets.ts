@@ -290,10 +290,16 @@ content<{ startDay: number; _day: number }>(TargetContent.invest, {
     reached: ({ index, maindata }) => maindata.startDay > 0 && maindata._day >= index && !maindata.isPast(maindata.endTime),
     done: ({ hasNum }) => hasNum > 0,
   },
-  steps: ({ startDay, myvalue, param1, actionid, id }) => [{
-    label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} mới đầu tư được`,
-    send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),
-  }],
+  steps(record) {
+    const { startDay, myvalue, param1, condition1, actionid, id, name } = record;
+    const isOver = startDay > 0 && record.checkAll();
+    // With a product it is paid for, each time anew; else so much must have been recharged.
+    if (Number(condition1)) return !Number(param1) ? [] : [{ label: name, isGone: startDay > 0 && !isOver, money: { amount: Number(param1), gift: Number(condition1), label: name }, send() {} }];
+    return [{
+      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} mới đầu tư được`,
+      send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),
+    }];
+  },
 });
 
 /** Rows that are taken by whole pages; the main row tells how many belong to each: "3-2-4". */

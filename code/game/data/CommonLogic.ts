@@ -23,7 +23,7 @@ import { CommonConditions } from './CommonConditions';
 import { StringTable } from './StringTable';
 import { maybeNum, maybeText, num, table } from './table';
 
-const beastSkills = table('rareanimalsskill', { id: num, neednum1: maybeNum, skill: maybeNum });
+const beastSkills = table('rareanimalsskill', { id: num, needitem1: maybeNum, neednum1: maybeNum, skill: maybeNum });
 const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
 /** How the gear of a place is raised: 1 by synthesis, else from the worn piece; and the function that does it. */
 export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
@@ -219,12 +219,14 @@ export class CommonLogic extends CommonConditions {
     return count;
   }
 
+  /** Skills may ask for something else. */
   private shards(beastId: number, from: number, to: number): number {
+    const shard = this.kerunInfo[beastId]?.oConfig.debris;
     let sum = 0;
     for (let skill = from; skill <= to; skill++) {
       const row = beastSkills.row(10 * beastId + skill);
       if (!row) break;
-      sum += row.neednum1 ?? 0;
+      if (!row.needitem1 || row.needitem1 === shard) sum += row.neednum1 ?? 0;
     }
     return sum;
   }

@@ -441,6 +441,9 @@ export const GameFunNumber = {
   ZMKH: 550000,
   ZPBBB: 560000,
 
+  // What is bought for some days, and what spending brings.
+  CZTZACTIVITY: 790000,
+  XIAOFEIFANLI: 790020,
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
 

@@ -227,6 +227,8 @@ export const published = {
   yuanshenInfo: map<{ degree: number }>({ kinds: [24], from: ModuleEvent.yuanshenInfo }),
   dragonRingType: map<{ star: number; castLev: number }>({ kinds: [14, 23], from: ModuleEvent.dragonRingInfo }),
   realmEquipAttr: maybe<Powered>({ kinds: [18] }),
+  /** How many pages of realm gear the server lets shine. */
+  realmEquipMagic: number(),
   ValdorEquipFightPower: number({ kinds: [18] }),
   heavenVLEquipSkill: map<number>(),
   godEquipInfo: map<{ level: number }>(),

@@ -20,6 +20,8 @@ export const skills = table('magiceffecttype', {
   needitemtype1: maybeNum,
   needitemcount1: maybeNum,
   needlevel: maybeNum,
+  /** A condition by which it comes by itself. */
+  opencondition: maybeNum,
   /** Top level, or the skill id of the top level. */
   maxlev: maybeNum,
   maxskill: maybeNum,

@@ -3,6 +3,7 @@ import type { Gain } from '#game/data/gains';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute, type Places } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
 import { gainsOf, setGainsOf, stepsOf } from './growthSteps';
+import { addToLine } from './itemSums';
 import { between } from './places';
 
 /** What a line of gear gives, in the order in which it counts. What raises others by a share raises all that stands before it. */
@@ -53,6 +54,7 @@ export class GearTotal extends BaseAttribute {
     for (const position of this.positions) {
       const piece = this.gear.piece(position);
       if (piece && isMainOnly) this.addValue(mainAttribute(position), piece.getPropertyBase());
+      else if (piece && piece.equipposition !== position) addToLine(this, piece.typeData, this.gear, position);
       else if (piece) this.addTotal(piece);
     }
   }

@@ -217,7 +217,7 @@ export class ItemLogic extends SpecialItems {
   /** Uses an item, or puts it on: at `position`, else at its own place. */
   useItem(item: Item, _roleId = 0, position = 0, count = 1): void {
     const { item: items, msgAction } = Game.commander;
-    const own = Common.moduleMgr.useOf(item.itemTypeId);
+    const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;

@@ -12,6 +12,9 @@ export const JinShenEquipUtils = {
   /** The rebirth level at which each body opens. */
   FUN_OPEN_LEVEL: [1, 2, 3, 4] as readonly number[],
 
+  /** The rank of gear that each body fuses. */
+  USE_LEVEL_ARR: [20, 30, 40, 50] as readonly number[],
+
   /** The positions of a body, 0 to 3, whose gear is fused. */
   getTypeSkillEquipArr(body: number): readonly number[] {
     const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB + SLOTS_OF_A_BODY * body;
@@ -31,6 +34,13 @@ export const JinShenEquipUtils = {
     let grade = 0;
     for (let left = stars; grade < MOST_GRADES && left > grade; left -= grade) grade += 1;
     return 'S'.repeat(grade);
+  },
+
+  /** The grade that a star belongs to, and how many of its stars there are before it: the star is named from 1. */
+  gradeAt(star: number): { grade: number; lit: number } {
+    const grade = JinShenEquipUtils.getEquipLev(star - 1).length;
+    const before = (grade * (grade + 1)) / 2;
+    return { grade: grade + 1, lit: star - 1 - before };
   },
 
   /** The lowest grade among the pieces worn there; an empty position has none. */

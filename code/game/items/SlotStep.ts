@@ -28,10 +28,10 @@ export class SlotStep<Row extends object = object> {
     this.positions = between(equipLines[line]).filter((position) => growsBy(step, position));
   }
 
-  /** Of a piece that becomes another: its rank. */
+  /** Of a piece that becomes another: 1000 x its colour + its rank. */
   level(position: number): number {
     const { level } = this.step;
-    return level === 'type' ? (ownGear.worn(position)?.rank ?? 0) : ownGear.growth(position)[level];
+    return level === 'type' ? (ownGear.worn(position)?.id ?? 0) % 100_000 : ownGear.growth(position)[level];
   }
 
   /** The row of a place, so many levels above its present one; nothing beyond the top. */

@@ -9,6 +9,7 @@ import type { Gate } from './gates';
 import type { Gear, GrowthStep } from './growthSteps';
 import type { SumRule } from './itemSums';
 import * as lines from './lines/index';
+import type { ItemTypeRow } from './itemTables';
 import type { SkillCount } from './skillCounts';
 
 /** What pieces of several lines add; the rules themselves stand in `itemSums.ts`. */
@@ -75,6 +76,8 @@ export interface PlacePages {
   size: number;
   /** They stand on every page, behind its own. */
   shared?: Places;
+  /** Places of another line that stand behind those of a page. */
+  beside?(page: number): Places | undefined;
   /** Why a page is not open yet; without one all are. */
   gate?: Gate;
   /** Why a page has no tab yet; without one all have. */
@@ -125,13 +128,17 @@ export interface EquipLine extends Places {
   /** What it gives as a whole besides. */
   also?(gear: Gear): readonly Gain[];
   /** Which of its pieces become better ones, where not all do: those of a part, from a rank or a colour on; what is said before that, and when materials are missing. */
-  up?: { part: string; from: number; early: string; short?: string; colour?: number };
+  up?: { part: string; from: number; early: string; short?: string; colour?: number; /** What speaks against it once it is paid for. */ gate?(piece: ItemTypeRow, gear: Gear): string | undefined };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */
   pages?: PlacePages;
   /** Why a single place is not open yet: nothing is worn there and nothing grows. */
   gate?: Gate;
+  /** What is worn stays: players put better pieces on, and take none off. */
+  isKept?: boolean;
+  /** The place whose pieces are worn in one of its own, where it takes those of others. */
+  takes?(position: number): number | undefined;
   /** Places that are not open yet stay out of sight, or all but the next one. */
   isHiddenWhileClosed?: boolean | 'butNext';
   /** A piece for a place that is not open yet is of no use to him. */
@@ -172,6 +179,15 @@ for (const name of lineNames) {
     lineByPosition[position] = name;
     StringTable.EQUIP_POSITION_NAME[position] ??= `${equipLines[name].name} ${position - first + 1}`;
     StringTable.EQUIP_RESOURCE[position] = 100_000_000 + 100_000 * position + ((equipLines[name] as EquipLine).lowest ?? 1001);
+  }
+}
+for (const name of lineNames) {
+  const { first, last, pages, takes }: EquipLine = equipLines[name];
+  for (let position = first; takes && position <= last; position++) {
+    const other = takes(position);
+    if (!other) continue;
+    StringTable.EQUIP_RESOURCE[position] = StringTable.EQUIP_RESOURCE[other];
+    StringTable.EQUIP_POSITION_NAME[position] = `${pages?.names?.[Math.floor((position - first) / pages.size)] ?? ''} · ${StringTable.EQUIP_POSITION_NAME[other]}`;
   }
 }
 

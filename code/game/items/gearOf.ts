@@ -1,3 +1,4 @@
+import type { GoldenBodies } from '#game/data/published';
 import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -16,6 +17,9 @@ export interface KnownGear extends Gear {
 
 const none = { param1: 0, param2: 0 };
 
+type BodyLevels = Pick<GoldenBodies, 'qLevel' | 'bLevel' | 'zLevel' | 'xLevel'>;
+const levelOf = (bodies: BodyLevels | undefined, body: number): number => (bodies && [bodies.qLevel, bodies.bLevel, bodies.zLevel, bodies.xLevel][body]) || 0;
+
 /** The player's own gear. */
 export const ownGear: KnownGear = {
   growth: (position) => Logics.partLogic.getEquipPart(position) ?? none,
@@ -23,6 +27,13 @@ export const ownGear: KnownGear = {
   worn: (position) => Logics.itemLogic.itemEquip.typeAt(position),
   owner: viewer,
   get armoryLevel() { return Logics.commonLogic.wukuLevel; },
+  get realmMagic() { return Logics.commonLogic.realmEquipMagic; },
+  bodyLevel: (body) => levelOf(Logics.commonLogic.jinShenInfo, body),
+  meets: (condition) => Logics.commonLogic.isCompeletVL(condition),
+  spirits: {
+    degree: (core) => Logics.commonLogic.yuanshenInfo[core]?.degree ?? 0,
+    get isOut() { return Logics.changeBodyLogic.hasyuanshenBuff() > 0; },
+  },
   get miniBeastPills() { return Logics.commonLogic.minikerunEquipPill; },
   isActivated: (position) => Logics.commonLogic.ringWraithsLock[position - P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN] ?? false,
   awakening(position) {
@@ -44,6 +55,7 @@ export function gearOf(playerId: number, shown?: Item): KnownGear {
   return {
     piece,
     growth: (position) => profileLogic.getotherPlayerequipPart(playerId).info[position] ?? none,
+    bodyLevel: (body) => levelOf(profileLogic.getequipOhterPlayerequipPart(playerId), body),
     worn: (position) => piece(position)?.typeData,
     get lines() { return profileLogic.getequipOhterPlayerequipPart(playerId); },
     owner: progressOf(playerId),

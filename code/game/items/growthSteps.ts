@@ -28,6 +28,14 @@ export interface Gear {
 
   // What some lines have besides their places, as far as it is known of him
   readonly armoryLevel?: number;
+  /** How many pages of realm gear shine; else as many as their pieces light. */
+  readonly realmMagic?: number;
+  /** Levels of the golden bodies, counted from 0. */
+  bodyLevel?(body: number): number;
+  /** Whether a condition is complete. */
+  meets?(condition: number): boolean;
+  /** Primordial spirits: how far each has come, by the place of its core, and whether he has turned into one. */
+  readonly spirits?: { degree(core: number): number; readonly isOut: boolean };
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];
   /** Whether a place that has to be activated first is. */
@@ -156,7 +164,7 @@ export function growthRefusal<Short = never>(step: GrowthStep, position: number,
   const next = growsBy(step, position) ? nextRow(step, position, gear) : undefined;
   if (!next) return step.top ?? TOP;
   const gate = (): string | undefined => placeRefusal(position, gear) ?? step.gate?.(next, position, gear);
-  return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next));
+  return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next) ?? (step.level === 'type' ? line?.up?.gate?.(piece!, gear) : undefined));
 }
 
 type Basic = 'atk' | 'def' | 'life';

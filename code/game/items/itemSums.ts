@@ -23,7 +23,7 @@ import { suits } from './suits';
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
-export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
+export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText, activitydesc: maybeText });
 
 /** What pieces are summed up in: the piece itself, or the total of whoever wears it. */
 export type Sum = Pick<BaseAttribute, 'addPropertyByObject' | 'addValue' | 'getAttribute'>;
@@ -132,8 +132,10 @@ export function addPiece(sum: Sum, piece: Piece, gear: Gear): void {
   for (const step of lineAt(piece.equipposition ?? 0)?.sum ?? plainSum) (typeof step === 'function' ? step : sumSteps[step])(sum, piece, gear);
 }
 
-/** Adds what it gives its line's total. */
-export function addToLine(sum: Sum, piece: Piece, gear: Gear): void {
+/** Adds what it gives the total of the line that it is worn in. A golden body takes of body gear only attack, defence and life. */
+export function addToLine(sum: Sum, piece: Piece, gear: Gear, position = piece.equipposition): void {
+  const { atk, def, life } = piece;
+  if (position !== piece.equipposition) return sum.addPropertyByObject({ atk, def, life });
   if (lineAt(piece.equipposition ?? 0)?.isMainOnly) sum.addValue(mainAttribute(piece.equipposition ?? 0), mainOf(piece));
   else addPiece(sum, piece, gear);
 }

@@ -3,7 +3,9 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { RemindKind } from '#game/remind/RemindData';
 import { lineAt } from './equipLines';
+import { ownGear } from './gearOf';
 import type { Item } from './Item';
+import { wearRefusal } from './wearing';
 
 const EQUIPMENT = 1;
 /** From here on a bubble on the main screen also tells of better gear. */
@@ -27,8 +29,19 @@ export function offerBetterGear(): void {
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
 
+/** What the player could put on in a place that takes pieces of another one, the best first. */
+export function fittingFor(position: number): Item[] {
+  const own = lineAt(position)?.takes?.(position);
+  return own ? Logics.itemLogic.itemPack.getItemArrayBypos(own).filter((item) => !wearRefusal(item, position)).sort((a, b) => (isAbove(a, b) ? -1 : 1)) : [];
+}
+
 /** The best piece that the player has for a place and could put on there now. */
 export function betterFor(position: number): Item | undefined {
+  if (lineAt(position)?.takes?.(position)) {
+    const [best] = fittingFor(position);
+    const worn = ownGear.piece(position);
+    return best && (!worn || isAbove(best, worn)) ? best : undefined;
+  }
   const { itemPack, lineStorages } = Logics.itemLogic;
   return [itemPack, ...lineStorages.map(({ items }) => items)].flatMap((store) => store.getItemArrayBypos(position)).filter(shouldWear)
     .reduce<Item | undefined>((best, item) => (best && !isAbove(item, best) ? best : item), undefined);

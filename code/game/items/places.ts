@@ -22,9 +22,9 @@ function read({ first, last, pages }: EquipLine): Places[] {
   return Array.from({ length: Math.floor((to - from + 1) / size) }, (_, page) => ({ first: from + size * page, last: from + size * (page + 1) - 1 }));
 }
 
-/** What a page shows: its own places, then those that all pages have. */
+/** What a page shows: its own places, then those that all pages have, and those of another line. */
 export function placesOn(line: EquipLine, page: number): number[] {
-  return [pagesOf(line)[page], line.pages?.shared].flatMap((places) => (places ? between(places) : []));
+  return [pagesOf(line)[page], line.pages?.shared, line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : []));
 }
 
 /** The places that some page shows: of a line with pages not always all between its first and its last one. */

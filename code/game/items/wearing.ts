@@ -45,14 +45,14 @@ function stillActivates(item: Item): boolean {
   return false;
 }
 
-/** Why the player may not wear a piece now, or nothing when he may. */
-export function wearRefusal(item: Item): string | undefined {
+/** Why the player may not wear a piece now, in its own place or in another that takes it; nothing when he may. */
+export function wearRefusal(item: Item, position = item.equipposition): string | undefined {
   const { reqlevel = 0 } = item.typeData;
   const texts = ItemStringTable.WEAR_REFUSALS;
   if (!item.isEquip) return texts.notWorn;
   if (item.checkHasOutTime()) return texts.expired;
   if (Game.player.level < reqlevel) return StringUtils.format(texts.level, reqlevel);
-  return placeRefusal(item.equipposition, ownGear, item.typeData);
+  return placeRefusal(position, ownGear, item.typeData);
 }
 
 /** The order of two pieces of gear: better ones first, then by quality, then by place. */

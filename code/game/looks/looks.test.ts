@@ -39,6 +39,7 @@ import { rows as ridingstarattr } from '#sandbox/tables/ridingstarattr';
 import { rows as statue } from '#sandbox/tables/statue';
 import { rows as statueupstar } from '#sandbox/tables/statueupstar';
 import { rows as itemtype } from '#sandbox/tables/itemtype';
+import { rows as bodyItems } from '#sandbox/tables/itemtype.bodies';
 import { rows as lookItems } from '#sandbox/tables/itemtype.looks';
 import { rows as skinItems } from '#sandbox/tables/itemtype.skins';
 import { rows as wingtype } from '#sandbox/tables/wingtype';
@@ -66,7 +67,7 @@ const forms = { looks, swords, titles, heads, ...skinForms, mountSteps, mountSta
 const skinTables = { feijiantype, feijianupstar, ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar, deputybodylev, divineringpartstar, divineringcastuplev, snakeyearsupstar };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...swordItems, ...gradeItems, ...growingItems, ...pills } });
+  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...swordItems, ...gradeItems, ...growingItems, ...pills, ...bodyItems } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });

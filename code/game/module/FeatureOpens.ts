@@ -13,6 +13,6 @@ export interface FeatureOpens {
   activities?: readonly number[];
   /** Its pages in the windows of other features, by the window's function. */
   pages?: Readonly<Record<number, readonly HubPage[]>>;
-  /** What using an item does, by its type, where more is to be done than to tell the server: it opens a window, or sends a request of its own. */
+  /** What using an item does, by its type or by the place where it is worn, where more is to be done than to tell the server: it opens a window, or sends a request of its own. */
   uses?: Readonly<Record<number, (item: Item) => void>>;
 }

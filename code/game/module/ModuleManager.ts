@@ -98,7 +98,7 @@ export class ModuleManager {
     return this.byActivity.has(functionId);
   }
 
-  /** What using an item of a type does here; nothing where the server alone decides. */
+  /** What using an item of a type, or of a place, does here; nothing where the server alone decides. */
   useOf(typeId: number): ((item: Item) => void) | undefined {
     return this.uses.get(typeId);
   }

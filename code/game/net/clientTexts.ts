@@ -23,6 +23,7 @@ export const ClientControlActionEnum = {
   TYPE_SHOWWINDOWSDAY: 17,
   TYPE_AUTOPLAY: 18,
   TYPE_FINISHGUIDE: 19,
+  TYPE_REALMEQUIPLOCK: 20,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -37,6 +38,7 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_SHOWWINDOWS, (text) => Logics.confirmLogic.updateStr(text)],
   [Type.TYPE_HISTORYLINGYU, ModuleEvent.isHistoryLingYuQuery],
   [Type.TYPE_JINSHENLOCK, ModuleEvent.jinShen_sysclient],
+  [Type.TYPE_REALMEQUIPLOCK, ModuleEvent.realmEquip_sysclient],
   [Type.TYPE_SWORDARMORBOSS, ModuleEvent.swordarmorboss_systemClient],
   [Type.TYPE_RESOLVE, ModuleEvent.resolveset],
   [Type.TYPE_FENGSHENMODEL, ModuleEvent.fengShenEquip_queryModel],

@@ -1,12 +1,14 @@
+import { claim } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { openShared } from '#game/module/screens';
+import { confirm, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Purchase } from '#game/net/FeatureRecords';
 import { WorldEvent } from '#game/WorldEvent';
+import { can } from './costs';
 import { type Goods, goodsCell, mallGoods, UnrushInfo } from './UnrushInfo';
 
 /** What the player has bought in the mall, and the way to the dialog in which all shops sell. */
@@ -41,6 +43,8 @@ export class ShopLogic extends LogicBase {
   open(what: number | Goods): void {
     const goods = typeof what === 'number' ? UnrushInfo.fromObject(mallGoods.row(what)) : what;
     if (!goods) return;
+    if (!can(goods.refusal, true)) return;
+    if (goods.question) return confirm(goods.question, () => claim(goods, 1, () => {}));
     Common.evtMgr.dispatch(ModuleEvent.openshopbuy, goodsCell(goods));
   }
 

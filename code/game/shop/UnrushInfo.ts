@@ -45,6 +45,8 @@ export interface Goods extends Offer {
   most?: number;
   /** Why no more than so many can be chosen, where goods have words of their own for it. */
   noMore?(count: number): string | undefined;
+  /** Asked in place of an amount: one unit is bought. */
+  question?: string;
   /** The dot that led here is for these. */
   calls?: boolean;
   /** The same as they stand by then; nothing when they are no longer sold. */
@@ -86,6 +88,8 @@ export class UnrushInfo implements Goods {
   sort = 0;
   showparam = 0;
   desc = '';
+  refusal: Goods['refusal'];
+  question: Goods['question'];
 
   static fromObject(row: GoodsRow): UnrushInfo;
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined;

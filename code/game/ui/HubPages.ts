@@ -14,6 +14,8 @@ import type { ItemList } from './ItemList';
 /** Where pages stand in a window: below the title, behind its own controls. */
 const PLACE = { x: 7, y: 36 };
 const DEPTH = 1;
+/** Tabs within a tab. */
+const TAB = { height: 50, gap: 8 };
 
 interface Parts {
   /** Holds the tabs within a tab. */
@@ -86,6 +88,8 @@ export class HubPages {
     const shown = this.shownOf(pages);
     this.chosen.delete(list);
     list.selectedIndex = -1;
+    // Many stand closer, so that all are in view.
+    if (list === this.inner) list.spaceY = Math.min(TAB.gap, Math.floor((list.height - shown.length * TAB.height) / Math.max(1, shown.length - 1)));
     list.array = shown;
     // One tab alone tells nothing.
     list.visible = shown.length > 1;

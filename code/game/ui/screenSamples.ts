@@ -59,6 +59,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   GearStoreDialog: sample(() => ({ line: 'isOverlordEquip', more: { name: 'Hợp thành', press() {} } })),
   // It stands for as long as its offer does.
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
+  ItemBuyDialog: sample(() => ({ goods: () => [goods().param2], waits: () => true })),
   ItemBuyRender: sample(goods),
   ItemTips: sample(sword),
   ItemTips1: sample(sword),

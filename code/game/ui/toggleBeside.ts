@@ -5,13 +5,14 @@ import { Game } from '#game/Game';
 import type { DialogClass } from '#game/managers/DialogManager';
 import { DialogBase } from './DialogBase';
 
-/** Opens another window at the side of the one in which a page stands, or closes it. Small screens have no room for two. */
-export function toggleBeside(page: Sprite, feature: string, name: string, data?: unknown): void {
+/** Opens another window at the side of the one in which a page stands, or closes it; with `stays` it shows other data instead. Small screens have no room for two. */
+export function toggleBeside(page: Sprite, feature: string, name: string, data?: unknown, stays = false): void {
   withOther(page, feature, name, (dialog, Other) => {
     const other = Common.dlgMgr.getDialog(Other, true);
     if (fits(dialog, other)) join(dialog, other);
     else if (dialog.sister === other) dialog.sister = other.sister = null;
-    Common.dlgMgr.toggleOpenDialog(Other, data);
+    if (stays) Common.dlgMgr.open(Other, data);
+    else Common.dlgMgr.toggleOpenDialog(Other, data);
   });
 }
 

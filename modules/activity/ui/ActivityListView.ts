@@ -1,6 +1,6 @@
 import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import type { HubPage } from '#game/module/hub';
 import { showTab } from '#game/ui/HubPages';
@@ -73,7 +73,7 @@ export class ActivityListView extends ActivityListViewUI {
     this.buttons.forEach((button, i) => {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
-      this.dots[i].visible = button.visible && isReady(step);
+      this.dots[i].visible = button.visible && calls(step);
       Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, BUTTONS[step && (step.money || isReady(step)) ? 'ready' : 'later']);
     });
     this.__btnAll.visible = all !== undefined;
@@ -89,9 +89,8 @@ export class ActivityListView extends ActivityListViewUI {
 
   private lines(): readonly Line[] {
     const { data, room } = this;
-    const { lines, order } = data.content;
-    const all = room?.lines?.() ?? lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
-    return order?.(all) ?? all;
+    const own = room?.lines?.();
+    return own ? data.content.order?.(own) ?? own : data.lines();
   }
 
   private showLines(isNew: boolean): void {

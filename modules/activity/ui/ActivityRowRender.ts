@@ -113,7 +113,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 }
 
 /** What a button says that takes or buys something. */
-function buttonText(offer: Offer): string {
+export function buttonText(offer: Offer): string {
   if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];

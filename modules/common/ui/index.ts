@@ -39,6 +39,7 @@ export { ComItemUseDialog } from '#game/ui/buy/ComItemUseDialog';
 export { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
 export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
+export { ItemBuyDialog } from '#game/ui/buy/ItemBuyDialog';
 export { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';

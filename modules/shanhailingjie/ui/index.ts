@@ -110,7 +110,7 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
     const hasGear = module.piecesOf(first).length > 0;
     this.__labEquip.text = hasGear ? format(T.equip, T.equipName[module.layerOf(first) - 1] ?? '') : '';
     this.__labDesc.text = hasGear ? T.desc2 : '';
-    showRewards(this.__listaward, rewardsOf(module.getAwardString(first, 2)).slice(0, 10));
+    showRewards(this.__listaward, rewardsOf(module.getAwardString(first, 2)).slice(0, 20));
     const words = first.bubbledesc ?? '0';
     this.__boxBuff.visible = words !== '0' && words !== '';
     this.__labBuff.innerHTML = MessageUtils.formatString(words);

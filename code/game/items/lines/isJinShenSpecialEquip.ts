@@ -1,13 +1,53 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { maybeNum, num, table } from '#game/data/table';
+import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine } from '../equipLines';
+import { fromRebirth, type Gate } from '../gates';
+import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
+import { JinShenEquipUtils } from '../JinShenEquipUtils';
 
 /** Stars of the places, by 100 x place + star. */
-export const bodyStars = table('deputybodyupstar', { id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, maxstar: maybeNum });
+export const bodyStars = table('deputybodyupstar', { id: num, needitem: maybeNum, neednum: maybeNum, unlockid: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, maxstar: maybeNum });
+/** The step of a body with which each place opens; 0 for those that are there from the start. */
+export const bodyPlaces = table('deputybodyposbase', { id: num, openbydylev: maybeNum });
+const conditions = table('conditionalunlocking', { desc: maybeText });
 
-/** The four golden bodies. */
+const { FUN_OPEN_LEVEL, USE_LEVEL_ARR } = JinShenEquipUtils;
+const { ITEMPOSITION_DEPUTYBODYEQUIPB: FIRST, ITEMPOSITION_WRISTBANDS: OWN } = P;
+const [SLOTS, FUSED, LEVELS] = [16, 12, 10];
+/** From this step on a body wears gear of the next one's rank. */
+const [NEXT_FROM, RANKS] = [6, 10];
+
+const bodyAt = (position: number): number => Math.floor((position - FIRST) / SLOTS);
+export const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.bodyLevel?.(body) ?? 0) / LEVELS);
+/** The best rank of gear that a body can wear now. */
+export const bestRank = (body: number, gear: Gear): number => Math.min(USE_LEVEL_ARR.at(-1)!, USE_LEVEL_ARR[body] + (bodyStep(body, gear) >= NEXT_FROM ? RANKS : 0));
+
+export const BodyTexts = {
+  byStep: 'Mở theo Bậc %1', best: 'Hiện tại có thể đeo tối đa trang bị bậc %1', rank: 'Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc %1', limit: 'Mới có thể tăng Giới Hạn Dung Hợp',
+} as const;
+
+const gate: Gate = (gear, { isWearing, piece, position }) => {
+  const step = bodyPlaces.row(position)?.openbydylev ?? 0;
+  const body = bodyAt(position);
+  if (bodyStep(body, gear) < step) return StringUtils.format(BodyTexts.byStep, step);
+  return isWearing && piece.equipposition !== position && (piece.rank ?? 0) > bestRank(body, gear) ? StringUtils.format(BodyTexts.best, bestRank(body, gear)) : undefined;
+};
+
+/** Fusion asks for gear of one of four ranks, and for the last grades a condition. */
+function starRefusal({ unlockid = 0 }: RowOf<typeof bodyStars>, position: number, gear: Gear): string | undefined {
+  if (!USE_LEVEL_ARR.includes(gear.worn(position)?.rank ?? 0)) return StringUtils.format(BodyTexts.rank, USE_LEVEL_ARR[bodyAt(position)]);
+  return unlockid && gear.meets && !gear.meets(unlockid) ? `${conditions.row(unlockid)?.desc ?? ''} ${BodyTexts.limit}` : undefined;
+}
+
+/** The four golden bodies: a twin of each piece on the player's own, and four pieces of their own. */
 export const line = {
-  name: 'Kim Thân', first: P.ITEMPOSITION_DEPUTYBODYEQUIPB, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
-  steps: { bodyStar: { level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, gives: 'all', isBare: true, top: 'Max Sao' } },
+  name: 'Kim Thân', lowest: 4001, first: FIRST, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
+  pages: { size: SLOTS, names: ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'], gate: fromRebirth(({ page }) => FUN_OPEN_LEVEL[page]) },
+  gate,
+  takes: (position) => { const slot = (position - FIRST) % SLOTS; return slot < FUSED ? OWN + slot : undefined; },
+  up: { part: 'isBodyTwin', from: 0, early: '' },
+  steps: { bodyStar: { level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, part: 'isBodyTwin', gives: 'all', isBare: true, top: 'Max Sao', gate: starRefusal } },
+  parts: { isBodyTwin: [0, 1, 2, 3].flatMap((body) => [FIRST + SLOTS * body, FIRST + SLOTS * body + FUSED - 1]) },
 } as const satisfies EquipLine;

@@ -1,5 +1,11 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { EquipLine } from '../equipLines';
+import { fromRealm } from '../gates';
 import { ItemPosition as P } from '../ItemPosition';
+import { realmLevelOf } from './isRealmEquip';
 
-export const line = { name: 'Linh Thú', first: P.ITEMPOSITION_LINGSHOUEQUIPB, last: P.ITEMPOSITION_LINGSHOUEQUIPE, main: 'aaddll', fn: F.REALMEQUIP, sum: ['spiritBeast'], offeredUpTo: 5 } as const satisfies EquipLine;
+/** Two beasts stand with each page of realm gear from the second on, and open with it. */
+export const line = {
+  name: 'Linh Thú', lowest: 5001, first: P.ITEMPOSITION_LINGSHOUEQUIPB, last: P.ITEMPOSITION_LINGSHOUEQUIPE, main: 'aaddll', fn: F.REALMEQUIP, sum: ['spiritBeast'], offeredUpTo: 5, better: 'rank', isKept: true,
+  gate: fromRealm(({ position }) => realmLevelOf(1 + Math.floor((position - P.ITEMPOSITION_LINGSHOUEQUIPB) / 2))),
+} as const satisfies EquipLine;

@@ -13,3 +13,12 @@ export function showRewards(list: ItemList, rewards: readonly Reward[], flag = 0
     record.isShowUpTag = hasArrow(item);
   });
 }
+
+const CELL = 64;
+
+/** The same around a middle: fewer than fill a row do not stand at its left. */
+export function showCentered(list: ItemList, rewards: readonly Reward[], middle: number): void {
+  const columns = Math.min(list.repeatX, rewards.length);
+  list.x = middle - (columns * (CELL + list.spaceX) - list.spaceX) / 2;
+  showRewards(list, rewards);
+}

@@ -14,8 +14,12 @@ import { itemTips } from '#game/ui/itemTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GearStoreDialogUI } from '#layouts/common/GearStoreDialogUI';
 
+const EMPTY = 'Kho đang trống. Món nào tháo ra sẽ nằm ở đây.';
+
 export interface GearStoreOpening {
   line: EquipLineName;
+  /** What else than the line's store it shows, and what a press does with a piece. */
+  choice?: { title: string; items(): readonly Item[]; none: string; press(item: Item): void };
   /** What else can be done with what lies there. */
   more?: { name: string; press(): void; waits?(): boolean };
 }
@@ -50,17 +54,18 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
   }
 
   private fill(): void {
-    const { line, more } = this.data!;
-    this.__txtTitle.text = `Kho ${equipLines[line].name}`;
+    const { choice, line, more } = this.data!;
+    this.__txtTitle.text = choice?.title ?? `Kho ${equipLines[line].name}`;
     this.__btnMore.visible = more !== undefined;
     if (more) this.__btnMore.label = more.name;
-    const storage = Logics.itemLogic.storageAt((equipLines[line] as EquipLine).store!.position)!;
-    this.items = between(equipLines[line]).flatMap((place) => storage.items.getItemArrayBypos(place).sort((a, b) => gearOrder(a, b) || b.rank - a.rank));
+    const storage = choice ? undefined : Logics.itemLogic.storageAt((equipLines[line] as EquipLine).store!.position)!;
+    this.items = choice?.items() ?? between(equipLines[line]).flatMap((place) => storage!.items.getItemArrayBypos(place).sort((a, b) => gearOrder(a, b) || b.rank - a.rank));
     const { __list } = this;
     RenderData.releaseList(__list);
-    __list.array = this.items.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isShowUpTag: Logics.itemLogic.checkEquip(item), notClickTips: true }));
+    __list.array = this.items.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isShowUpTag: !choice && Logics.itemLogic.checkEquip(item), notClickTips: true }));
     this.__none.visible = !this.items.length;
-    this.__txtCount.text = StringUtils.format(PackStringTable.CAPACITY, storage.items.count, storage.size ?? storage.items.count);
+    this.__none.text = choice?.none ?? EMPTY;
+    this.__txtCount.text = storage ? StringUtils.format(PackStringTable.CAPACITY, storage.items.count, storage.size ?? storage.items.count) : '';
     this.__dotMore.visible = more?.waits?.() ?? false;
   }
 
@@ -70,9 +75,10 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     this.__list.selectedIndex = -1;
     if (!item || !cell) return;
     const tips = itemTips();
+    const put = this.data!.choice?.press ?? putOn;
     // Where no pointer can rest on it, its tip is one of the choices.
-    if (stage.onMobile && tips) this.menu.open(cell, () => [{ name: look, run: () => Common.tipsManager.directShow(tips, null, item) }, { name: wear, run: () => putOn(item) }]);
-    else putOn(item);
+    if (stage.onMobile && tips) this.menu.open(cell, () => [{ name: look, run: () => Common.tipsManager.directShow(tips, null, item) }, { name: wear, run: () => put(item) }]);
+    else put(item);
   }
 }
 

@@ -113,9 +113,10 @@ export class SlotCells {
       const closed = worn ? undefined : placeRefusal(position, gear);
       // Where places grow, one that is still to come has no business.
       cell.visible = !closed || (isInSight(position, gear) && (pressed !== undefined || lineAt(position)?.isHiddenWhileClosed !== 'butNext'));
+      const isShut = !worn && !closed && this.isShut(position);
       Object.assign(cell.dataSource, {
-        position, data: worn, id: closed ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1,
-        isShowUpTag: gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
+        position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,
+        isShowUpTag: !isShut && gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
       if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''));
       cell.refresh();
@@ -124,6 +125,11 @@ export class SlotCells {
     if (!select) return;
     const position = this.isThere(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
+  }
+
+  /** Whether a place that is open still shows its lock. */
+  protected isShut(_position: number): boolean {
+    return false;
   }
 
   /** Where to go on: the first place where something waits, or nothing. */

@@ -5,10 +5,11 @@ import { Tween } from '#engine/Tween';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
-import type { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
 import { betterFor } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { PackAction } from '#game/items/packActions';
 import { SlotCells } from './SlotCells';
@@ -16,6 +17,8 @@ import { SlotCells } from './SlotCells';
 /** What opens an empty place: a press asks for it, a dot tells that it can be had. */
 export interface PlaceOpening {
   waits: boolean;
+  /** Its lock is still there. */
+  isShut?: boolean;
   press(): void;
 }
 
@@ -29,8 +32,13 @@ interface Worn {
   chosen?(): void;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
+  /** Beside each cell, with what `label` writes. */
+  texts?: readonly HTMLDivCustom[];
+  label?(position: number): string;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
+  /** Lets the player choose among what fits a place, in place of putting on the best. */
+  choose?(position: number): void;
   /** What an empty place takes before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What else can be done with the piece in a place. */
@@ -88,28 +96,35 @@ export class WornCells extends SlotCells {
     Tween.from(cell, { x: (screen.width - cell.width) / 2, y: (screen.height - cell.height) / 2 }, FLIGHT_MS, Ease.backIn, () => void this.flying.delete(cell));
   }
 
+  protected override isShut(position: number): boolean {
+    return this.openingOf(position)?.isShut ?? false;
+  }
+
   private openingOf(position: number): PlaceOpening | undefined {
     return ownGear.piece(position) ? undefined : this.worn.opening?.(position);
   }
 
   private offer(position: number, cell: ItemIconRender): void {
     const opening = this.openingOf(position);
-    if (opening) return opening.press();
+    if (opening) {
+      opening.press();
+      // Behind a lock the place is there.
+      if (!opening.isShut) return;
+    }
     const better = betterFor(position);
-    if (better && this.worn.isQuick) wear(better);
-    else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
-    else if (better) wear(better);
+    const wear = (): void => (this.worn.choose ? this.worn.choose(position) : Logics.itemLogic.useItem(better!, Game.player.id));
+    if (better && this.worn.isQuick) wear();
+    else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better && wear));
+    else if (better) wear();
     else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
   }
 
-  private actions(position: number, better: Item | undefined): PackAction[] {
-    return [...(better ? [{ name: 'Thay', dot: true, run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), { name: 'Tháo', run: () => this.takeOff(position) }];
+  private actions(position: number, wear: (() => void) | undefined): PackAction[] {
+    return [...(wear ? [{ name: 'Thay', dot: true, run: wear }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
   }
 
   private takeOff(position: number): void {
     this.menu.close();
-    if (this.gear === ownGear && ownGear.piece(position)) Logics.itemLogic.unEquip(position);
+    if (this.gear === ownGear && ownGear.piece(position) && !lineAt(position)?.isKept) Logics.itemLogic.unEquip(position);
   }
 }
-
-const wear = (item: Item): void => Logics.itemLogic.useItem(item, Game.player.id);

@@ -5,9 +5,11 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
+import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, type KnownGear, ownGear } from '#game/items/gearOf';
@@ -15,7 +17,8 @@ import type { ShownSkill } from '#game/items/gearSkills';
 import { type Gear, type GrowthStepName, placesOf, setsWorn } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { between, isPageSeen, pageRefusal, pagesOf, placesOn } from '#game/items/places';
+import type { PackAction } from '#game/items/packActions';
+import { pagesOf, placesOn } from '#game/items/places';
 import { byRow } from '#game/items/skillCounts';
 import { setGains, suits } from '#game/items/suits';
 import { SkillUtils } from '#game/fight/SkillUtils';
@@ -35,7 +38,9 @@ import type { ItemList } from '#game/ui/ItemList';
 import { roleFigure } from '#game/ui/rank/RankView';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import { openPageTabs, type PageTabs } from './pageTabs';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
@@ -63,10 +68,10 @@ export interface Way {
   slot?: number;
   /** The function that opens it. */
   sub?: number;
-  press?(): void;
-  waits?(): boolean;
-  /** Why it cannot be opened yet. */
-  refusal?(): Refusal | undefined;
+  press?(places: readonly number[]): void;
+  waits?(places: readonly number[]): boolean;
+  /** Why it cannot be opened yet, from the places in view. */
+  refusal?(places: readonly number[]): Refusal | undefined;
   /** Whether its button is there yet. */
   when?(): boolean;
 }
@@ -87,29 +92,26 @@ interface Looks<Buttons extends string> {
   stands?: Figure | 'page';
   /** Where it has its feet. */
   feet?: number;
+  /** What it gives in percent of the player's own counts among its values. */
+  isShared?: boolean;
   /** How its pages of places are offered. */
   tabs?: PageTabs;
   /** The effect that plays round the player's figure. */
   backdrop?: string;
   /** A press on a worn piece puts a better one on at once. */
   isQuick?: boolean;
+  /** What else can be done with the piece in a place. */
+  actions?(position: number): readonly PackAction[];
   /** What its empty places take before a piece. */
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
-  notes?(): readonly string[];
+  notes?(places: readonly number[]): readonly string[];
+  /** What the places in view give, where the page tells that instead of all that the line does. */
+  totals?(places: readonly number[]): readonly BaseAttribute[];
+  /** Lets the player choose among what fits a place. */
+  choose?(page: Sprite, position: number): void;
   /** A line about a page of places, above the further attributes. */
   about?(page: number): string | undefined;
-}
-
-interface PageTabs {
-  /** In which order players meet the pages, where it is another one than that of the places. */
-  order?: readonly number[];
-  /** Whether a page has a tab, in place of the line's own rule. */
-  shows?(page: number): boolean;
-  /** Which page comes first; else one where something waits. */
-  begins?: 'first' | 'last';
-  /** What waits on a page besides its places. */
-  waits?(page: number): boolean;
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -134,12 +136,12 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered = {}, notes, about, opening, isQuick }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered, notes, about, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
-  const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
+  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
   /** How many pages were open when the player last looked, and the last one that has opened since. */
   let [known, fresh]: [number | undefined, number] = [undefined, -1];
@@ -168,13 +170,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
       opening,
       isQuick,
-      actions: (position) => allWays.flatMap(([button, way]) => {
+      choose: choose && ((position) => choose(this, position)),
+      actions: (position) => [...allWays.flatMap(([button, way]) => {
         const step = way.page && way.step ? module.steps[way.step] : undefined;
         return step?.positions.includes(position) ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
-      }),
+      }), ...(actions?.(position) ?? [])],
     });
 
     private standing: PieceFigure | undefined;
+    private playing: { name: string; effect: Effect } | undefined;
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -232,36 +236,20 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private openPages(asked: number): void {
       const { tabs } = this;
-      if (!tabs) return;
-      const order = offered.order ?? pages.map((_, page) => page);
-      const all = order.map((page): HubPage => ({
-        name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, this.gear),
-        dot: () => between(pages[page]).some((position) => this.slots.waits(position)) || (this.gear === ownGear && offered.waits?.(page) === true),
-      }));
-      const isOpen = (tab: HubPage): boolean => !tab.refusal!();
-      // What another player has not opened yet is nobody's business.
-      const isSeen = (tab: HubPage, i: number): boolean => (this.gear === ownGear ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
-      const first = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked)) ?? firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), offered.begins) ?? all[0];
-      let chosen = first;
-      tabs.selectHandler = (index: number) => {
-        const tab = tabs.array[index];
-        if (!tab || tab === chosen) return;
-        if (can(tab.refusal!(), true)) {
-          this.turnTo(order[all.indexOf((chosen = tab))]);
-          this.drawTabs();
-        } else tabs.selectedIndex = tabs.array.indexOf(chosen);
-      };
-      this.turnTo(order[all.indexOf(first)]);
-      this.drawTabs = () => {
-        const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
-        tabs.visible = shown.length > 1;
-        if (this.gear === ownGear) countPages(all.filter(isOpen).length);
-        if (all[fresh] === chosen) fresh = -1;
-        this.pointAtNew(fresh < 0 ? -1 : shown.indexOf(all[fresh]));
-        if (shown.length === tabs.array.length && shown.every((tab, i) => tab === tabs.array[i])) return tabs.refresh();
-        tabs.array = shown;
-        tabs.selectedIndex = shown.indexOf(chosen);
-      };
+      if (!tabs) {
+        // Its pages stand in the window itself.
+        const page = pages.findIndex((_, i) => placesOn(line, i).includes(asked));
+        if (page > 0) this.turnTo(page);
+        return;
+      }
+      this.drawTabs = openPageTabs(tabs, line, {
+        gear: this.gear, asked, offered, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
+        drawn: (open, chosen, placeOf) => {
+          if (this.gear === ownGear) countPages(open);
+          if (fresh === chosen) fresh = -1;
+          this.pointAtNew(fresh < 0 ? -1 : placeOf(fresh));
+        },
+      });
       this.keepDrawn(this.drawTabs);
     }
 
@@ -314,26 +302,36 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       show();
       if (owner !== undefined) this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === owner) show(); });
       this.whileShown(() => figure.clear());
-      if (!backdrop) return;
+      this.whileShown(() => this.playRound());
+      this.playRound(backdrop);
+    }
+
+    /** Plays an effect round the figure in place of the one before; without a name none. */
+    protected playRound(name = ''): void {
+      const { playing, scene } = this;
+      if (playing?.name === name || !scene) return;
+      playing?.effect.destroy();
+      this.playing = undefined;
+      if (!name) return;
       const effect = new Effect();
-      effect.reload(backdrop);
+      effect.reload(name);
       const at = scene.unprojectXZFromScreen(FIGURE.x, FIGURE.y);
       effect.position = { x: at.x, y: at.y, z: 0 };
       scene.addChild3D(effect.mesh);
-      this.whileShown(() => effect.destroy());
+      this.playing = { name, effect };
     }
 
     private mark(): void {
       this.slots.refresh();
       for (const [button, way] of allWays) {
         const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.() ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
-        this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
+        this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
 
     private follow(way: Way, slot: unknown = way.slot): void {
-      if (!this.isPopup || !can(way.refusal?.(), true)) return;
-      way.press?.();
+      if (!this.isPopup || !can(way.refusal?.(this.slots.positions), true)) return;
+      way.press?.(this.slots.positions);
       if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
     }
 
@@ -358,21 +356,31 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     private fill(): void {
-      const { totals } = this;
-      const sum = (value: (total: BaseAttribute) => number): number => totals.reduce((all, total) => all + value(total), 0);
-      this.__fontFight.value = sum(({ fightPower }) => fightPower);
-      this.__labAtk.text = String(sum(({ atk }) => atk));
-      this.__labDef.text = String(sum(({ def }) => def));
-      this.__labLife.text = String(sum(({ life }) => life));
+      const totals = (this.gear === ownGear ? inView?.(this.slots.positions) : undefined) ?? this.totals;
+      const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((all, total) => all + value(total), 0));
+      const shares = isShared && this.gear === ownGear ? ofHisOwn((type) => sum((total) => total.getAttribute(type))) : { power: 0, atk: 0, def: 0, life: 0 };
+      this.__fontFight.value = sum(({ fightPower }) => fightPower) + shares.power;
+      this.__labAtk.text = String(sum(({ atk }) => atk) + shares.atk);
+      this.__labDef.text = String(sum(({ def }) => def) + shares.def);
+      this.__labLife.text = String(sum(({ life }) => life) + shares.life);
       const others = new Map<number, number>();
       for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
-      const own = this.gear === ownGear ? notes?.() : undefined;
+      const own = this.gear === ownGear ? notes?.(this.slots.positions) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
       const told = about?.(this.page);
       this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
+}
+
+/** What percentages bring the player, of his own attack, defence and life. */
+function ofHisOwn(percent: (type: number) => number): Record<'power' | 'atk' | 'def' | 'life', number> {
+  const { atk, def, life } = Game.player;
+  const part = (own: number, type: number): number => Math.floor((own * percent(type)) / 10_000);
+  const gained = { atk: part(atk, P.PROPERTY_ATK_PER), def: part(def, P.PROPERTY_PHYDEF_PER), life: part(life, P.PROPERTY_LIFE_PER) };
+  const power = ([[gained.atk, P.PROPERTY_ATK], [gained.def, P.PROPERTY_PHYDEF], [gained.life, P.PROPERTY_LIFE]] as const).reduce((sum, [value, type]) => sum + FightPowerConst.getAttrByType(value, type) * FightPowerConst.getFactor(type), 0);
+  return { ...gained, power: Math.floor(power / 10_000) };
 }
 
 /** A skill of a line in its cell: what its next level asks for, and the way to learn it. */
@@ -399,10 +407,6 @@ function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined): void
 
 const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
 
-/** The page to begin with, among those that are open. */
-const firstOf = (open: readonly HubPage[], begins: PageTabs['begins']): HubPage | undefined =>
-  (begins ? open.at(begins === 'first' ? 0 : -1) : (open.find((tab) => tab.dot!()) ?? open.at(-1)));
-
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
   const { bonus, isSkill, need = placesOf(of).length } = of;
@@ -411,7 +415,8 @@ function setText(of: GearSet, gear: Gear): string[] {
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
-  const { magic1_1 = 0, name = '' } = suits.row(set) ?? {};
-  const gains = isSkill ? (skills.row(magic1_1)?.desc ?? '') : gainTexts(setGains([set], 1, bonus)).join('   ');
-  return [`<br/><font color='${colour}'>Bộ ${name} (${reached}/${need})<br/>${gains}</font>`];
+  const row = suits.row(set);
+  const skill = isSkill || row?.showskill ? skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0)?.desc : undefined;
+  const gains = [...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]), ...(skill ? [MessageUtils.formatString(skill)] : [])];
+  return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];
 }

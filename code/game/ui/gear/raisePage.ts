@@ -2,20 +2,26 @@ import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { playAt } from '#game/looks/Showcase';
+import type { HubPage } from '#game/module/hub';
 import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
+import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { ItemList } from '#game/ui/ItemList';
 import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { goBack, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
+import { openPageTabs } from './pageTabs';
 import { SlotCells } from './SlotCells';
 
 type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
@@ -28,6 +34,8 @@ interface Looks {
   about?(position: number): string;
   /** How a level is called. */
   called?(level: number): string;
+  /** Groups of another size than ten: that of the next level, and how much of it is done. */
+  groupOf?(level: number): { grade: number; lit: number };
   /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
   skill?: number;
   /** The piece of the chosen place stands among them. */
@@ -37,6 +45,7 @@ interface Looks {
 /** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
 const GROUP = 10;
 
+const STARS = { middle: 768, pitch: 30 };
 const EFFECT = { x: 794, y: 82 };
 /** Of the places. */
 const MIDDLE = 273;
@@ -49,8 +58,9 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp${level}`, skill, figure: Figure }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp${level}`, skill, figure: Figure, groupOf }: Looks = {}) {
   const step = module.steps[name]!;
+  const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
 
@@ -87,7 +97,11 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
       }
-      if (places) this.slots.turnTo(places.filter((position) => step.positions.includes(position)));
+      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)));
+      const tabs = this.own.__pages?.of(PageTabRender, true);
+      if (tabs) {
+        this.keepDrawn(openPageTabs(tabs, line, { gear: ownGear, asked: places?.[0] ?? 0, waits: (position) => step.can(position), turn: (page) => turnTo(placesOn(line, page)) }));
+      } else if (places) turnTo(places);
       this.whileShown(this.slots.open(Number(slot) || 0));
       this.whileShown(() => this.raising.stop());
       this.keepDrawn(this.mark);
@@ -103,7 +117,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
     }
 
     /** What only some layouts have. */
-    private get own(): { __btnGroup?: Button; __skill1?: SkillIconRender } {
+    private get own(): { __btnGroup?: Button; __skill1?: SkillIconRender; __pages?: ItemList<HubPage> } {
       return this as never;
     }
 
@@ -140,8 +154,10 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       if (this.own.__btnGroup) this.own.__btnGroup.visible = next !== undefined;
       const level = step.level(position);
       numbered<Clip>(this, '__star').forEach((star, i) => {
-        star.visible = now !== undefined;
-        star.index = !next || i < level % GROUP ? 1 : 0;
+        const { grade: size, lit } = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
+        star.visible = now !== undefined && i < size;
+        star.x = STARS.middle + STARS.pitch * (i - size / 2);
+        star.index = !next || i < lit ? 1 : 0;
       });
       for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;

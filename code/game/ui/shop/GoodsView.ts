@@ -19,6 +19,8 @@ export interface Shop {
   name?: string;
   /** Rules that a buyer wants to know. */
   note?: string;
+  /** How long it stands; asked every second. */
+  time?(): string;
 }
 
 const PER_PAGE = 8;
@@ -43,6 +45,7 @@ export class GoodsView extends GoodsViewUI {
       // What it sells goes with it.
       Common.dlgMgr.close(ShopBuyDialog);
     });
+    this.every(1000, () => { this.__time.text = this.data?.time?.() ?? ''; });
     this.keepDrawn(this.updateRender);
     this.keepDrawn(this.updateMoney);
   }

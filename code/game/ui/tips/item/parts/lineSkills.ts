@@ -71,10 +71,17 @@ export const hasHolyBeastSkill = (place: number) => (item: Item): boolean =>
 
 const dragonLevel = (item: Item): number => item.bless2 || 1;
 
+/** What the core lets its spirit do: the first entry is not told. */
+const spiritSkills: Part = (item, tip) => {
+  const own = item.skill.split('|').slice(1).flatMap((id) => skills.row(id) ?? []);
+  if (!own.length) return usualParts.TPartSkillInfo(item, tip);
+  return { title: 'Kỹ năng Nguyên Thần', text: own.map(({ name, desc }) => `${coloured(name, tone.skill)}: ${MessageUtils.formatString(desc)}`).join('<br/>') };
+};
+
 /** Skills that lines of gear bring. */
 export const lineSkillParts = {
   TPartGodEquipSuitSkill1: usualParts.TPartSkillInfo,
-  TPartYuanShenSkillInfo: usualParts.TPartSkillInfo,
+  TPartYuanShenSkillInfo: spiritSkills,
   TPartGodEquipSuitSkill2: lineSkill({
     id: (item) => 1000 * Math.floor(Number(weaponSkills.row(3)?.skillid) / 1000) + dragonLevel(item),
     isActive: (item, tip) => every(tip.gearOf(item), P.ITEMPOSITION_GODWEAPONEQUIP_START, P.ITEMPOSITION_GODWEAPONEQUIP_END, ({ bless2 }) => bless2 >= dragonLevel(item)),

@@ -1,0 +1,65 @@
+import type { EquipLine } from '#game/items/equipLines';
+import { type KnownGear, ownGear } from '#game/items/gearOf';
+import { between, isPageSeen, pageRefusal, pagesOf, placesOn } from '#game/items/places';
+import type { HubPage } from '#game/module/hub';
+import { can } from '#game/shop/costs';
+import type { ItemList } from '#game/ui/ItemList';
+
+export interface PageTabs {
+  /** In which order players meet the pages, where it is another one than that of the places. */
+  order?: readonly number[];
+  /** Whether a page has a tab, in place of the line's own rule. */
+  shows?(page: number): boolean;
+  /** Which page comes first; else one where something waits. */
+  begins?: 'first' | 'last';
+  /** What waits on a page besides its places. */
+  waits?(page: number): boolean;
+}
+
+interface Turning {
+  gear: KnownGear;
+  /** The place to begin with. */
+  asked: number;
+  offered?: PageTabs;
+  waits(position: number): boolean;
+  turn(page: number): void;
+  /** They were drawn: how many pages are open, which is chosen, and which tab each has, all in the order of the tabs. */
+  drawn?(open: number, chosen: number, placeOf: (page: number) => number): void;
+}
+
+/** Lets a screen turn among the pages of a line's places, and begins with one. Answers what draws the tabs anew. */
+export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, drawn, gear, offered = {}, turn, waits }: Turning): () => void {
+  const pages = pagesOf(line);
+  const order = offered.order ?? pages.map((_, page) => page);
+  const all = order.map((page): HubPage => ({
+    name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
+    dot: () => [pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (gear === ownGear && offered.waits?.(page) === true),
+  }));
+  const isOpen = (tab: HubPage): boolean => !tab.refusal!();
+  // What another player has not opened yet is nobody's business.
+  const isSeen = (tab: HubPage, i: number): boolean => (gear === ownGear ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
+  const first = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked)) ?? firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), offered.begins) ?? all[0];
+  let chosen = first;
+  const draw = (): void => {
+    const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
+    tabs.visible = shown.length > 1;
+    drawn?.(all.filter(isOpen).length, all.indexOf(chosen), (page) => shown.indexOf(all[page]));
+    if (shown.length === tabs.array.length && shown.every((tab, i) => tab === tabs.array[i])) return tabs.refresh();
+    tabs.array = shown;
+    tabs.selectedIndex = shown.indexOf(chosen);
+  };
+  tabs.selectHandler = (index: number) => {
+    const tab = tabs.array[index];
+    if (!tab || tab === chosen) return;
+    if (can(tab.refusal!(), true)) {
+      turn(order[all.indexOf((chosen = tab))]);
+      draw();
+    } else tabs.selectedIndex = tabs.array.indexOf(chosen);
+  };
+  turn(order[all.indexOf(first)]);
+  return draw;
+}
+
+/** The page to begin with, among those that are open. */
+const firstOf = (open: readonly HubPage[], begins: PageTabs['begins']): HubPage | undefined =>
+  (begins ? open.at(begins === 'first' ? 0 : -1) : (open.find((tab) => tab.dot!()) ?? open.at(-1)));

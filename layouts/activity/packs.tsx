@@ -1,0 +1,25 @@
+import { Stamp } from '#layout/parts';
+
+/** Packs side by side: four at most, of more three at a time. */
+export const ActivityPacksView = (
+  <content size={[990, 446]}>
+    <list var="__list" x={2} size={[986, 388]} cell={[236, 388]} columns={4} rows={1} gap={14} shows="activity.ActivityPackRender" scroll="hidden" />
+    <button var="__btnLeft" look="arrow" x={74} y={172} pivotX={44} scaleX={-1} mark />
+    <button var="__btnRight" look="arrow" x={916} y={172} mark />
+    <button var="__btnStep" dot="__stepDot" look="gold" label="Gói bốn cấp" center="x" y={394} size={[300, 50]} mark />
+  </content>
+);
+
+/** One of them: its best thing stands large. */
+export const ActivityPackRender = (
+  <cell size={[236, 388]}>
+    <image skin="panel" size={[236, 388]} />
+    <image skin="drum" x={48} y={22} size={[140, 140]} alpha={0.25} />
+    <text var="__name" kind="heading" x={10} y={16} size={[216, 26]} align="center" overflow="shrink" />
+    <item var="__best" x={78} y={46} size={[80, 80]} />
+    <list var="__items" items columns={3} rows={2} gap={8} x={14} y={132} />
+    <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="middle" wordWrap fontSize={13} />
+    <button var="__btn" look="gold" label="10K Xu" dot="__imgwarning" center="x" y={328} size={[180, 48]} />
+    <Stamp name="__imgDone" kind="done" center="x" y={322} />
+  </cell>
+);

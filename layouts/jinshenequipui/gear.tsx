@@ -1,0 +1,25 @@
+import { Card, GearPage, RaisePage } from '#layout/parts';
+
+export const JinShenEquipView = (
+  <GearPage slots="__item1..16" skills="__skill1" buttons={{ __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp', __btnUp: 'Dung Hợp' }} members={{ __txtMore: { size: [333, 262] } }}>
+    <item var="__pellet" x={32} y={419} />
+    <text var="__eaten" kind="note" x={20} y={486} width={88} align="center" />
+    <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
+    <text var="__level" kind="value" x={130} y={532} width={344} align="center" />
+    <cost var="__imgItem" x={760} y={426} />
+    <text text="Cần" kind="dim" x={653} y={430} width={90} />
+  </GearPage>
+);
+export const JinShenEquipUpView = (
+  <RaisePage slots="__item1..12" texts="__lev1..12" runLabel="Dung Hợp" stars pages>
+    <text var="__grades" kind="note" x={90} y={348} width={364} align="center" wordWrap />
+  </RaisePage>
+);
+
+/** Some golden body's gear can be fused. */
+export const JinShenTipsView = (
+  <Card title="Kim Thân có thể Dung Hợp">
+    <text text="Trang bị trên Kim Thân đã đủ nguyên liệu để Dung Hợp." x={24} y={50} width={252} align="center" wordWrap />
+    <button var="__btn" label="Đến ngay" look="gold" center="x" y={96} size={[140, 42]} />
+  </Card>
+);

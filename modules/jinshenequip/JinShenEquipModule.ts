@@ -1,0 +1,189 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { GoldenBodies } from '#game/data/published';
+import { equipLines } from '#game/items/equipLines';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { ItemEvents } from '#game/items/ItemEvents';
+import type { Grown } from '#game/items/lineGrowth';
+import { NewPlaces } from '#game/items/NewPlaces';
+import { betterFor } from '#game/items/offerBetterGear';
+import { between, pagesOf } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { openShared, SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import type { ItemsToBuy } from '#game/ui/buy/ItemBuyDialog';
+import { bodies, bodiesFor } from './bodies';
+import { goodsFor, waitsToBuy } from './bodyGoods';
+import { JinShenEquipProxy } from './JinShenEquipProxy';
+
+const pages = pagesOf(equipLines.isJinShenSpecialEquip);
+/** Each tenth level lets a body wear more. */
+const STEP = 10;
+const levels = ['qLevel', 'bLevel', 'zLevel', 'xLevel'] as const;
+const pellets = ['qPellelt', 'bPellelt', 'zPellelt', 'xPellelt'] as const;
+const unknown: GoldenBodies = { qLevel: 0, bLevel: 0, zLevel: 0, xLevel: 0, info: {} };
+
+/** The four golden bodies: each wears gear like the player himself, and fuses it. */
+export class JinShenEquipModule extends GearModule {
+  readonly proxy = new JinShenEquipProxy(this);
+  readonly bodies: Collected<(typeof bodies)[number], Grown>;
+  readonly newPlaces: NewPlaces;
+  /** What the gear of each body gives. */
+  private readonly gearTotals: readonly BaseAttribute[];
+  private readonly otherDots: readonly Dots[];
+  private isKnown = false;
+  /** Answers about a body that came before the first list. */
+  private early: (() => void)[] = [];
+  private readonly reminder = new SingleView<Sprite>('jinshenequip', 'JinShenTipsView', (view) => {
+    placeReminder(view);
+    Logics.mainScreenLogic.addViewClean(view);
+  });
+
+  constructor() {
+    const grown = new Collected(bodiesFor(ownGear), { raise: (id) => module.proxy.toUpLev(id) }, { joins: 'role', id: F.JINSHENEQUIP, part: pages.length });
+    const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_JINSHENLOCK, bodies.flatMap(({ fused }) => fused));
+    const ofPlaces = pages.map((places, part) => new GearTotal('isJinShenSpecialEquip', places, part));
+    const waits = (body: number) => ({
+      wear: () => between(pages[body]).filter((position) => betterFor(position)),
+      bodyStar: () => bodies[body].fused.filter((position) => module.steps.bodyStar!.can(position)),
+      opened: () => newPlaces.waiting().filter((position) => bodies[body].fused.includes(position)),
+      level: () => grown.canRaise(body + 1),
+      pellet: () => can(module.eatRefusal(body)),
+      buy: () => module.waitsToBuy(body),
+    });
+    super('isJinShenSpecialEquip', (gear) => (gear === ownGear ? [...ofPlaces, grown.total] : [new GearTotal('isJinShenSpecialEquip', undefined, 0, { gear })]), { ...waits(0), up: () => false });
+    this.bodies = grown;
+    this.newPlaces = newPlaces;
+    this.gearTotals = ofPlaces;
+    this.otherDots = [1, 2, 3].map((body) => new Dots(F.JINSHENEQUIP + body, waits(body)));
+    this.steps.bodyStar!.ask = (position) => this.proxy.toUpPosStar(position);
+  }
+
+  protected override registerUI(): void {
+    super.registerUI();
+    for (const dots of this.otherDots) dots.start();
+    DialogUtils.registerFunc(F.JINSHENEQUIPBUY, this, ([body]) => this.buy(Number(body) || 0));
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.jinShen_sysclient, (text) => this.newPlaces.onText(text));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.isKnown = false;
+    this.newPlaces.load();
+    this.proxy.toQuery();
+    this.proxy.toQueryPellet();
+  }
+
+  /** What a body gives, with all that it wears. */
+  totalsOfBody(body: number): readonly BaseAttribute[] {
+    return [this.gearTotals[body], ...[this.bodies.totals[body + 1]].filter(Boolean)];
+  }
+
+  // ---- what the server tells
+
+  onQuery(told: readonly number[], places: readonly { position: number; star: number }[]): void {
+    this.isKnown = true;
+    const info = Object.fromEntries(places.map(({ position, star }) => [position, star]));
+    Logics.commonLogic.jinShenInfo = { ...unknown, ...Logics.commonLogic.jinShenInfo, ...Object.fromEntries(levels.map((key, i) => [key, told[i]])), info };
+    for (const { position, star } of places) Logics.partLogic.setSlot(position, { param1: star });
+    told.forEach((star, i) => this.put(i + 1, { star }));
+    for (const answer of this.early.splice(0)) answer();
+    this.remind();
+  }
+
+  onUpLev(body: number, level: number): void {
+    this.whenKnown(() => {
+      const i = levels[body - 1] ? body - 1 : levels.length - 1;
+      this.publish({ [levels[i]]: level });
+      this.put(i + 1, { star: level });
+      if (level <= STEP * STEP && level % STEP === 0) Logics.itemLogic.checkPackItem();
+    });
+  }
+
+  onUpPosStar(position: number, star: number): void {
+    this.whenKnown(() => {
+      if (!this.positions.includes(position)) return;
+      this.publish({ info: { ...Logics.commonLogic.jinShenInfo?.info, [position]: star } });
+      Logics.partLogic.setSlot(position, { param1: star });
+      Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, this.steps.bodyStar!.step, position);
+      Common.evtMgr.dispatch(ModuleEvent.jinshenequipupstarchange);
+    });
+  }
+
+  onPellets(eaten: readonly number[]): void {
+    eaten.forEach((count, i) => this.onPellet(i + 1, count));
+  }
+
+  onPellet(body: number, eaten: number): void {
+    this.whenKnown(() => {
+      if (!pellets[body - 1]) return;
+      this.publish({ [pellets[body - 1]]: eaten });
+      this.put(body, { eaten });
+    });
+  }
+
+  private whenKnown(answer: () => void): void {
+    if (this.isKnown) answer();
+    else this.early.push(answer);
+  }
+
+  private publish(changed: Partial<GoldenBodies>): void {
+    Logics.commonLogic.jinShenInfo = { ...unknown, ...Logics.commonLogic.jinShenInfo, ...changed };
+  }
+
+  private put(body: number, changed: Partial<Grown>): void {
+    this.bodies.put(body, { star: 0, eaten: 0, ...this.bodies.own(body), ...changed });
+  }
+
+  // ---- pellets, goods, and the way to a body that can grow
+
+  eatRefusal(body: number): Refusal | undefined {
+    return this.bodies.form.refusal?.(body + 1, {}, ownGear) ?? shortOf([{ item: bodies[body].pill, num: 1 }]);
+  }
+
+  eat(body: number): void {
+    if (can(this.eatRefusal(body), true)) this.proxy.usePellet(body + 1);
+  }
+
+  /** The mall has something for a body that the player has not opened wholly yet. */
+  waitsToBuy(body: number): boolean {
+    return bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) && waitsToBuy(body);
+  }
+
+  buy(body: number): void {
+    openShared('ItemBuyDialog', { goods: () => goodsFor(body), waits: () => this.waitsToBuy(body) } satisfies ItemsToBuy);
+  }
+
+  /** The first body whose gear can be fused now. */
+  get ready(): number {
+    return bodies.findIndex(({ fused }, body) => Logics.distributeLogic.isFunctionOpen(F.JINSHENEQUIP + body) && fused.some((position) => this.steps.bodyStar!.can(position)));
+  }
+
+  private remind(): void {
+    if (this.ready < 0) this.reminder.close();
+    else this.reminder.show();
+  }
+
+  /** The reminder leads to the fusion of that body. */
+  follow(): void {
+    const { ready } = this;
+    this.reminder.close();
+    if (ready >= 0) DialogUtils.openDialogBySystmeId(F.JINSHENEQUIP + ready, { slot: pages[ready].first, sub: F.JINSHENEQUIP }, false);
+  }
+}
+
+export const module: JinShenEquipModule = new JinShenEquipModule();

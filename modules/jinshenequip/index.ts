@@ -1,0 +1,4 @@
+import { module } from './JinShenEquipModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,118 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { equipLines } from '#game/items/equipLines';
+import { ownGear } from '#game/items/gearOf';
+import { fittingFor } from '#game/items/offerBetterGear';
+import { between } from '#game/items/places';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { bodyFood } from '#sandbox/tables/itemtype.bodies';
+import { growthItems } from '#sandbox/tables/itemtype.pills';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { bodies } from './bodies';
+import { module, proxy } from './index';
+
+const [dragon] = bodies;
+const line = equipLines.isJinShenSpecialEquip;
+const [place] = dragon.fused;
+const own = line.takes(place)!;
+const stars = module.steps.bodyStar!;
+const held = (item: number): number => Logics.itemLogic.itemPack.countOf(item);
+const atk = (): number => module.totalsOfBody(0).reduce((sum, total) => sum + total.atk, 0);
+let play: TestPlay;
+
+const give = async (item: number, count = 1): Promise<void> => {
+  const before = held(item);
+  play.cheat(`give ${item} ${count}`);
+  await play.until(() => held(item) === before + count);
+};
+const wear = async (rank: number): Promise<void> => {
+  const type = gearType(own, rank);
+  await give(type);
+  Logics.itemLogic.useItem(fittingFor(place).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, place);
+  await play.until(() => ownGear.worn(place)?.id === type);
+};
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 600');
+  play.open({ module, proxy });
+  await play.until(() => Logics.commonLogic.jinShenInfo);
+});
+afterAll(() => play.stop());
+
+test('a body opens with its rebirth, and wears what the player could wear himself: the best first, up to its rank', async () => {
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  const [low, fits, high] = [12, 20, 21].map((rank) => gearType(own, rank));
+  for (const type of [low, fits, high]) await give(type);
+  expect(fittingFor(place)).toEqual([]);
+  const use = (type: number): void => Game.commander.item.useItem(Logics.itemLogic.getItemByType(type)!.id, 0, place);
+  use(fits);
+  await play.until(() => told.mock.calls.length === 1);
+  play.cheat('rebirth 10');
+  await play.until(() => fittingFor(place).length);
+  expect(fittingFor(place).map(({ itemTypeId }) => itemTypeId)).toEqual([fits, low]);
+  use(high);
+  await play.until(() => told.mock.calls.length === 2);
+  use(fits);
+  await play.until(() => ownGear.worn(place)?.id === fits);
+  expect([ownGear.worn(own), told.mock.calls.at(-1)]).toEqual([undefined, ['Hiện tại có thể đeo tối đa trang bị bậc 20']]);
+});
+
+test('stars stay with the place, strengthen it bare, and each grade makes its piece a tenth stronger, here as there', async () => {
+  await give(growthItems.body, 6);
+  const base = ownGear.worn(place)!.atk!;
+  const before = [atk(), play.there.strength.atk] as const;
+  for (const star of [1, 2, 3]) {
+    expect(stars.raise(place)).toBe(true);
+    await play.until(() => stars.level(place) === star);
+  }
+  const grown = 200 * 3 + base * 0.2;
+  expect([Math.round(atk() - before[0]), Math.round(play.there.strength.atk - before[1]), ownGear.piece(place)!.bless, JinShenEquipUtils.getEquipLev(3), held(growthItems.body)]).toEqual([Math.round(grown), Math.round(grown), 3, 'SS', 0]);
+  Logics.itemLogic.unEquip(place);
+  await play.until(() => !ownGear.worn(place));
+  expect(Math.round(atk())).toBe(600);
+  // Gear of another rank cannot be fused.
+  await wear(12);
+  expect(stars.refusal(place)).toBe('Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc 20');
+});
+
+test('five pellets bring 15,000 attack, and the gear of the body gives a tenth more', async () => {
+  await give(dragon.pill, 5);
+  const before = atk();
+  for (let eaten = 1; eaten <= 5; eaten++) {
+    module.eat(0);
+    await play.until(() => module.bodies.own(1)?.eaten === eaten);
+  }
+  const piece = ownGear.worn(place)!.atk!;
+  // Two grades of the place count on top of it.
+  expect([Math.round(atk() - before), held(dragon.pill)]).toEqual([15_000 + Math.round(piece * 0.1 * 1.2), 0]);
+});
+
+test('levels open places and the skill; each place keeps its lock until it is pressed, after a lost line too', async () => {
+  const later = dragon.fused[6];
+  expect(module.newPlaces.has(later)).toBe(false);
+  play.cheat('goldenbody 1 9 0');
+  await play.until(() => module.bodies.own(1)?.star === 9);
+  await give(bodyFood(0), 2);
+  module.bodies.raise(1);
+  await play.until(() => module.newPlaces.has(later));
+  module.newPlaces.press(later);
+  await play.answered();
+  await play.reconnect();
+  module.loginOk();
+  await play.until(() => module.bodies.own(1)?.star === 10 && module.newPlaces.has(dragon.fused[7]));
+  expect([module.newPlaces.has(later), module.bodies.own(1)?.eaten, play.host.world.features.flatMap((feature) => feature.skills?.(play.there) ?? []).includes(5_634_001)]).toEqual([false, 5, true]);
+});
+
+test('an answer about a body that comes before the first list waits for it; of a place that does not exist nothing is kept', () => {
+  const { loginOk } = module;
+  vi.spyOn(proxy, 'toQuery').mockReturnValue();
+  loginOk.call(module);
+  module.onUpLev(2, 7);
+  module.onUpPosStar(9, 3);
+  expect(module.bodies.own(2)?.star).toBe(0);
+  module.onQuery([10, 3, 0, 0], []);
+  expect([module.bodies.own(2)?.star, between(line).length, ownGear.growth(9).param1]).toEqual([7, 64, 0]);
+});

@@ -1,0 +1,146 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
+import { ownGear } from '#game/items/gearOf';
+import { Item } from '#game/items/Item';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { bestRank, BodyTexts, bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
+import { fittingFor } from '#game/items/offerBetterGear';
+import { pagesOf } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { showSkill } from '#game/looks/ui/showSkill';
+import { costs, heldColor } from '#game/shop/costs';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { toggleBeside } from '#game/ui/toggleBeside';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { JinShenEquipUpViewUI } from '#layouts/jinshenequipui/JinShenEquipUpViewUI';
+import { JinShenEquipViewUI } from '#layouts/jinshenequipui/JinShenEquipViewUI';
+import { JinShenTipsViewUI } from '#layouts/jinshenequipui/JinShenTipsViewUI';
+import { bodies, bodyLevels } from '../bodies';
+import { module } from '../JinShenEquipModule';
+import { JinShenEquipStringTable as T } from '../JinShenEquipStringTable';
+
+const { format } = StringUtils;
+const { getEquipLev, gradeAt, USE_LEVEL_ARR } = JinShenEquipUtils;
+const pages = pagesOf(equipLines.isJinShenSpecialEquip);
+const stars = module.steps.bodyStar!;
+const [ON, OFF, GOAL, SHORT] = ['#00ff00', '#838375', '#a6deff', '#ff0000'];
+/** A grade adds so many percent to what the piece gives. */
+const PER_GRADE = 10;
+const STEP = 10;
+const TOP_SKILL = 5;
+
+const bodyOf = (places: readonly number[]): number => pages.findIndex(({ first }) => first === places[0]);
+
+// ---- fusion
+
+/** What the next grade asks for. */
+function goalOf(position: number): string {
+  const { grade, lit } = gradeAt(stars.level(position) + 1);
+  return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, `${lit}/${grade}`);
+}
+
+export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', { about: goalOf, called: (star) => getEquipLev(star) || `${star} sao`, groupOf: (star) => gradeAt(star + 1) }) {
+  /** What each grade brings. */
+  protected override showPlace(position: number): void {
+    const star = stars.level(position);
+    const reached = getEquipLev(star).length;
+    const most = getEquipLev(bodyStars.row(100 * position + star)?.maxstar ?? 0);
+    this.__grades.innerHTML = [...most].map((_, i) => format(T.grade, 'S'.repeat(i + 1), PER_GRADE * (i + 1), reached > i ? ON : OFF)).join('<br/>');
+  }
+}
+
+// ---- a body
+
+/** What fits a place, beside the page. */
+function choose(page: Sprite, position: number): void {
+  toggleBeside(page, 'common', 'GearStoreDialog', {
+    line: 'isJinShenSpecialEquip',
+    choice: {
+      title: StringTable.EQUIP_POSITION_NAME[position] ?? '', none: 'Trong Ba Lô không có trang bị phù hợp.', items: () => fittingFor(position),
+      press: (item) => Logics.itemLogic.useItem(item, Game.player.id, position),
+    },
+  } satisfies GearStoreOpening, true);
+}
+
+function notesOf(places: readonly number[]): string[] {
+  const body = bodyOf(places);
+  const { star = 0, eaten = 0 } = module.bodies.own(body + 1) ?? {};
+  const share = ((bodyLevels.row(1000 * (body + 1) + star)?.add ?? 0) + 200 * eaten) / 100;
+  return [format(BodyTexts.best, `<font color='#6bff1b'>${bestRank(body, ownGear)}</font>`), T.further, `TL Chuyển Hóa +${share}%`];
+}
+
+export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
+  ways: {
+    __btnBuy: { press: (places) => module.buy(bodyOf(places)), waits: (places) => module.waitsToBuy(bodyOf(places)) },
+    __btnUpLev: { press: (places) => module.bodies.raise(bodyOf(places) + 1), waits: (places) => module.bodies.canRaise(bodyOf(places) + 1) },
+    __btnUp: {
+      page: JinShenEquipUpView, step: 'bodyStar', sub: F.JINSHENEQUIP, waits: (places) => places.some((position) => stars.can(position)),
+      refusal(places) {
+        const least = USE_LEVEL_ARR[bodyOf(places)];
+        return places.some((position) => (ownGear.worn(position)?.rank ?? 0) >= least) ? undefined : format(BodyTexts.rank, least);
+      },
+    },
+  },
+  opening: (position) => (module.newPlaces.has(position) ? { isShut: true, waits: true, press: () => module.newPlaces.press(position) } : undefined),
+  totals: (places) => module.totalsOfBody(bodyOf(places)),
+  notes: notesOf,
+  choose,
+}) {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__pellet, () => module.eat(this.page));
+    this.keepDrawn(this.showBody);
+    Common.tipsManager.register(this.__txtMore, CommonTips, T.help);
+    this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));
+  }
+
+  protected override turned(): void {
+    this.keepDrawn(this.showSkills);
+    this.keepDrawn(this.showBody);
+  }
+
+  private showBody(): void {
+    const { page: body } = this;
+    const { star = 0, eaten = 0 } = module.bodies.own(body + 1) ?? {};
+    numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });
+    this.__level.text = `Bậc ${Math.floor(star / STEP)} · Cấp ${star}`;
+    const waits = !module.eatRefusal(body);
+    this.__pellet.showItem(Object.assign(Item.fromTypeId(bodies[body].pill, 1), { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
+    this.__eaten.text = `Đã dùng ${eaten}`;
+    this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);
+    this.playRound(T.effects[body]);
+  }
+
+  /** The skill of the body: its conditions are met one after the other. */
+  protected override showSkills(): void {
+    const { commonLogic } = Logics;
+    const type = T.skill_type[this.page];
+    const rowOf = (level: number) => skills.row(1000 * type + level);
+    const isMet = (level: number): boolean => commonLogic.isCompeletVL(rowOf(level)?.opencondition ?? 0);
+    let level = TOP_SKILL;
+    while (level > 0 && !isMet(level)) level -= 1;
+    const asked = rowOf(level + 1)?.opencondition;
+    const row = conditionRows.row(asked ?? 0);
+    const [have, of] = [commonLogic.getVLCompeleteNum(asked ?? 0), commonLogic.getVLFinishNum(row)];
+    const needDesc = row ? row.desc + format(T.progress, heldColor(have, of), have, of) : '';
+    showSkill(this.__skill1, 1000 * type + Math.max(1, level), level > 0, { skillLev: level, showNeedDesc: needDesc !== '', needDesc });
+  }
+}
+
+/** Stands in the corner while some body's gear can be fused. */
+export class JinShenTipsView extends JinShenTipsViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => module.follow());
+    this.onClick(this.__closeBtn, () => this.destroy());
+  }
+}

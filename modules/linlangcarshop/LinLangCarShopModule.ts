@@ -1,0 +1,116 @@
+import { CoreEName } from '#core/EName';
+import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { Logics } from '#game/Logics';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { CART, LINES, totalOf } from './cart';
+import { LinLangCarShopProxy } from './LinLangCarShopProxy';
+import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
+
+const { strs } = LinLangCarShopStringTable;
+
+/** The cart has changed. */
+export const refreshshop = CoreEName.getNext<[]>();
+
+/** A line of the cart. */
+export interface ItemInfo {
+  /** The goods' place among the rows of the activity. */
+  index: number;
+  id: number;
+  num: number;
+  maxnum: number;
+  money: number;
+  /** How many can still be bought. */
+  hasnum: number;
+}
+
+/** A cart for the goods of the treasure world: all of it is paid at once, less what a coupon takes off. */
+export class LinLangCarShopModule extends ModuleBase {
+  readonly proxy = new LinLangCarShopProxy(this);
+  shopcararr: readonly ItemInfo[] = [];
+  /** What was bought last, to be put in once more. */
+  lastarr: readonly ItemInfo[] = [];
+  /** The coupon; 0 for none. */
+  discountahow = 0;
+  private paying: readonly ItemInfo[] = [];
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.refreshcar, this.recheck);
+  }
+
+  get sum(): number { return this.shopcararr.reduce((sum, { money, num }) => sum + money * num, 0); }
+  get total(): number { return totalOf(this.sum, this.discountahow); }
+
+  /** Why goods do not go into the cart. */
+  addRefusal(row: CommonActivityRewardData): string | undefined {
+    if (left(row) <= 0) return strs[11];
+    if (this.shopcararr.some(({ index }) => index === row.index)) return strs[8];
+    return this.shopcararr.length >= LINES ? strs[7] : undefined;
+  }
+
+  add(row: CommonActivityRewardData): void {
+    if (can(this.addRefusal(row), true)) this.put([...this.shopcararr, { index: row.index, id: row.items[0]?.item ?? 0, num: 1, maxnum: row.num, money: Number(row.condition), hasnum: left(row) }]);
+  }
+
+  remove(index: number): void {
+    this.put(this.shopcararr.filter((line) => line.index !== index));
+  }
+
+  /** Sets how many of a line are wanted; what is no number is one. */
+  choose(index: number, num: number): void {
+    this.put(this.shopcararr.map((line) => (line.index === index ? { ...line, num: Math.max(1, Math.min(Math.floor(num) || 1, line.hasnum)) } : line)));
+  }
+
+  choosecoupon(coupon: number): void {
+    this.discountahow = coupon;
+    Common.evtMgr.dispatch(refreshshop);
+  }
+
+  /** Puts the last purchase in once more, as far as it can still be had. */
+  again(): void {
+    if (!this.lastarr.length) return void can(strs[4], true);
+    const others = this.lastarr.filter(({ index }) => !this.shopcararr.some((line) => line.index === index));
+    const open = others.map(renewed).filter(({ hasnum }) => hasnum > 0);
+    const isLess = open.some(({ num, hasnum }) => num > hasnum);
+    this.put([...this.shopcararr, ...open.map((line) => ({ ...line, num: Math.min(line.num, line.hasnum) }))].slice(0, LINES));
+    can(strs[isLess ? 10 : 9], true);
+  }
+
+  payRefusal(): Refusal | undefined {
+    if (!this.shopcararr.length) return strs[6];
+    return shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: this.total }]) ? strs[5] : undefined;
+  }
+
+  /** Pays the whole cart. The server takes all of it or nothing. */
+  getaward(): void {
+    if (!can(this.payRefusal(), true)) return;
+    this.paying = this.shopcararr;
+    this.proxy.fill({ coupon: this.discountahow, lines: this.shopcararr.map(({ index, num }) => ({ index, num })) });
+    Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
+  }
+
+  onPaid(): void {
+    this.lastarr = this.paying;
+    this.discountahow = 0;
+    this.put([]);
+  }
+
+  /** Other purchases count, too: what is no longer to be had leaves the cart. */
+  private recheck(): void {
+    this.put(this.shopcararr.map(renewed).filter(({ num, hasnum }) => num <= hasnum));
+  }
+
+  private put(lines: readonly ItemInfo[]): void {
+    this.shopcararr = lines;
+    Common.evtMgr.dispatch(refreshshop);
+  }
+}
+
+const left = ({ num, hasNum }: CommonActivityRewardData): number => num - hasNum;
+const renewed = (line: ItemInfo): ItemInfo => ({ ...line, hasnum: line.maxnum - (Logics.commonLogic.carshop[line.index - 1] ?? 0) });
+
+export const carShop = new LinLangCarShopModule();

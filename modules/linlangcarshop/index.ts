@@ -1,0 +1,4 @@
+import { carShop } from './LinLangCarShopModule';
+
+export const module = carShop;
+export const { proxy } = carShop;

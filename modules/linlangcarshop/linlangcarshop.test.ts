@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { coupons } from '#sandbox/tables/itemtype.recharging';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { CART, CartAct } from './cart';
+import * as feature from './index';
+
+const { module, proxy } = feature;
+const KNB = 5;
+let play: EventPlay;
+
+beforeAll(async () => {
+  play = await startEvents(CART);
+  play.open(feature);
+  await play.until(() => Logics.commonLogic.carshop.length);
+});
+beforeEach(() => void (play.told.length = 0));
+afterAll(() => play.stop());
+
+const row = (index: number) => activity(CART).rowAt(index)!;
+const amounts = () => module.shopcararr.map(({ index, num }) => [index, num]);
+
+test('amounts stay between one and what is left; the same goods come once', () => {
+  for (const index of [1, 2, 2, 12]) module.add(row(index));
+  for (const [index, num] of [[1, 3], [2, 99], [12, 0]]) module.choose(index, num);
+  expect(amounts()).toEqual([[1, 3], [2, 10], [12, 1]]);
+  module.choose(2, Number('x'));
+  module.remove(12);
+  expect(amounts()).toEqual([[1, 3], [2, 1]]);
+});
+
+test('three goods and a coupon are paid at once, and can be put in once more', async () => {
+  const { bag } = play.there;
+  module.add(row(3));
+  const [, coupon] = coupons;
+  bag.give(coupon.id);
+  bag.give(KNB, 1000);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(coupon.id));
+  module.choosecoupon(coupon.id);
+  // 3 x 40 + 90 + 100, and a fifth less.
+  expect([module.sum, module.total]).toEqual([310, 248]);
+  const before = bag.count(KNB);
+  module.getaward();
+  await play.until(() => !module.shopcararr.length && row(1).hasNum === 3);
+  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([248, 0, 150, 0, []]);
+  module.again();
+  expect(amounts()).toEqual([[1, 3], [2, 1], [3, 1]]);
+});
+
+test('a cart with a line over its limit is refused whole, and what is sold out leaves the cart', async () => {
+  const { bag } = play.there;
+  bag.give(KNB, 5000);
+  const before = bag.count(KNB);
+  const send = (lines: { index: number; num: number }[], coupon = 0): void => {
+    proxy.fill({ coupon, lines });
+    Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
+  };
+  send([{ index: 2, num: 1 }, { index: 1, num: 8 }]);
+  send([{ index: 2, num: 1 }, { index: 2, num: 1 }]);
+  send([{ index: 2, num: 1 }], coupons[2].id);
+  send([]);
+  await play.until(() => play.told.length === 4);
+  expect([bag.count(KNB), new Set(play.told).size, CartAct.fill]).toEqual([before, 3, 1]);
+  module.remove(1);
+  module.add(row(12));
+  send([{ index: 12, num: 1 }, { index: 2, num: 9 }]);
+  await play.until(() => row(12).hasNum === 1);
+  module.add(row(12));
+  await play.until(() => !module.shopcararr.length);
+});

@@ -1,0 +1,3 @@
+import { MeiRiShouChongModule } from './MeiRiShouChongModule';
+
+export const module = new MeiRiShouChongModule();

@@ -1,0 +1,115 @@
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
+import { GearModule } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { itemTypes } from '#game/items/itemTables';
+import { stagedPlaces } from '#game/items/lines/isRealmEquip';
+import { NewPlaces } from '#game/items/NewPlaces';
+import { between, placeRefusal } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import { StringUtils } from '#game/utils/StringUtils';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { RealmEquipStringTable as T } from './RealmEquipStringTable';
+
+/** Whoever wears pages that shine has it; its level tells how many. */
+const SHINES = 773;
+
+const beasts = between(equipLines.isLingShouEquip);
+
+/** The beast that a place takes next: each grows out of the one before. Nothing at the top. */
+export function nextBeast(position: number): number | undefined {
+  const worn = ownGear.worn(position)?.id;
+  const next = worn ? worn + 1 : StringTable.EQUIP_RESOURCE[position];
+  return itemTypes.row(next) ? next : undefined;
+}
+
+const isReady = (position: number): boolean => !placeRefusal(position, ownGear) && Logics.itemLogic.itemPack.countOf(nextBeast(position) ?? 0) > 0;
+
+/** The gear of the realms, page by page, and the spirit beasts that stand with it. */
+export class RealmEquipModule extends GearModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.onStatusChanged;
+  readonly newPlaces: NewPlaces;
+  /** From the first beast on that the player has used, a new one is celebrated. */
+  private isUsed = false;
+  private readonly lights = new Map<number, () => void>();
+
+  constructor() {
+    const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_REALMEQUIPLOCK, stagedPlaces);
+    super('isRealmEquip', (gear) => [new GearTotal('isRealmEquip', undefined, 0, { gear }), new GearTotal('isLingShouEquip', undefined, 1, { gear })], {
+      beasts: () => beasts.filter(isReady), opened: () => newPlaces.waiting(),
+    });
+    this.newPlaces = newPlaces;
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.realmEquip_sysclient, (text) => this.newPlaces.onText(text));
+    this.listen(ModuleEvent.useLingShouEquip, this.useBeast);
+    this.listen(ItemEvents.ITEM_EQUIP, this.celebrate);
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
+      const { act, data0 } = answer as ForgeAction;
+      if (act === Act.EquipForgeAction_RealmEquipMagic) Logics.commonLogic.realmEquipMagic = data0;
+    });
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.newPlaces.load();
+    const { totals } = this;
+    Logics.commonLogic.realmEquipAttr = { get fightPower() { return totals.reduce((sum, { fightPower }) => sum + fightPower, 0); } };
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_RealmEquipMagic);
+    // Who stands there already was told of before the feature came.
+    for (const id of Object.keys(Logics.statusLogic.statusByActorId)) this.shine(Number(id));
+  }
+
+  // ---- spirit beasts
+
+  /** Puts a beast into its place, or lets the one there grow. Whoever has skipped a step reads which. */
+  useBeast(beast: Item): void {
+    const { itemLogic, messageLogic } = Logics;
+    const { equipposition: position } = beast;
+    const closed = placeRefusal(position, ownGear, beast.typeData);
+    if (closed) return messageLogic.showSystemTips(closed);
+    this.isUsed = true;
+    const next = nextBeast(position);
+    const worn = ownGear.piece(position);
+    if (!isReady(position)) messageLogic.showSystemTips(next ? StringUtils.format(T.strs[7], itemTypes.row(next)?.name ?? '') : T.strs[8]);
+    else if (worn) Game.commander.item.toLingShouUpEquip(worn.id);
+    else Game.commander.item.useItem(itemLogic.getItemByType(next!)!.id, Game.player.id, position);
+  }
+
+  private celebrate(piece: Item): void {
+    if (!this.isUsed || !piece.isLingShouEquip() || Common.dlgMgr.getDialogByName('compose', 'ComposeDialog')?.isPopup) return;
+    Common.dlgMgr.openByName('realmequip', 'LingShouTipsDialog', piece);
+  }
+
+  // ---- the light round whoever wears it
+
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (changedIDs.includes(SHINES)) this.shine(roleID);
+  }
+
+  private shine(roleID: number): void {
+    this.lights.get(roleID)?.();
+    const role = Logics.storyLogic.getActorById(roleID);
+    const light = T.effectName[(Logics.statusLogic.getStatus(roleID, SHINES)?.level ?? 0) - 1];
+    if (!(role instanceof PlayerRole) || !light) return;
+    const end = role.effectPlay.playUntil(light, 'root');
+    this.lights.set(roleID, role.untilGone(() => {
+      end();
+      this.lights.delete(roleID);
+    }));
+  }
+}
+
+export const module = new RealmEquipModule();

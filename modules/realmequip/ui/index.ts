@@ -1,0 +1,102 @@
+import { leaveIn } from '#game/dungeon/leaveIn';
+import type { Item } from '#game/items/Item';
+import { ownGear } from '#game/items/gearOf';
+import { itemTypes, upLevels } from '#game/items/itemTables';
+import { spiritBeasts } from '#game/items/itemSums';
+import { equipLines } from '#game/items/equipLines';
+import { realmPieces, realmSkill } from '#game/items/lines/isRealmEquip';
+import { Logics } from '#game/Logics';
+import { showSkill } from '#game/looks/ui/showSkill';
+import { heldColor } from '#game/shop/costs';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { LingShouTipsDialogUI } from '#layouts/realmeequipui/LingShouTipsDialogUI';
+import { RealmEquipUpViewUI } from '#layouts/realmeequipui/RealmEquipUpViewUI';
+import { RealmEquipViewUI } from '#layouts/realmeequipui/RealmEquipViewUI';
+import { module } from '../RealmEquipModule';
+import { RealmEquipStringTable as T } from '../RealmEquipStringTable';
+
+const GILDED = 5;
+const PREVIEW_MS = 3000;
+const { format } = StringUtils;
+
+/** What the next piece gives of its own besides. */
+const shareOf = (position: number): string => {
+  const piece = ownGear.worn(position);
+  const next = itemTypes.row(upLevels.row(piece?.id ?? 0)?.targetequip ?? 0);
+  return `Thuộc tính cơ bản +${(piece?.param1 ?? 0) / 100}%${next ? ` → +${(next.param1 ?? 0) / 100}%` : ''}`;
+};
+
+export class RealmEquipUpView extends raisePage(RealmEquipUpViewUI, module, 'up', { about: shareOf }) {}
+
+/** The gear of a realm, its beasts, and the skill that so many good pieces light. */
+export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
+  ways: {
+    __upBtn: {
+      page: RealmEquipUpView, step: 'up',
+      refusal: (places) => (places.some((position) => module.positions.includes(position) && (ownGear.worn(position)?.color ?? 0) >= GILDED) ? undefined : T.strs[3]),
+    },
+  },
+  opening: (position) => (module.newPlaces.has(position) ? { isShut: true, waits: true, press: () => module.newPlaces.press(position) } : undefined),
+  actions(position) {
+    const { reamlEquipActivationLogic: awakening } = Logics;
+    const piece = ownGear.piece(position);
+    return piece && awakening.nextRow(position) ? [{ name: 'Thức Tỉnh', dot: awakening.checkIsUp(piece), run: () => awakening.isOpenDialog(piece) }] : [];
+  },
+}) {
+  private isPreviewed = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnPlay, this.preview);
+  }
+
+  protected override turned(): void {
+    this.keepDrawn(this.showSkills);
+  }
+
+  protected override showSkills(): void {
+    const { page } = this;
+    const row = realmSkill(page);
+    const { realmEquipMagic } = Logics.commonLogic;
+    const isLit = realmEquipMagic > page;
+    const { have, of } = realmPieces(page, ownGear);
+    const before = page > 0 ? format(T.strs[4], realmSkill(page - 1)?.name ?? '', heldColor(realmEquipMagic, page)) : '';
+    const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
+    showSkill(this.__skill1, row?.id ?? 0, isLit, { skillLev: page + 1, showNeedDesc: !isLit, needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of) });
+    this.__txtSkill.text = `${have}/${of}`;
+    this.__txtSkill.color = heldColor(have, of);
+    this.__btnPlay.visible = !isLit;
+    this.__txtBeasts.visible = page > 0;
+    this.playRound(isLit ? T.effectUi[page] : '');
+  }
+
+  /** What would play round him, for a moment. */
+  private preview(): void {
+    if (Logics.commonLogic.realmEquipMagic > this.page || this.isPreviewed) return;
+    this.isPreviewed = true;
+    this.playRound(T.effectUi[this.page]);
+    this.after(PREVIEW_MS, () => {
+      this.isPreviewed = false;
+      this.showSkills();
+    });
+  }
+}
+
+const SECONDS = 10;
+
+/** A spirit beast has taken its place. */
+export class LingShouTipsDialog extends LingShouTipsDialogUI<Item> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { data: beast } = this;
+    this.__icon.showItem(beast, { param1: -1 });
+    this.__desc.innerHTML = format(T.strs[5], beast.name);
+    this.__desc1.innerHTML = MessageUtils.formatString(spiritBeasts.row(beast.itemTypeId)?.activitydesc ?? '');
+    leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.strs[6] });
+  }
+}

@@ -1,0 +1,6 @@
+export const ShuangbeiReStringTable = {
+  ContentString: ['%1K Xu mua', 'Có: %1'],
+  TABSTRING: ['Tiệm ĐQ', 'Tiệm Thức Tỉnh', 'Tiệm Nguyên Thần', 'Tiệm Độc Quyền'],
+  SPEND: 'Bạn có muốn tốn %1 Trân Bối<br>để mua %2*%3 không?',
+  WEAR: 'Vui lòng trang bị %1 trước',
+} as const;

@@ -1,0 +1,17 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { shellShops } from './shellShops';
+
+/** Packs for money, one after the other, whose shells four shops take. */
+class ShuangbeiReModule extends ModuleBase {
+  /** The player has been to the shops: their button no longer calls. */
+  hasopen = false;
+
+  protected override registerUI(): void {
+    DialogUtils.register(F.SHUANGBEIRECHARGE, 'shuangbeirecharge.ShuangbeiReDialog');
+    shellShops.register('shuangbeirecharge.ZhenbeiShopDialog');
+  }
+}
+
+export const module = new ShuangbeiReModule();

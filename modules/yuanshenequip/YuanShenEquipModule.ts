@@ -1,0 +1,96 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { GearModule, type GearOpening } from '#game/items/GearModule';
+import { ownGear } from '#game/items/gearOf';
+import { GearTotal } from '#game/items/GearTotal';
+import { ItemConst } from '#game/items/ItemConst';
+import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can } from '#game/shop/costs';
+import { coreRefusal, spiritsFor } from './spirits';
+import { YuanShenEquipProxy } from './YuanShenEquipProxy';
+import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
+
+const [FUSIONS, FIRST_FUSION] = [6, F.YUANSHENEQUIP_RONGHE];
+const APART = F.YUANSHENEQUIP_RONGHE2 - F.YUANSHENEQUIP_RONGHE;
+
+/** The primordial spirits: the gear of each, the degree that it has reached, and turning into it. */
+export class YuanShenEquipModule extends GearModule {
+  readonly proxy = new YuanShenEquipProxy(this);
+  readonly spirits: Collected;
+  /** The one that the player is, or was last: 0 for none. */
+  unrealId = 0;
+
+  constructor() {
+    const grown = new Collected(spiritsFor(ownGear), { raise: (id) => module.proxy.toUpStar(id), bar: (id) => coreRefusal(id, ownGear) }, { joins: 'role', id: F.YUANSHENEQUIP, part: 1 });
+    super('isYuanShenEquip', (gear) => [new GearTotal('isYuanShenEquip', undefined, 0, { gear }), ...(gear === ownGear ? [grown.total] : [])], {
+      degree: () => spirits.filter(({ fun, id }) => Logics.distributeLogic.isFunctionOpen(fun) && grown.canRaise(id)).map(({ id }) => id),
+    });
+    this.spirits = grown;
+  }
+
+  protected override registerUI(): void {
+    super.registerUI();
+    // Each further spirit opens at its own tab, and each has a way to its fusion.
+    for (const { fun, id } of spirits.slice(1)) {
+      DialogUtils.registerFunc(fun, this, () => {
+        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening, false);
+      });
+    }
+    for (let i = 0; i < FUSIONS; i++) DialogUtils.registerFunc(FIRST_FUSION + APART * i, this, ([spirit]) => this.openSynDialog(Number(spirit) || spirits[0].id + ItemConst.YUANSHEN_EQUIP * i));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.proxy.toQueryInfo();
+  }
+
+  // ---- what the server tells; of a spirit that does not exist nothing is kept
+
+  onQueryInfo(told: readonly { type: number; degree: number; isIllusion: number }[]): void {
+    for (const { type, degree, isIllusion } of told) {
+      if (!this.keep(type, degree)) continue;
+      if (isIllusion) this.unrealId = type;
+    }
+    this.publish();
+  }
+
+  onUpStar(type: number, degree: number): void {
+    if (this.keep(type, degree)) this.publish();
+  }
+
+  onUnreal(type: number, value: number): void {
+    this.unrealId = value ? type : 0;
+    this.spirits.putWorn(this.unrealId);
+  }
+
+  private keep(type: number, degree: number): boolean {
+    const isKnown = this.spirits.form.rows.row(type) !== undefined;
+    if (isKnown) this.spirits.put(type, { star: degree });
+    return isKnown;
+  }
+
+  private publish(): void {
+    Common.evtMgr.dispatch(ModuleEvent.yuanshenInfo, Object.fromEntries(spirits.map(({ id }) => [id, { degree: this.spirits.own(id)?.star ?? 0 }])));
+  }
+
+  // ---- presses
+
+  /** Turns the player into a spirit, or back. */
+  toUnReal(type: number): void {
+    if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[type]);
+    if (can(ownGear.spirits?.isOut ? T.string[7] : undefined, true)) this.proxy.toUnreal(this.unrealId === type ? 0 : type);
+  }
+
+  /** A function leads to the fusion of a core. */
+  private openSynDialog(type: number): void {
+    if (!can(coreRefusal(type, ownGear), true) || !this.spirits.form.rows.row(type)) return;
+    if (can(this.spirits.next(type) ? undefined : T.string[4], true)) Common.dlgMgr.openByName('yuanshenequip', 'YuanShenEquipSynDialog', type);
+  }
+}
+
+export const module: YuanShenEquipModule = new YuanShenEquipModule();

@@ -1,0 +1,4 @@
+import { module } from './YuanShenEquipModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,143 @@
+import { Common } from '#game/Common';
+import { makeovertype } from '#game/actors/actorTables';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
+import { ownGear } from '#game/items/gearOf';
+import type { Item } from '#game/items/Item';
+import { itemTypes, upLevels } from '#game/items/itemTables';
+import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { Logics } from '#game/Logics';
+import { showSkill } from '#game/looks/ui/showSkill';
+import type { Figure } from '#game/looks/Showcase';
+import { costs } from '#game/shop/costs';
+import { gearPage, numbered } from '#game/ui/gear/gearPage';
+import { WornCells } from '#game/ui/gear/WornCells';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { YuanShenEquipSynDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipSynDialogUI';
+import { YuanShenEquipUpLevDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipUpLevDialogUI';
+import { YuanShenEquipViewUI } from '#layouts/yuanshenequipui/YuanShenEquipViewUI';
+import { degreeKey, degrees } from '../spirits';
+import { module } from '../YuanShenEquipModule';
+import { YuanShenEquipStringTable as T } from '../YuanShenEquipStringTable';
+import { growDialog } from './GrowDialog';
+
+const { format } = StringUtils;
+const cores = spirits.map(({ id }) => id);
+const fusion = module.steps.up!;
+const degreeOf = (core: number): number => module.spirits.own(core)?.star ?? 0;
+
+// ---- how a core grows
+
+function degreeText(core: number, degree: number): string {
+  const { atk = 0, def = 0, life = 0, attrvalue1 = 0, attrvalue2 = 0, attrvalue3 = 0 } = degrees.row(degreeKey(core, degree)) ?? {};
+  return format(T.upLevString, atk, def, life, ...[attrvalue1, attrvalue2, attrvalue3].map((value) => `${value / 100}%`));
+}
+
+const grown = (core: number, above: number): { piece: Item; name: string; text: string } | undefined => {
+  const piece = ownGear.piece(core);
+  const degree = degreeOf(core) + above;
+  return piece && (above === 0 || degrees.row(degreeKey(core, degree))) ? { piece, name: `Bậc ${degree}`, text: degreeText(core, degree) } : undefined;
+};
+
+/** Raises a spirit's degree. */
+export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialogUI, {
+  now: (core) => grown(core, 0),
+  next: (core) => grown(core, 1),
+  costs: (core) => costs(module.spirits.next(core)),
+  refusal: (core) => module.spirits.raiseRefusal(core),
+  run: (core) => module.spirits.raise(core),
+}) {}
+
+const fused = (core: number, isNext: boolean): { piece: Item; name: string; text: string } | undefined => {
+  const { piece, gains } = fusion.shown(core, isNext) ?? {};
+  return piece && gains && { piece, name: Logics.forgeLogic.colorString(piece), text: `Công: ${gains.atk}<br/>Thủ: ${gains.def}<br/>HP: ${gains.life}` };
+};
+
+/** Fuses a core into the next one. */
+export class YuanShenEquipSynDialog extends growDialog(YuanShenEquipSynDialogUI, {
+  now: (core) => fused(core, false),
+  next: (core) => fused(core, true),
+  costs: (core) => costs(fusion.next(core)),
+  refusal: (core) => fusion.refusal(core),
+  run: (core) => fusion.raise(core),
+}) {}
+
+// ---- the page
+
+/** The skills that a core brings its spirit; the first entry is not shown. */
+const skillsOf = (core: number): number[] => (itemTypes.row(core)?.skill ?? '').split('|').slice(1).map(Number);
+
+/** The core that brings the next skill, by how many there are. */
+function coreWith(core: number, count: number): number {
+  let type = core;
+  while (skillsOf(type).length < count) {
+    const next = upLevels.row(type)?.targetequip;
+    if (!next) break;
+    type = next;
+  }
+  return type;
+}
+
+const need = (text: string): string => format(StringTable.COLOR_STRING_STYLE, SystemConst.SYSTEM_COLOR_RED_STRING, text);
+
+/** The figure of the spirit whose places are in view. */
+function figureOf(places: readonly number[]): Figure | undefined {
+  const shape = makeovertype.row(10 * (places.at(-1) ?? 0) + 1)?.shape;
+  return shape ? { code: 6, id: shape } : undefined;
+}
+
+const open = (dialog: string) => (core: number) => (): void => void Common.dlgMgr.openByName('yuanshenequip', dialog, core);
+const openDegree = open('YuanShenEquipUpLevDialog');
+const openFusion = open('YuanShenEquipSynDialog');
+
+/** The gear of one spirit, the cores of all, and what the core in view lets it do. */
+export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
+  ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
+  stands: 'page', isShared: true,
+}) {
+  private readonly cores = new WornCells(this, {
+    positions: cores,
+    gear: () => this.gear,
+    cells: numbered<ItemIconRender>(this, '__equipSpe'),
+    texts: numbered<HTMLDivCustom>(this, '__degree'),
+    label: (core) => (this.gear === ownGear && degreeOf(core) ? `Bậc ${degreeOf(core)}` : ''),
+    waits: (core) => module.spirits.canRaise(core) || fusion.can(core),
+    actions: (core) => [
+      ...(module.spirits.next(core) ? [{ name: T.OPEN_ARR[1], dot: module.spirits.canRaise(core), run: openDegree(core) }] : []),
+      ...(fusion.next(core) ? [{ name: T.OPEN_ARR[0], dot: fusion.can(core), run: openFusion(core) }] : []),
+    ],
+  });
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(this.cores.open());
+    this.keepDrawn(this.markCores);
+  }
+
+  protected override turned(): void {
+    this.stand(figureOf(this.slots.positions));
+    this.keepDrawn(this.showSkills);
+  }
+
+  private markCores(): void {
+    this.cores.refresh();
+  }
+
+  protected override showSkills(): void {
+    const core = this.slots.positions.at(-1) ?? 0;
+    const worn = this.gear.worn(core);
+    const type = worn?.id ?? StringTable.EQUIP_RESOURCE[core];
+    const own = skillsOf(type);
+    numbered<SkillIconRender>(this, '__skill').forEach((cell, i) => {
+      const isActive = worn !== undefined && own[i] > 0;
+      const later = coreWith(type, i + (isActive ? 2 : 1));
+      const id = own[i] || skillsOf(later)[i] || 0;
+      const asks = later !== type || !worn ? need(format(T.string[worn ? 6 : 5], itemTypes.row(later)?.name ?? '')) : '';
+      showSkill(cell, id, isActive, { skillLev: id % 1000, showNeedDesc: asks !== '', needDesc: asks });
+      cell.visible &&= i === 0 || (worn !== undefined && own[i - 1] > 0);
+    });
+  }
+}
