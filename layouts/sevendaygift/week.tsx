@@ -1,15 +1,19 @@
 import type { Markup } from '../../tools/layouts/elements';
-import { Caption, Items, RewardCell, Stamp, TabCell } from '#layout/parts';
+import { Caption, Items, RewardCell, Stamp } from '#layout/parts';
 
 const days = <list var="__days" x={18} y={12} size={[962, 84]} cell={[134, 84]} shows="sevendaygift.SevenDayGiftTargetTabRender" gap={4} />;
 
 const dayTab = (marks: Markup) => (
-  <TabCell size={[134, 84]} look="sideTab" button="__btn" dot="__bubble">
-    <item var="__imgItem" x={10} y={14} size={[56, 56]} mouseEnabled={false} />
+  <cell size={[134, 84]}>
+    <image name="selectBox" size={[134, 84]} mark />
+    <button var="__btn" look="sideTab" keeps size={[134, 84]}>
+      <item var="__imgItem" x={10} y={14} size={[56, 56]} mouseEnabled={false} />
+      <image var="__bubble" skin="dot" x={114} y={-4} mark />
+    </button>
     <text var="__labName" kind="heading" text="Ngày 1" fontSize={15} x={68} y={20} width={62} align="center" mouseEnabled={false} />
     <image var="__imgLock" skin="lock" size={[22, 22]} x={88} y={46} mark />
     {marks}
-  </TabCell>
+  </cell>
 );
 
 /** A day, and what its target brings; today is framed. */
@@ -39,9 +43,9 @@ export const SevenDayGiftTargetView = (
     <text var="__desc" fontSize={20} x={476} y={176} size={[460, 52]} valign="middle" wordWrap />
     <image skin="bar" x={468} y={236} size={[472, 26]} />
     <bar var="__progress" fill="jade" x={478} y={241} size={[452, 16]} />
-    <text var="__labProgress" text="8 / 10" x={468} y={238} width={472} align="center" stroke={2} strokeColor="#0b0e14" />
-    <text var="__labRecharge" text="Trợ Lực 8/20 Xu" x={476} y={274} width={280} />
-    <text var="__time" kind="time" x={716} y={274} width={224} align="right" />
+    <text var="__labProgress" text="8 / 10" fontSize={14} x={478} y={238} width={452} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labRecharge" text="Trợ Lực 8/20 Xu" x={476} y={274} width={200} />
+    <text var="__time" kind="time" x={680} y={274} width={262} align="right" />
     <Caption text="Cách hoàn thành" x={448} y={318} width={512} />
     <list var="__ways" x={452} y={366} size={[504, 96]} cell={[160, 44]} shows="sevendaygift.SevenDayGiftTargetHintRender" columns={3} gap={12} />
     <button var="__btn" look="gold" label="Nhận" dot="__bubble" x={604} y={490} size={[200, 56]} />
