@@ -1,10 +1,10 @@
-import { timeLeft } from '#game/activity/timeLeft';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { BwStrikeRenderUI } from '#layouts/bwstrike/BwStrikeRenderUI';
 import { BwStrikeViewUI } from '#layouts/bwstrike/BwStrikeViewUI';
 import { BwStrikeStringTable } from '../BwStrikeStringTable';
@@ -22,7 +22,8 @@ export class BwStrikeView extends BwStrikeViewUI {
     this.keepDrawn(this.fill);
     this.every(1000, () => {
       const [event] = Logics.funnyActLogic.running(GameFunNumber.BWSTRIKE);
-      this.__time.text = event ? timeLeft(event) : ' ';
+      const left = event ? Math.floor((event.endTime - Common.timMgr.serverTime) / 1000) : 0;
+      this.__time.text = left > 0 ? StringUtils.format(BwStrikeStringTable.strs[2], TimeUtils.timeSecTostring(left)) : ' ';
     });
   }
 

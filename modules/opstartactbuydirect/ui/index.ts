@@ -1,4 +1,5 @@
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
+import { centerItems } from '#game/ui/centerItems';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OpStartActBuyDirectRenderUI } from '#layouts/opstartactbuydirect/OpStartActBuyDirectRenderUI';
@@ -56,6 +57,7 @@ export class OpStartActBuyDirectRender extends OpStartActBuyDirectRenderUI<Commo
     this.__imgDesc.visible = Boolean(row.giftcondition2);
     if (row.giftcondition2) this.__imgDesc.skin = format(strs[1], row.giftcondition2);
     showRewards(this.__list, row.getItems());
+    centerItems(this.__list, this.width / 2);
     this.__btn.visible = !isBought;
     this.__btn.label = format(strs[0], row.condition);
     this.__imgOver.visible = isBought;

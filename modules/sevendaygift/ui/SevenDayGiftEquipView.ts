@@ -3,6 +3,7 @@ import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { rewardsOf } from '#game/items/rewards';
 import { figureOfLook, Showcase } from '#game/looks/Showcase';
+import { centerItems } from '#game/ui/centerItems';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SevenDayGiftEquipViewUI } from '#layouts/sevendaygift/SevenDayGiftEquipViewUI';
@@ -11,7 +12,8 @@ import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
 import { daysOf, turnRow } from '../week';
 
 /** Where the figures stand, in the window's scene. */
-const FIGURES = [{ x: 263, y: 300 }, { x: 749, y: 300 }];
+const FIGURES = [{ x: 263, y: 275 }, { x: 749, y: 275 }];
+const SIZE = 0.9;
 
 /** The big prizes for the targets of several days, and which of them are still missing. */
 export class SevenDayGiftEquipView extends SevenDayGiftEquipViewUI {
@@ -30,7 +32,7 @@ export class SevenDayGiftEquipView extends SevenDayGiftEquipViewUI {
       this.onClick(take, () => module.target_awardBigPrize());
       const look = turnRow(i + 1)?.look;
       if (!look) return;
-      const showcase = new Showcase(this.scene, FIGURES[i].x, FIGURES[i].y);
+      const showcase = new Showcase(this.scene, FIGURES[i].x, FIGURES[i].y, SIZE);
       showcase.show(figureOfLook(look));
       this.whileShown(() => showcase.clear());
     });
@@ -48,6 +50,7 @@ export class SevenDayGiftEquipView extends SevenDayGiftEquipViewUI {
       const lost = open.filter((day) => day < today);
       name.text = skinunreal.row(row?.look ?? 0)?.name ?? '';
       showRewards(items, rewardsOf(row?.items ?? ''));
+      centerItems(items, missing.x + missing.width / 2);
       missing.text = hasIt ? '' : open.length ? StringUtils.format(lost.length ? T.lost : T.missing, (lost.length ? lost : open).map((day) => T.dayStr[day]).join(', ')) : T.complete;
       take.visible = dot.visible = canTake;
       over.visible = hasIt;
