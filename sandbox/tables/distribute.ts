@@ -93,8 +93,6 @@ const foreseen: Functions = {
   BEASTS: { name: 'Linh Thú', place: 'grid', icon: ['deer-head', 'leaf'] },
   SHI_LIAN_DA_TING: { name: 'Thí Luyện', place: 'activities', level: 18, icon: ['pagoda', 'violet'] },
   DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'] },
-  SEVENDAYGIFT: { name: 'Quà 7 Ngày', place: 'activities', icon: ['lotus', 'pink'] },
-  TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
   NEWISLANDCOLLECTION: { name: 'Lễ Hội', place: 'activities', icon: ['asian-lantern', 'red'] },
   PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },

@@ -31,6 +31,8 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.REINCARNATION]: 'Chuyển sinh',
   [Fun.PUTI]: 'Thức tỉnh bồ đề',
   [Fun.FORESHOW]: 'Quà tính năng',
+  [Fun.SEVENDAYGIFT1]: 'Nhận quà mục tiêu',
+  [Fun.SEVENDAYGIFT2]: 'Nhận quà bảy ngày',
   15001: 'Dùng EXP Đan',
   15002: 'Phân bổ tiềm năng',
 };
