@@ -4,6 +4,7 @@ import { skinunreal } from '#game/actors/actorTables';
 import { RenderData } from '#game/data/RenderData';
 import { type Figure, Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { plainWeapon } from '#game/net/MsgPlayerInfo';
@@ -57,6 +58,14 @@ export class RankView extends RankViewUI {
     this.hear(__pages, Events.change, (page: number) => this.turn(page));
     this.onClick(this.__btnInfo, () => { if (this.chosen) Logics.chatLogic.requestOtherPlayerDialog(this.chosen.idKey); });
     this.onClick(this.__btnMine, () => this.turn(this.list.myPage));
+    this.every(1000, () => { this.__time.text = this.data.time?.() ?? ''; });
+    const { way, about = '' } = this.data;
+    this.__about.text = about;
+    this.__btnWay.visible = way !== undefined;
+    if (way) {
+      this.__btnWay.label = way.label;
+      this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
+    }
     this.turn(1);
   }
 
@@ -90,7 +99,7 @@ export class RankView extends RankViewUI {
     this.__mine.visible = mine !== undefined;
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
     // The first one is seen at once.
-    if (!this.chosen) this.choose(list.places[0].record);
+    if (!this.chosen) this.choose(list.places.find(({ record }) => record)?.record);
     this.__btnInfo.visible = this.chosen !== undefined;
     if (!this.chosen) this.__name.text = RankStringTable.RANK_NO_PLAYER_STRING;
   }
