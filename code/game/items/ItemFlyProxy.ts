@@ -24,6 +24,8 @@ export class ItemFlyProxy {
   /** The same for something that lies in no pack. */
   updateItem(itemTypeId: number, count: number): void {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
+    // Nothing flies across what he reads.
+    if (Common.dlgMgr.isOpenDlg()) return;
     const cell = ItemIconRender.request();
     cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });
     this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);

@@ -1,60 +1,66 @@
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { isTall } from './screenSpace';
 
-const GAP = 8;
-/** What stands at the top of the screen; at its right edge also the player's tasks. */
-const TOP = 80;
-/** On phones the tasks stand there too. */
-const PHONE_TOP = 240;
-const BELOW_TASKS = 600;
-/** Reminders that show, with the room that each takes above the corner's foot. */
-const shown = new Map<Sprite, readonly [from: number, to: number]>();
+/** Reminders of some kinds are lost when they wait too long: they come first. */
+export const Urgency = { soon: 1, now: 2 } as const;
+
+interface Waiting {
+  view: Sprite;
+  urgency: number;
+}
+
+/** All that want to be seen: the more urgent first, then the older. */
+const waiting: Waiting[] = [];
 const known = new WeakSet<Sprite>();
 
 /**
- * Lets a reminder stand at the right edge, above the status bar; on phones larger, where neither role, chat, skills nor drawer stand.
- * It can be pressed behind an open window too. Several stand above each other, and none moves while another comes or goes: it might be just about to be pressed.
+ * Lets a reminder stand in the corner: above the status bar, on low screens above the chat; on phones larger, where neither role,
+ * chat, skills nor drawer stand. It can be pressed behind an open window too. They are seen one at a time, and none during a talk.
  */
-export function placeReminder(view: Sprite): void {
+export function placeReminder(view: Sprite, urgency = 0): void {
   if (!known.has(view)) {
     known.add(view);
-    view.on(Events.shown, shown, () => place(view));
-    view.on(Events.hidden, shown, () => {
-      shown.delete(view);
+    view.on(Events.shown, waiting, () => come(view, urgency));
+    view.on(Events.hidden, waiting, () => {
+      leave(view);
       popupManager.mask.reaches.delete(view);
-      uncover();
+      showFirst();
     });
+    if (!isListening) {
+      isListening = true;
+      // Once the talk has opened or closed.
+      for (const change of ['open', 'close']) popupManager.on(change, waiting, () => frames.callLater(waiting, showFirst));
+    }
   }
-  if (view.onStage) place(view);
+  if (view.onStage) come(view, urgency);
 }
+let isListening = false;
 
-function place(view: Sprite): void {
-  if (shown.has(view)) return;
+function come(view: Sprite, urgency: number): void {
+  if (waiting.some((one) => one.view === view)) return;
   if (stage.onMobile) view.scale = 1.15;
-  const height = view.height * view.scaleY + GAP;
-  // Lower screens have no room below the tasks: there they stand above the chat.
-  const isHigh = isTall();
-  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isHigh ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
-  let foot = 0;
-  for (const [from, to] of [...shown.values()].sort((a, b) => a[0] - b[0])) {
-    if (from - foot >= height) break;
-    foot = Math.max(foot, to);
-  }
-  // Rather before another than out of reach.
-  if (foot + height - corner.y > Game.scaleHeight - (stage.onMobile ? PHONE_TOP : isHigh ? BELOW_TASKS : TOP)) foot = 0;
+  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall() ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
   popupManager.mask.reaches.add(view);
-  shown.set(view, [foot, foot + height]);
-  uncover();
-  Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);
+  const place = waiting.findIndex((one) => one.urgency < urgency);
+  waiting.splice(place < 0 ? waiting.length : place, 0, { view, urgency });
+  Common.layoutMgr.register(view, corner, 'abs', anchor, anchor);
+  showFirst();
 }
 
-/** Where there is no room for all, the newest hides the one that it stands before. */
-function uncover(): void {
-  const views = [...shown];
-  views.forEach(([view, [from, to]], i) => void (view.visible = !views.slice(i + 1).some(([, other]) => other[0] < to && other[1] > from)));
+function leave(view: Sprite): void {
+  const place = waiting.findIndex((one) => one.view === view);
+  if (place >= 0) waiting.splice(place, 1);
+}
+
+function showFirst(): void {
+  // Whatever took them away.
+  for (const { view } of [...waiting]) if (view.destroyed) leave(view);
+  const isTalking = waiting.length > 0 && Logics.npcLogic.isTalking;
+  waiting.forEach(({ view }, i) => void (view.visible = i === 0 && !isTalking));
 }

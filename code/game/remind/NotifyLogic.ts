@@ -7,7 +7,7 @@ import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { packFillsUp } from '#game/mainscreen/PackWatch';
-import { placeReminder } from '#game/mainscreen/placeReminder';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
@@ -140,8 +140,9 @@ export class NotifyLogic extends LogicBase {
     const view = new View();
     view.data = remind;
     this.views.push(view);
+    // It leaves its place before it is done with.
+    placeReminder(view, isBoss ? Urgency.soon : 0);
     view.once(Events.hidden, this, this.onHidden, [view]);
-    placeReminder(view);
     // Below open windows, which would otherwise be covered on small screens.
     Logics.mainScreenLogic.addViewClean(view);
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -98,4 +99,23 @@ test('the full pack is told until there is room', () => {
   held.mockReturnValue(true);
   remind({ remindType: packFull, mainID: 77 });
   expect(shown()).toEqual([]);
+});
+
+test('in the corner one is seen at a time, a boss before all others, and none during a talk', () => {
+  let isTalking = false;
+  vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockImplementation(() => isTalking);
+  const seen = (): string[] => Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name);
+  remind({});
+  const before = seen();
+  remind({ remindType: boss, params: 1 });
+  expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
+  isTalking = true;
+  popupManager.event('open');
+  pass(20);
+  expect(seen()).toEqual([]);
+  isTalking = false;
+  popupManager.event('close');
+  pass(20);
+  press((Common.tipsManager.container.children.find((view) => view instanceof RemindBossView) as RemindBossView).__closeBtn);
+  expect(seen()).toEqual(['RemindTimeOutView']);
 });

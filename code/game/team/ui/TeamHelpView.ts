@@ -1,5 +1,5 @@
 import { Logics } from '#game/Logics';
-import { placeReminder } from '#game/mainscreen/placeReminder';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { openShared } from '#game/module/screens';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamHelpViewUI } from '#layouts/team/TeamHelpViewUI';
@@ -10,7 +10,7 @@ import { TeamStringTable } from '../TeamStringTable';
 export class TeamHelpView extends TeamHelpViewUI {
   constructor() {
     super();
-    placeReminder(this);
+    placeReminder(this, Urgency.now);
   }
 
   protected override onEnable(): void {

@@ -49,8 +49,9 @@ export class ShopRender extends ShopRenderUI {
     const [cost] = priceNow(goods) ?? goods.price ?? [];
     const now = cost?.num ?? 0;
     const origPrice = goods.origPrice ?? gate?.fullPrice?.[0]?.num ?? 0;
-    /** Tenths of the price before. */
-    const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
+    /** Tenths of the price before, never fewer than are paid. */
+    const tenths = origPrice > now ? Math.ceil((now / origPrice) * 10) : 0;
+    const reduced = tenths < 10 ? tenths : 0;
     this.showPaidIn(cost?.item);
     showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = digits(now);
