@@ -9,7 +9,7 @@ export const PromoteTargetStringTable = {
   rise: 'Tăng hạng',
   closesIn: 'Chốt hạng sau %1',
   isClosed: 'Đã chốt hạng, quà gửi qua thư',
-  late: 'Máy chủ mở muộn, hôm nay chốt hạng lúc 23:00.',
+  late: 'Hôm nay chốt hạng lúc 23:00.',
   spend: 'Tiêu %1 KNB',
   spent: 'KNB đã tiêu',
   /** How scores are told that are no plain number. */

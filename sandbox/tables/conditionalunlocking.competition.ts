@@ -24,14 +24,14 @@ const asked: readonly ((need: number) => Asked)[] = [
   (need) => ({ type: 1, param1: need, desc: `Cấp nhân vật đạt ${need}` }),
   (need) => ({ type: 9, param1: need, desc: `Lực chiến đạt ${shown(need)}`, function: String(F.FORGE_BASE) }),
   (need) => ({ type: 6, param1: need, desc: `Cảnh giới đạt bậc ${need}` }),
-  inTheme(4, 'Số yêu thú đã hạ đạt'),
-  inTheme(5, 'Số BOSS đã hạ đạt'),
-  (need) => ({ type: 27, param1: need, param2: need, desc: 'Tu vi thu được đạt' }),
+  inTheme(4, 'Hạ yêu thú đạt'),
+  inTheme(5, 'Hạ BOSS đạt'),
+  (need) => ({ type: 27, param1: need, param2: need, desc: 'Tu vi nhận được đạt' }),
   (need) => ({ type: 31, param1: need, desc: `Sao chuyển sinh đạt ${need}` }),
-  (need) => ({ ...inTheme(8, '')(need), desc: 'Mặc trang bị cam trở lên đủ' }),
+  (need) => ({ ...inTheme(8, '')(need), desc: 'Mặc đồ cam đủ' }),
   inTheme(9, 'KNB đã tiêu đạt'),
-  (need) => ({ ...inTheme(10, '')(need), desc: 'Mặc trang bị bậc 10 trở lên đủ' }),
-  inTheme(11, 'Trang bị đã hợp thành đạt'),
+  (need) => ({ ...inTheme(10, '')(need), desc: 'Mặc đồ bậc 10 đủ' }),
+  inTheme(11, 'Hợp thành đồ đạt'),
   inTheme(12, 'Độ năng động đạt'),
   (need) => ({ type: 9, param1: need, desc: `Lực chiến đạt ${shown(need)}` }),
 ];
@@ -43,6 +43,6 @@ const [BW_TURNS, KR_TURNS] = [41, 42];
 
 export const rows: Rows<ConditionRow> = Object.fromEntries([
   ...subjects.flatMap(({ goals }, i) => goals.map((need, n) => row(goalOf(i + 1, n), asked[i](need)))),
-  ...Array.from({ length: 6 }, (_, stage) => gearGoals.map((need, n) => row(gearGoalOf(stage, n), { type: 39, param1: stage + 1, param2: need, desc: `Hợp thành ${need} món trang bị` }))).flat(),
+  ...Array.from({ length: 6 }, (_, stage) => gearGoals.map((need, n) => row(gearGoalOf(stage, n), { type: 39, param1: stage + 1, param2: need, desc: `Hợp thành ${need} món đồ` }))).flat(),
   ...[BW_TURNS, KR_TURNS, BW_TURNS].flatMap((type, i) => spendingGoals.map((need, n) => row(spendingGoalOf(i, n), { type, param1: need, desc: `Hôm nay tiêu ${shown(need)} KNB` }))),
 ].map((one) => [one.id, one]));

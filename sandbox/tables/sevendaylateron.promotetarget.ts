@@ -20,7 +20,7 @@ const places: readonly (readonly [places: string, goal: number, items: string])[
   ['1', 4, '980000930*30,980000761*100,146705000*1'], ['2-3', 3, '980000930*20,980000761*60'], ['4-10', 2, '980000930*10,980000761*30'], ['11-20', 0, '980000930*4,980000761*15'],
 ];
 const ranking = (theme: number, name: string, window: Row): Record<number, ActivityRow> => activity('PROMOTETARGET', days[theme - 1].ranking, {
-  name, desc: `Ai dẫn đầu ${days[theme - 1].subject} trước giờ chốt sẽ nhận thưởng qua thư.`, contenttype: C.viewType1, contentvalue: subjects[theme - 1].counts, rank: listOf(theme), coupon: String(theme), ...(ways[theme - 1] && { giftcondition2: String(ways[theme - 1]) }), ...window,
+  name, desc: 'Chốt hạng xong, quà gửi qua thư.', contenttype: C.viewType1, contentvalue: subjects[theme - 1].counts, rank: listOf(theme), coupon: String(theme), ...(ways[theme - 1] && { giftcondition2: String(ways[theme - 1]) }), ...window,
 }, places.map(([openvalue, goal, items]) => ({ openvalue, condition1: String(goalOf(theme, goal)), items })));
 
 const recharges = (steps: readonly (readonly [number, string])[]): Row[] => steps.map(([need, items]) => ({ openvalue: String(need), items }));

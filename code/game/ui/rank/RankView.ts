@@ -18,6 +18,8 @@ import { RankListRender } from './RankListRender';
 /** Where the figure stands on the page, and windows put pages in different places. */
 const FIGURE = { x: 163, y: 294 };
 const SIZE = 1.3;
+/** The button of the profile makes room for another one. */
+const BESIDE_WAY = { x: 22, width: 138 };
 
 /**
  * The page of any ranking, which it finds in its `data`:
@@ -32,6 +34,7 @@ export class RankView extends RankViewUI {
   /** It has turned to where the first one stands. */
   private hasBegun = false;
   private readonly cells = this.__list.of(RankListRender, true);
+  protected readonly figureSize: number = SIZE;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -44,7 +47,7 @@ export class RankView extends RankViewUI {
     this.chosen = undefined;
     this.hasBegun = false;
     const { x, y } = this.scene?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
-    this.showcase = new Showcase(this.scene, x, y, SIZE);
+    this.showcase = new Showcase(this.scene, x, y, this.figureSize);
     this.whileShown(() => {
       this.showcase?.clear();
       cells.selectHandler = null;
@@ -64,6 +67,7 @@ export class RankView extends RankViewUI {
     this.__btnWay.visible = way !== undefined;
     if (way) {
       this.__btnWay.label = way.label;
+      Object.assign(this.__btnInfo, BESIDE_WAY);
       this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
     }
     this.turn(1);
