@@ -1,3 +1,4 @@
+import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { gateOf, isMet } from '#game/activity/gates';
 import { GIDFCONDITIONTYPE } from '#game/activity/activityKinds';
 import { rowRules } from '#game/activity/activityRules';
@@ -275,7 +276,7 @@ sells(C.viewType4, {
   was: ({ openvalue }) => Number(openvalue),
   coin: () => ItemResource.SPECIAL_EMONEY,
   // What has opened it counts until midnight.
-  closes: () => Common.timMgr.getTomorrowTime(),
+  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.TIME_MODELS[0]],
   query: asksBought(Family.shop),
   hears: hearsBought(Family.shop),
   refusal(row) {

@@ -81,13 +81,6 @@ interface Sold<State extends object> {
   exchange?: string;
 }
 
-interface Counter {
-  /** What is mostly paid there. */
-  coin?(record: CommonActivityMainData): number;
-  /** When the shop closes, where it does before its activity ends. */
-  closes?(record: CommonActivityMainData): number;
-}
-
 /** The rules of rows that are sold. */
 export function saleRow<State extends object>({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
@@ -120,13 +113,13 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, closes, row, ...words }: Sold<State> & Content<State> & Counter): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
-        coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft({ timetype: record.timetype, endTime: closes?.(record) ?? record.endTime }),
+        coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft(record),
         goods: () => [...record.rewards()].sort((a, b) => a.sort - b.sort).flatMap((row) => following(() => goodsOf(row)) ?? []),
       } satisfies Shop),
     }),
