@@ -60,7 +60,9 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
-  /** Money has come to a player, by its type. */
+  /** A player has made so many of a type, by a recipe. */
+  made(player: Player, type: number, amount: number): void;
+  /** Money or cultivation has come to a player, by its type. */
   enriched(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
