@@ -37,7 +37,7 @@ export const feature: Feature = {
       const activity = activityOf(row.id);
       return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1);
     },
-    gives: (_before, player) => giftOf(player, row, rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
+    gives: (_before, player) => giftOf(player, row, servedBy(world, activities.main(world, activityOf(row.id))?.contenttype).gives?.(player, row, activities.counted(player, activityOf(row.id)), 0) ?? rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
   }])),
   bought(player, product) {
     const { row } = rowsForMoney(player.world).get(product) ?? {};
@@ -49,6 +49,7 @@ export const feature: Feature = {
   recharged: (player, amount) => raise(player, 'recharged', amount),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
   drew: (player, count, fun) => raise(player, 'drawn', count, fun),
+  did: raise,
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     if (killer instanceof Player) raise(killer, 'killed', 1);
@@ -93,7 +94,8 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const { world, bag } = player;
   const activity = activityOf(row.id);
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
-  const limit = served.limit?.(row) ?? row.num ?? 1;
+  if (contentOf(activities.main(world, activity)?.contenttype).money?.(row)) return 'Gói này phải mua bằng Xu';
+  const limit = served.limit?.(row, player) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track, count) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';

@@ -21,6 +21,8 @@ export interface Offer {
   left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
+  /** In place of telling why not: to where he does what is missing. */
+  leads?(): void;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
   /** Real money, in K Xu, and the product that is paid for; `isDirect`: never with spirit jade. */
@@ -66,7 +68,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
   if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
-  if (!can(offer.refusal, true)) return;
+  if (!can(offer.refusal, !offer.leads)) return offer.leads?.();
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
