@@ -447,6 +447,9 @@ export const GameFunNumber = {
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
 
+  /** The gifts that open revelation gear. */
+  SHENQIGIFTS: 800000,
+
   // Icons that gather others.
   OFFERS: 610000,
   GIFTS: 610020,
