@@ -38,7 +38,7 @@ export const WyHappyView = (
     <image var="__light" skin="chosenSlot" size={[182, 162]} mark />
     <image skin="bar" x={295} y={306} size={[400, 24]} />
     <bar var="__progress" fill="jade" x={305} y={311} size={[380, 14]} />
-    <text var="__labProcess" text="45 / 60" fontSize={14} x={295} y={309} width={400} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labProcess" text="45 / 60" fontSize={14} x={305} y={309} width={380} align="center" stroke={2} strokeColor="#0b0e14" />
     <button var="__btn" look="gold" label="Nhận" dot="__warning" x={405} y={360} size={[180, 54]} />
     <image var="__imgOver" skin="claimed" x={425} y={350} size={[140, 68]} mark />
   </content>
