@@ -396,6 +396,9 @@ export const GameFunNumber = {
   SEVENDAYGIFT2: 231020,
   TIMELIMITTARGET: 231040,
   PROMOTETARGET: 231060,
+  /** Its growth hints: a goal is reached, a recharge brings something. */
+  PROMOTETARGETGROWTH: 231061,
+  PROMOTETARGETRECHARGE: 231062,
   PROMOTETARGET2: 231080,
   BWSTRIKE: 231100,
 
