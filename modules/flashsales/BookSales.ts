@@ -1,3 +1,4 @@
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { goal, Occasion } from '#game/activity/Occasion';
 import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
@@ -11,6 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney, PACKS } from './FlashSale';
 import { BOOK, bookSteps, BookTask, stepOf } from './packs';
 
@@ -18,18 +20,19 @@ import { BOOK, bookSteps, BookTask, stepOf } from './packs';
 export const DISCOUNT = numbers.giftPacks.activity + 13;
 
 const STORY = "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
-const TEXTS = { cheap: 'Ưu Đãi Hạn Giờ', usual: 'bán chạy', back: 'Sau %1 sẽ trở về Giá Gốc', full: 'Giá Gốc: %1K Xu', left: 'Hạn mua: 1 lần' };
+const TEXTS = { cheap: 'Ưu Đãi Hạn Giờ', usual: 'bán chạy', back: 'Sau %1 sẽ trở về Giá Gốc', full: 'Giá Gốc: %1K Xu' };
+
+const MINUTE = 60;
 
 /** A skill book at a discount, and at its full price ever after. Who looks at his skills finds the way here. */
 export class BookDiscount implements FlashSale {
   readonly occasions = [new Occasion({
-    fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, panel: PACKS,
-    time: () => [this.endMs, TEXTS.back],
+    fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, timetype: 1, panel: PACKS,
     follows: (record) => ({ desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, '') }),
     lines: (record) => {
       const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap).ever ? 'cheap' : 'full';
       return [{
-        words: itemTypes.row(BOOK.item)?.name ?? '', note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${TEXTS.left}` : '',
+        words: itemTypes.row(BOOK.item)?.name ?? '', note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${this.timeLeft(record)}` : '',
         parts: [{ items: [{ item: BOOK.item, num: 1 }], cells: 1, money: { amount: BOOK.prices[kind], gift: BOOK.products[kind], label: inMoney(BOOK.prices[kind]) }, send() {} }],
       }];
     },
@@ -38,6 +41,14 @@ export class BookDiscount implements FlashSale {
   start(): void {
     Common.evtMgr.listen(ModuleEvent.activity_init_end, this, this.tell);
     this.tell();
+  }
+
+  /** Told anew with each minute, and in the last one with each second. */
+  private timeLeft(record: CommonActivityMainData): string {
+    const left = Math.ceil((this.endMs - Common.timMgr.serverTime) / 1000);
+    const shown = left > MINUTE ? left - (left % MINUTE) : left;
+    record.isPast(this.endMs - 1000 * Math.max(0, shown - 1));
+    return StringUtils.format(TEXTS.back, TimeUtils.timeSecTostring(shown));
   }
 
   private get endMs(): number {

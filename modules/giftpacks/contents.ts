@@ -3,9 +3,11 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { type Content, content, type RowRules } from '#game/activity/contentTypes';
 import { GainKind } from '#game/activity/activityKinds';
+import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { forKnbByCard, inKnb, type Priced, sells } from '#game/activity/sales';
 import { count, counts, list, num as value, skip } from '#game/activity/words';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
@@ -55,6 +57,9 @@ interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tab
   row?: RowRules<State>;
 }
 
+const LEFT = 'Hạn mua: %1/%2';
+const leftWords = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (limit > 0 ? format(words, coloured(hasNum < limit, Math.max(0, limit - hasNum)), limit) : '');
+
 /** Packs for real money, side by side. */
 function packs<State extends object = object>(type: number, { buy, left, money = priceIn('condition', 'condition1'), row, ...words }: Packs<State>): void {
   content<State>(type, {
@@ -62,7 +67,7 @@ function packs<State extends object = object>(type: number, { buy, left, money =
     row: {
       shown: (pack) => (money(pack) ? undefined : false),
       words: (pack) => pack.name,
-      note: ({ num: limit, hasNum }) => (limit > 0 ? format(left, coloured(hasNum < limit, Math.max(0, limit - hasNum)), limit) : ''),
+      note: (pack) => leftWords(left, pack),
       offer: (pack) => ({ cells: cellsFor(pack.getItems()), label: format(buy, money(pack)?.amount ?? 0) }),
       ...row,
     },
@@ -88,7 +93,7 @@ export const filled = (things: string, endDay: number): Reward[] => things.split
 ));
 
 packs<{ endDay: number }>(PackContent.treasures, {
-  buy: 'Giá: %1K Xu', left: 'Hạn mua: %1/%2',
+  buy: 'Giá: %1K Xu', left: LEFT,
   state: () => ({ endDay: -1 }),
   read: [value('endDay'), counts()],
   row: { gives: ({ itemsStr, maindata }) => filled(itemsStr, maindata.endDay) },
@@ -105,7 +110,7 @@ packs(PackContent.armoury, {
 });
 packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: priceIn('openvalue', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: priceIn('openvalue2', 'condition1'), read: [skip, counts()] });
-packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: 'Hạn mua: %1/%2' });
+packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
 // ---- For KNB, cheaper with a card
 
@@ -273,6 +278,9 @@ packs<BeastSale>(PackContent.rareBeast, {
   },
 });
 
+// Under another function this activity is one that is always over.
+rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: ({ hasNum, num: limit }) => hasNum >= limit });
+
 // ---- For money or, where a row names them, for KNB
 
 interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told'> {
@@ -283,10 +291,11 @@ interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told'> {
 function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', ...words }: TwoWays): void {
   const money = priceIn('condition', 'condition1');
   packs(type, {
-    buy: '%1K Xu', left: 'Hạn mua: %1/%2',
+    buy: '%1K Xu', left: LEFT,
     row: {
       tab: ({ index }) => tabOf(type, index),
       bars: (row) => (needed(row) ? before : undefined),
+      note: (row) => [leftWords(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
       offer: (row) => ({
         cells: cellsFor(row.getItems()), label: format('%1K Xu', money(row)?.amount ?? 0),
         ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row) } }),

@@ -96,7 +96,9 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
 
   [6, 18, 18, 30, 50, 50, 68, 98].forEach((price, i) => buy(price, 100 * cores + i + 1));
   await play.until(() => running().length === 2);
-  expect(activity(112).rowAt(1)!.getItems()[0].num).toBe(2);
+  expect([activity(112).rowAt(1)!.getItems()[0].num, activity(112).rowAt(1)!.checkHasGain()]).toEqual([2, false]);
+  buy(68, 11201);
+  await play.until(() => activity(112).rowAt(1)!.checkHasGain());
 });
 
 test('what can be had for money or KNB asks which; without the card one is led to it', async () => {

@@ -69,6 +69,10 @@ export const rows = {
     [98, '146705000*1', 'Rương Thần Binh'], [198, `980000299*10,${coins}*25`, 'Bùa Cường Hóa'], [328, `146705000*2,${coins}*50`, 'Trọn Bộ Siêu Thần'],
   ])),
 
+  ...activity('SHANHAIZHIYUE', first + 18, { name: 'Quà Sơn Hải', desc: 'Mua trong hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [
+    [18, `${pills}*12,${stones}*80`, 'Quà Núi', 3], [68, `${coins}*9,${pills}*36`, 'Quà Biển', 3], [128, `146705000*1,${coins}*14`, 'Quà Sơn Hải', 1],
+  ])),
+
   ...activity('CHAOZHILINGYU', 614, { name: 'Siêu Giá Trị Linh Ngọc', desc: 'Nạp Linh Ngọc trước, quà mốc nhận thêm.', contenttype: RechargeContent.jade, contentvalue: 'recharged', infomodel: 'Đã trợ lực: %1K Xu', opentype: 1, infotype: 2 }, [10, 50, 100, 300].map((amount, i) => ({
     condition: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, coupon: String(Math.min(3, i + 1)), desc: `Trợ lực đủ ${amount}K Xu`, items: `${pills}*${amount},${stones}*${2 * amount}`,
   }))),

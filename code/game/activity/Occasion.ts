@@ -7,8 +7,10 @@ import type { Content, Line, Part } from './contentTypes';
 type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt' | 'time' | 'level';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
-export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
+export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
   fun: number;
+  /** A function where it tells values that change. */
+  desc?: string | (() => string);
   /** Tells several of one function apart. */
   id?: number;
 }
@@ -30,7 +32,8 @@ export class Occasion extends CommonActivityMainData {
     super(id);
     // Without times of its own it stands as long as its function is open.
     this.#content = { window: () => ALWAYS, ...words };
-    Object.assign(this, { fun, name, desc, sort, stamp, infotype, infomodel, timetype, param1 });
+    Object.defineProperty(this, 'desc', typeof desc === 'function' ? { get: desc } : { value: desc, writable: true });
+    Object.assign(this, { fun, name, sort, stamp, infotype, infomodel, timetype, param1 });
   }
 
   override get content(): Content {
@@ -82,5 +85,12 @@ export const waitingFirst = (lines: readonly Line[]): readonly Line[] => [...lin
 /** What was taken stands behind all else. */
 export const takenLast = (lines: readonly Line[]): readonly Line[] => [...lines.filter((line) => !isTaken(line)), ...lines.filter(isTaken)];
 
+/** The last two that were taken, then what is open, and the others that were taken behind it. */
+export function lastTakenFirst(lines: readonly Line[]): readonly Line[] {
+  const taken = lines.filter(isTaken);
+  return [...taken.slice(-2), ...lines.filter((line) => !isTaken(line)), ...taken.slice(0, -2)];
+}
+
 const waits = ({ parts }: Line): boolean => parts.some(isWaiting);
-const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone }) => isGone);
+/** What belongs to a pass that was not bought is not missed. */
+const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone, isLocked }) => isGone || isLocked);

@@ -25,6 +25,8 @@ export interface Offer {
   leads?(): void;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
+  /** The price of a unit before, while it is cheaper now. */
+  origPrice?: number;
   /** Real money, in K Xu, and the product that is paid for; `isDirect`: never with spirit jade. */
   money?: { amount: number; gift: number; label?: string; isDirect?: boolean };
   /** Something better is offered before real money is spent: `pay` when the player still wants this. */

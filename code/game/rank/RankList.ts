@@ -26,6 +26,12 @@ export interface Ranking {
   prizes?(place: number): readonly Reward[];
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
+  /** How long it still counts; asked every second. */
+  time?(): string;
+  /** What it is about, above the figure. */
+  about?: string;
+  /** A button that leads to where one can rise. */
+  way?: { label: string; fun: number };
   /** Places that ask for something besides the score, the best first: who does not reach his own stands further down. */
   tiers?: readonly Tier<RankRecord>[];
   /** What a place asks for, and whether the player has it. */
