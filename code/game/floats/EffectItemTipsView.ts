@@ -1,8 +1,8 @@
 import type { Picture } from '#engine/Picture';
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypeRow } from '#game/items/itemTables';
-import { Logics } from '#game/Logics';
 import { EffectItemTipsViewUI } from '#layouts/item/EffectItemTipsViewUI';
+import type { RisingGains } from './RisingGains';
 import { sheets, type GlyphSheet } from './numberLooks';
 
 const LONGEST_MS = 1500;
@@ -68,7 +68,7 @@ export class EffectItemTipsView extends EffectItemTipsViewUI {
     this.after(STAY_MS, () => {
       this.stopMove?.();
       this.isMovingOut = true;
-      Logics.mainScreenLogic.refreshEffectTips();
+      (this.parent as RisingGains | null)?.restack();
       this.tween(this, { y: this.y - RISE, alpha: 0.01 }, OUT_MS, null, () => this.destroy());
     });
   }
