@@ -3,6 +3,8 @@ import { Logics } from '#game/Logics';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type Step } from './contentTypes';
+import { bundleStep, bundleSuggested } from './passBundle';
+import { buyingPass, NO_PASS, PASS_HEADS } from './passLevels';
 import { count, mask, num, pairs } from './words';
 
 /** Content types whose rows hold a free gift and one for those who have bought the pass. */
@@ -13,13 +15,11 @@ const Ask = { free: 2, paid: 3, all: 4 } as const;
 
 type Pass = CommonActivityMainData & { awardAll(): void };
 
-const NO_PASS = 'Cần mua Chiến Lệnh để nhận phần này';
-
 /** `items` of a row are free, `items1` belong to the pass; the main row's `giftcondition` is the product that buys it, `condition1` its price. */
 function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll(): void }> & { isBought(record: CommonActivityMainData): boolean }): void {
   content<{ awardAll(): void }>(type, {
     state: ({ actionid, id }) => ({ awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
-    heads: ['Miễn phí', 'Chiến Lệnh'],
+    heads: PASS_HEADS,
     all: (record) => record.awardAll(),
     steps: (record) => buying(record, isBought(record)),
     row: {
@@ -43,7 +43,7 @@ const takenPaid = ({ hasNum2, num: limit, maindata }: CommonActivityRewardData):
 
 function buying(record: Pass, isBought: boolean): readonly Step[] {
   const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];
-  return amount && gift ? [{ label: `Mua Chiến Lệnh ${amount}K Xu`, isGone: isBought, money: { amount, gift }, send() {} }] : [];
+  return buyingPass(amount && gift ? { amount, gift } : undefined, isBought);
 }
 
 /** The pass of this one counts to the end; of others the free gifts alone. */
@@ -64,10 +64,13 @@ pass(PassContent.bossKills, {
   },
 });
 
-const BY_CONDITION = 438;
+/** Levels of this one are reached by their conditions. */
+export const BY_CONDITION = 438;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
+  // Who buys one is asked first whether he wants all.
+  steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
   row: {

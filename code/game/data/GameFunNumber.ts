@@ -264,6 +264,7 @@ export const GameFunNumber = {
   SHANHAIZHANLING: 121240,
   SHANHAISHOP: 121260,
   SHANHAIZHIYUE: 121280,
+  SHANHAIRANK: 128100,
 
   // Dungeons and towers.
   SHI_LIAN_DA_TING: 130000,
@@ -395,6 +396,9 @@ export const GameFunNumber = {
   SEVENDAYGIFT2: 231020,
   TIMELIMITTARGET: 231040,
   PROMOTETARGET: 231060,
+  /** Its growth hints: a goal is reached, a recharge brings something. */
+  PROMOTETARGETGROWTH: 231061,
+  PROMOTETARGETRECHARGE: 231062,
   PROMOTETARGET2: 231080,
   BWSTRIKE: 231100,
 
@@ -455,9 +459,23 @@ export const GameFunNumber = {
   FABAO_SPE_SKILL: 880120,
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
+  ZHANLING: 910000,
 
   /** The gifts that open revelation gear. */
   SHENQIGIFTS: 800000,
+  // Gifts of the publisher's channels.
+  PLATFORMRIGHT: 830000,
+  PLATFORMRIGHT1: 830020,
+  QELOPLAT: 830040,
+  QELOONLINE: 830060,
+  SUPERVIP: 830080,
+  MIXTOLVI: 830100,
+  MIXPHONE: 830120,
+  WEIDUAN: 830140,
+  DRAVOAWARD: 830160,
+  DRAVOMICRO: 830180,
+  DRAVOTOLVI: 830200,
+  SHUANGDUAN: 830220,
 
   // Icons that gather others.
   OFFERS: 610000,
