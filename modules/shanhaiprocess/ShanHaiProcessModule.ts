@@ -144,9 +144,10 @@ export class ShanHaiProcessModule extends ModuleBase {
   /** In the mountain-sea the season's title stands on his name, elsewhere his realm. */
   private showTitle(): void {
     const plate = Logics.storyLogic.player?.actor2dName;
-    const { realmlevel, shanhaiTitleLevel } = Logics.commonLogic;
-    if (Logics.mapLogic.isInshanhai()) plate?.setShanHaiTitle(shanhaiTitleLevel);
-    else if (plate && realmlevel > 0) plate.realm = realmlevel;
+    if (!plate) return;
+    if (Logics.mapLogic.isInshanhai()) plate.setShanHaiTitle(Logics.commonLogic.shanhaiTitleLevel);
+    // Also without a realm: the title goes with it.
+    else plate.realm = Logics.commonLogic.realmlevel;
   }
 
   private get values(): number[] {

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { playerInView } from '#game/net/WorldRecords';
 import * as ranking from '#modules/shanhairank/index';
 import { prizesFor, SEASON_RANKING, suitOf } from '#modules/shanhairank/prizes';
 import { priceOf } from '#modules/shanhaizhanling/passes';
@@ -9,6 +11,7 @@ import { seaRegions } from '#sandbox/continents';
 import { ranked } from '#sandbox/features/rank';
 import { payWithMoney } from '#sandbox/server/purchases';
 import { seasonBox } from '#sandbox/tables/itemtype.season';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as season from './index';
 import { bitFor, groupOf, monthAt, placeIn, stars } from './season';
@@ -66,8 +69,30 @@ test('stars bring life and a title, in the mountain-sea alone', async () => {
   there.setLife(outside);
   world.bring(there, world.room(seaRegions[0].map));
   expect([there.strength.life - outside, there.life, there.looks.shanhaiTitle]).toEqual([stars.row(10)!.life, there.strength.life, 1]);
+  // Whoever is there reads it.
+  const onlooker = await TestClient.play(play.host.url, 'Lan');
+  world.bring([...world.players.values()].find((player) => player !== there)!, there.room!, there.column, there.row);
+  await onlooker.next(Commands.MSG_PLAYER, (body) => {
+    const { id, shanhaiTitle } = playerInView.read(body);
+    return (id === there.id && shanhaiTitle === 1) || undefined;
+  });
+  onlooker.close();
   world.bring(there, world.room(1103));
   expect(there.life).toBe(outside);
+});
+
+test('a new title stands on the name at once, and goes with the mountain-sea, also without a realm', async () => {
+  const plate = { realm: -1, setShanHaiTitle: vi.fn() };
+  const inside = vi.spyOn(Logics.mapLogic, 'isInshanhai').mockReturnValue(true);
+  Object.assign(Logics.storyLogic, { player: { actor2dName: plate } });
+  play.cheat('season 0 20');
+  await play.until(() => plate.setShanHaiTitle.mock.lastCall?.[0] === 2);
+  inside.mockReturnValue(false);
+  module.onMapChanged();
+  expect(plate.realm).toBe(0);
+  Object.assign(Logics.storyLogic, { player: undefined });
+  play.cheat('season 0 10');
+  await play.until(() => module.star === 10);
 });
 
 test('gifts of a pass: free ones for all, others with the pass; its first one grants a power', async () => {

@@ -12,7 +12,7 @@ import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { BossRow } from '../tables/configboss';
 import type { Functions } from '../tables/distribute';
-import type { Served } from './activities';
+import type { Counted, Served } from './activities';
 import type { DailyTasks } from './activeness';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
@@ -70,6 +70,8 @@ export interface Happenings {
   livened(player: Player, points: number): void;
   /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
   drew(player: Player, count: number, fun: number): void;
+  /** Something that events count and nothing else tells of: a duel, a star of whatever he collects, a step of the divine ring. */
+  did(player: Player, what: Counted, count: number): void;
   /** A privilege has become his. */
   privileged(player: Player, id: number): void;
   /** KNB came in for money or spirit jade. */

@@ -19,7 +19,7 @@ import type { World } from './World';
 export type ActivityRow = RowFor<typeof activityRows>;
 
 /** What raises an activity's value; its main row names it in `contentvalue`. Draws are those of its own function. */
-export type Counted = 'recharged' | 'spent' | 'killed' | 'bosses' | 'drawn' | 'forged' | 'cultivated';
+export type Counted = 'recharged' | 'spent' | 'killed' | 'bosses' | 'drawn' | 'forged' | 'cultivated' | 'duels' | 'stars' | 'rings';
 
 /** What a player has done in an activity since it began, or since midnight. Features add values of their own. */
 export interface Deeds {
@@ -36,7 +36,7 @@ export interface Served {
   /** What a row gives, where its columns do not say it as usual. */
   gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
   /** How often it can be had; -1 is without limit. */
-  limit?(row: ActivityRow): number;
+  limit?(row: ActivityRow, player: Player): number;
   /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. `isPaid`: with money. */
   refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number, count: number, isPaid?: boolean): string | undefined;
   /** Further values that its answers bring of each row. */

@@ -85,5 +85,12 @@ export const waitingFirst = (lines: readonly Line[]): readonly Line[] => [...lin
 /** What was taken stands behind all else. */
 export const takenLast = (lines: readonly Line[]): readonly Line[] => [...lines.filter((line) => !isTaken(line)), ...lines.filter(isTaken)];
 
+/** The last two that were taken, then what is open, and the others that were taken behind it. */
+export function lastTakenFirst(lines: readonly Line[]): readonly Line[] {
+  const taken = lines.filter(isTaken);
+  return [...taken.slice(-2), ...lines.filter((line) => !isTaken(line)), ...taken.slice(0, -2)];
+}
+
 const waits = ({ parts }: Line): boolean => parts.some(isWaiting);
-const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone }) => isGone);
+/** What belongs to a pass that was not bought is not missed. */
+const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone, isLocked }) => isGone || isLocked);

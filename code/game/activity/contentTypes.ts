@@ -16,6 +16,8 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought. */
   isLocked?: boolean;
+  /** Of several things the one that he picked. */
+  isChosen?: boolean;
 }
 
 /** A line of the page: its words, how far the player is, and what he gets. */
@@ -159,7 +161,7 @@ export interface Content<State extends object = object> {
   heads?: readonly string[];
   /** The lines of its page, where they are not its rows. */
   lines?(record: CommonActivityMainData & State): readonly Line[];
-  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`. */
+  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
   order?(lines: readonly Line[]): readonly Line[];
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];

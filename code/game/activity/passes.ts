@@ -1,10 +1,13 @@
 import { Game } from '#game/Game';
+import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { type CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { type Content, content, type Step } from './contentTypes';
 import { bundleStep, bundleSuggested } from './passBundle';
 import { buyingPass, NO_PASS, PASS_HEADS } from './passLevels';
+import { lastTakenFirst } from './Occasion';
 import { count, mask, num, pairs } from './words';
 
 /** Content types whose rows hold a free gift and one for those who have bought the pass. */
@@ -13,14 +16,29 @@ export const PassContent = { bossKills: 150, bossPass: 151, market: 152 } as con
 /** How the two gifts of a row are asked for, and all at once. */
 const Ask = { free: 2, paid: 3, all: 4 } as const;
 
-type Pass = CommonActivityMainData & { awardAll(): void };
+/** What is being taken at once, until the answer tells what of it is his. */
+interface PassState {
+  taking: readonly { row: CommonActivityRewardData; part: number }[];
+  awardAll(): void;
+}
+type Pass = CommonActivityMainData & PassState;
+const SHOWN_SECONDS = 5;
 
 /** `items` of a row are free, `items1` belong to the pass; the main row's `giftcondition` is the product that buys it, `condition1` its price. */
-function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll(): void }> & { isBought(record: CommonActivityMainData): boolean }): void {
-  content<{ awardAll(): void }>(type, {
-    state: ({ actionid, id }) => ({ awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
+function pass(type: number, { isBought, row = {}, ...words }: Content<PassState> & { isBought(record: CommonActivityMainData): boolean }): void {
+  content<PassState>(type, {
+    state: ({ actionid, id }) => ({ taking: [], awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
     heads: PASS_HEADS,
-    all: (record) => record.awardAll(),
+    all(record) {
+      record.taking = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
+      record.awardAll();
+    },
+    told(record) {
+      const won = record.taking.flatMap(({ row, part }) => { const one = row.parts()[part]; return one.isGone ? one.items : []; });
+      if (!won.length) return;
+      record.taking = [];
+      openShared('CommonRewardsDialog', { closeTime: SHOWN_SECONDS, str: 'Đã nhận hết quà', awardList: summed(won) });
+    },
     steps: (record) => buying(record, isBought(record)),
     row: {
       parts: (one) => [
@@ -34,6 +52,12 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll
     },
     ...words,
   });
+}
+
+function summed(rewards: readonly Reward[]): Reward[] {
+  const sums = new Map<number, number>();
+  for (const { item, num: amount } of rewards) sums.set(item, (sums.get(item) ?? 0) + amount);
+  return [...sums].map(([item, amount]) => ({ item, num: amount }));
 }
 
 /** All is gone from the rows of this one. */
@@ -53,6 +77,7 @@ const FIRST_ROWS = 30;
 
 pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
+  order: lastTakenFirst,
   ask: [1],
   read: [count('myvalue'), mask('hasNum', 1, FIRST_ROWS), mask('hasNum', FIRST_ROWS + 1), mask('hasNum2', 1, FIRST_ROWS), mask('hasNum2', FIRST_ROWS + 1), num('myvalue3')],
   row: {

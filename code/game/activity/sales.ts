@@ -79,6 +79,8 @@ interface Sold<State extends object> {
   trades?: boolean;
   /** What goes in stands beside what comes out; the word on its button. */
   exchange?: string;
+  /** Tabs of its shop: the `rank` of a row, from 1, tells its own. `newestFirst`: the last rows come first. */
+  shelves?: readonly { name: string; newestFirst?: boolean }[];
 }
 
 /** The rules of rows that are sold. */
@@ -113,20 +115,27 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
         coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft(record),
-        goods: () => [...record.rewards()].sort((a, b) => a.sort - b.sort).flatMap((row) => following(() => goodsOf(row)) ?? []),
+        shelves: shelves.map(({ name }) => name),
+        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelves).flatMap((row) => following(() => goodsOf(row)) ?? []),
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
     row: saleRow({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }, row),
     ...words,
   });
+}
+
+const shelfOf = ({ rank }: CommonActivityRewardData): number => Math.max(0, rank - 1);
+
+function shelved(rows: readonly CommonActivityRewardData[], shelves: readonly { newestFirst?: boolean }[]): readonly CommonActivityRewardData[] {
+  return shelves.length ? shelves.flatMap(({ newestFirst }, i) => (newestFirst ? rows.toReversed() : rows).filter((row) => shelfOf(row) === i)) : rows;
 }
 
 /** What the rows of contents ask for that are sold. */
@@ -137,5 +146,5 @@ function goodsOf(row: CommonActivityRewardData): Goods | undefined {
   row.maindata.follow();
   const [gift] = row.getItems();
   if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
-  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), ...row.offer() };
+  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), ...row.offer() };
 }

@@ -47,6 +47,8 @@ export interface Goods extends Offer {
   question?: string;
   /** The dot that led here is for these. */
   calls?: boolean;
+  /** On which of the shop's `shelves` they stand, from 0. */
+  shelf?: number;
   /** The same as they stand by then; nothing when they are no longer sold. */
   now?(): Goods | undefined;
 }
