@@ -186,9 +186,10 @@ function account(player: Player): Account {
 const monthOf = ({ world }: Player): string => new Date(world.today * dayMs).toISOString().slice(0, 7);
 
 /** What counts for one day, in KNB. Bit n - 1 of `cardPrizes`: the reward of card n was taken. */
-const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
+export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
+export const spentToday = (player: Player): number => today(player).spent;
 
 /** "type*amount", one after the other. */
 function giveAll(player: Player, prize: string): void {

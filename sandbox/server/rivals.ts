@@ -1,6 +1,6 @@
 import { ItemPosition } from '#game/items/ItemPosition';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growthRefusal, stepsOf } from '#game/items/growthSteps';
+import { grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { powerIn, powerOf } from '../features/others';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -65,7 +65,7 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName): vo
     if (step.level === 'type') continue;
     for (const position of fresh) {
       for (let i = 0; i < Math.min(mostSteps, level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
-        places[position] = { ...gear.growth(position), [step.level]: gear.growth(position)[step.level] + 1 };
+        places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), levelOf(step, gear.growth(position)) + 1) };
       }
     }
   }

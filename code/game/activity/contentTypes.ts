@@ -16,6 +16,8 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought. */
   isLocked?: boolean;
+  /** Of several things the one that he picked. */
+  isChosen?: boolean;
 }
 
 /** A line of the page: its words, how far the player is, and what he gets. */
@@ -45,6 +47,8 @@ export interface RowRules<State extends object = object> {
   shown?(row: Row<State>): boolean | undefined;
   /** Its words, where they tell numbers. */
   words?(row: Row<State>): string;
+  /** What stands below its words, in place of how often it was bought. */
+  note?(row: Row<State>): string;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?(row: Row<State>): number;
   /** How far the player is towards its `condition`. */
@@ -126,6 +130,8 @@ export interface Content<State extends object = object> {
   follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
   /** When it runs, where no list of times tells it; nothing while it does not. */
   window?(record: CommonActivityMainData & State): Window | undefined;
+  /** The moment that its page counts down to, and the words around the time left, where it is not its end. */
+  time?(record: CommonActivityMainData & State): readonly [momentMs: number, words: string];
   /** Whether it has a tab and a dot today, while it runs. */
   shown?(record: CommonActivityMainData & State): boolean;
   /** After an answer was stored, before anybody hears of it. */
@@ -141,6 +147,8 @@ export interface Content<State extends object = object> {
   more?(record: CommonActivityMainData & State): number;
   /** What the line above the page tells, in place of the common value; '' for no line. */
   info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
+  /** What its lines ask for, as a bar in the banner above the page. */
+  level?(record: CommonActivityMainData & State): { words: string; value: number; target: number };
   /** A wheel: the next spin, with its price. */
   spin?(record: CommonActivityMainData & State): Offer;
   /** What stands on it, and how it turns. */
@@ -148,12 +156,12 @@ export interface Content<State extends object = object> {
   /** A lucky draw: what it costs and brings now. */
   hunt?(record: CommonActivityMainData & State): Hunt;
   /** Tabs within the page, each for some of the lines. */
-  tabs?: readonly string[];
+  tabs?: readonly string[] | (() => readonly string[]);
   /** Heads of the columns, where lines hold several things. */
   heads?: readonly string[];
   /** The lines of its page, where they are not its rows. */
   lines?(record: CommonActivityMainData & State): readonly Line[];
-  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`. */
+  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
   order?(lines: readonly Line[]): readonly Line[];
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];
@@ -186,6 +194,9 @@ export function content<State extends object = object>(type: number, description
   if (contents.has(type)) console.warn(`content ${type} of activities is described twice`);
   contents.set(type, description as unknown as Content);
 }
+
+/** What the tabs of a page are called. */
+export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);
 
 export const hasContents = (): boolean => contents.size > 0;
 
