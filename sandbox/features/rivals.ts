@@ -16,6 +16,7 @@ const mostLines = 4;
 const levelsPerRealm = 12;
 const clothes = [400, 401, 402];
 const weapons = [200, 201, 202, 203];
+const mounts = [100, 101, 102];
 
 /** In the city they stand this far from where players arrive: from just beyond the first screen on. */
 const nearest = 22;
@@ -48,6 +49,7 @@ export const feature: Feature = {
 
 /** Once for each: from then on he is like others. */
 function dress(rival: SavedPlayer, world: World, n: number): void {
+  rival.features.mount ??= { look: mounts[n % mounts.length] };
   if (rival.features.looks) return;
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
   rival.features.looks = { clothesTypeId: clothes[n % clothes.length], godarmsType: weapons[n % weapons.length] };
