@@ -44,6 +44,7 @@ const levelForm = ({ levels, pellets, skills, stars }: Treasury) =>
 const LIGHT = 5000;
 const PELLET = ItemConst.FABAOPELLET;
 const PILL_LEVELS = 3;
+const MOST_TREASURES = 4;
 const DAY_MS = 86_400_000;
 /** What each heirloom counts. */
 const countedMoney: Readonly<Record<number, number>> = { 1: ItemResource.SPECIAL_EMONEY2, 4: ItemResource.SPECIAL_EMONEY };
@@ -153,6 +154,16 @@ export const feature: Feature = {
         playerId: player.id, pellets, treasures: types.map((type) => ({ type, level: levels[type].star, star: stars[type]?.star ?? 0, skills: type === MAIN ? skills : [] })),
       }, OtherPlayerAct.treasures);
     },
+  },
+
+  endows(rival, level) {
+    const own = treasuryOf(rival);
+    for (const { id } of treasures.rows().slice(0, MOST_TREASURES)) {
+      own.levels[id] = { star: Math.floor(level / (id === MAIN ? 4 : 20)), process: 0 };
+      if (id !== MAIN) own.stars[id] = { star: Math.max(1, Math.floor(level / 50) - id % 3), process: 0 };
+      own.shown = id;
+    }
+    own.skills = own.skills.map((_, i) => Math.max(1, 5 - i));
   },
 
   fell(_monster, lay, isBoss) {

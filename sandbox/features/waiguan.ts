@@ -102,6 +102,10 @@ export const feature: Feature = {
     },
   },
 
+  endows(rival, level) {
+    rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.floor(level / 5) - 4 * id, pellet1: 10, pellet2: 1, skill: 1 })]));
+  },
+
   fell({ room, table: { level } }, lay, isBoss) {
     const { material, pellets, pill } = oneOf(ordinaryKinds);
     if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);

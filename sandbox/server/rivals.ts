@@ -1,6 +1,8 @@
 import { ItemPosition } from '#game/items/ItemPosition';
-import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growthRefusal, stepsOf } from '#game/items/growthSteps';
+import { skills } from '#game/data/skills';
+import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
+import { learnRefusal } from '#game/items/gearSkills';
+import { type Gear, growthRefusal, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { powerIn, powerOf } from '../features/others';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -42,6 +44,7 @@ export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlay
 const allowance = (level: number): number => 10 * level ** 2;
 const levelsPerStep = 30;
 const mostSteps = 10;
+const mostSkillLevels = 3;
 const pieces = new WeakMap<World, Map<number, ItemRow[]>>();
 
 /** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. */
@@ -69,7 +72,21 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName): vo
       }
     }
   }
+  learnSkills(rival, gear, line);
   world.file.changed(rival);
+}
+
+/** The first levels of the line's skills, as far as he meets what they ask for. */
+function learnSkills(rival: SavedPlayer, gear: Gear, line: EquipLineName): void {
+  const learned = (growthOf(rival).skills ??= {});
+  for (const skill of (equipLines[line] as EquipLine).skills?.each ?? []) {
+    if (skill.isGranted) continue;
+    for (let level = 1; level <= mostSkillLevels; level++) {
+      const next = skills.row(1000 * skill.type + level);
+      if (!next || learnRefusal(next, gear, skill)) break;
+      learned[skill.type] = next.id;
+    }
+  }
 }
 
 /** What can be worn in a place, the weakest first. */
