@@ -160,11 +160,12 @@ test('the first cell of a layer brings all that is left there, and the next laye
   draw(huntOf(PYRAMID), 1);
   await play.until(() => coveredIn(pyramid).length === 6);
   chance.mockReturnValue(0);
-  const gems = held(950_001_004);
+  // The gem is used as it comes.
+  const given = vi.spyOn(play.there.bag, 'give');
   draw(huntOf(PYRAMID), 1);
   await play.until(() => pyramid.myvalue === 2);
   chance.mockRestore();
-  expect([turned.mock.calls, held(950_001_004) - gems, coveredIn(pyramid).length, huntOf(PYRAMID).keys, held(drawKeys.pyramid)]).toEqual([[[7], [1]], 1, 6, 2, 498]);
+  expect([turned.mock.calls, given.mock.calls.filter(([type]) => type === 950_001_004).length, coveredIn(pyramid).length, huntOf(PYRAMID).keys, held(drawKeys.pyramid)]).toEqual([[[7], [1]], 1, 6, 2, 498]);
 });
 
 test('ten draws of the week bring their gift once, and points', async () => {

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
+import { anyPieces } from '#game/items/anyPieces';
 import type { EquipLineName } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
 import { SlotStep } from '#game/items/SlotStep';
@@ -14,10 +15,13 @@ let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 300');
-  play.cheat('realmlevel 1');
+  play.cheat('realmlevel 145');
 });
 afterAll(() => play.stop());
 
+/** Those that are paid with others of their kind have a test of their own. */
+const isByMaterials = (row: object | undefined): boolean => row !== undefined && !anyPieces(row);
+const might = (): number => play.there.strength.atk + play.there.strength.def + play.there.strength.life;
 const held = (item: number): number => Logics.itemLogic.checkItemCountInPackage(item);
 
 test.each(names)('%s: each step takes what it costs, up to the top, and makes stronger; what is refused takes nothing', async (name) => {
@@ -25,7 +29,7 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   const first = growingPieces.find((piece) => piece.name === name)!.position;
   const { item } = Game.commander;
   const told = vi.spyOn(play.there, 'tip').mockClear();
-  const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.act !== undefined && (step.level !== 'type' || step.rows.row(growingType(first, name, 1))));
+  const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.act !== undefined && (step.level !== 'type' || isByMaterials(step.rows.row(growingType(first, name, 1)))));
   // As a client would that does not ask itself first: nothing is worn.
   for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, ...askedFor(step, first));
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
@@ -35,16 +39,17 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
     const all = costs(step.next(first));
     const [price] = all;
     expect(step.refusal(first)).toEqual(all.find(({ item: type, num }) => held(type) < num));
+    const had = all.map((cost) => held(cost.item));
     for (const { item: type } of all) play.cheat(`give ${type} 999`);
-    await play.until(() => all.every((cost) => held(cost.item) >= 999));
-    const before = [held(price.item), play.there.strength.atk + play.there.strength.life] as const;
+    await play.until(() => all.every((cost, i) => held(cost.item) >= had[i] + 999));
+    const before = [held(price.item), might()] as const;
     const raise = async (): Promise<void> => {
-      const level = step.level(first);
+      const next = step.next(first);
       expect(step.raise(first)).toBe(true);
-      await play.until(() => step.level(first) > level);
+      await play.until(() => step.next(first) !== next);
     };
     await raise();
-    expect([held(price.item), play.there.strength.atk + play.there.strength.life > before[1]]).toEqual([before[0] - price.num, true]);
+    expect([held(price.item), might() > before[1]]).toEqual([before[0] - price.num, true]);
     while (step.next(first)) await raise();
     expect([step.next(first), step.refusal(first)]).toEqual([undefined, step.step.top ?? 'Đã đạt cấp tối đa']);
   }

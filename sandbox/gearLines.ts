@@ -22,8 +22,10 @@ export interface GrowingLine {
   isFound?: boolean;
   /** What else is to be said of its function: an icon of its own, for one. */
   facts?: Partial<FunctionFacts>;
-  /** Pieces rise by others of their place that have this rank, in place of a material. */
-  eats?: number;
+  /** Pieces rise by others of their place that have this rank, in place of a material; or by so many of their colour, whatever their place. */
+  eats?: number | 'any';
+  /** Where its pieces come from, by the number of the way, where they do not fall. */
+  way?: number;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
   /** The pieces' own words, by place, and from the first again. */
@@ -37,6 +39,8 @@ export interface GrowingLine {
   /** 1000 x colour + rank of the pieces, by rank, where these do not just count on from the line's lowest. */
   codes?: readonly number[];
   about: string;
+  /** What its sets are called, in the order of the line's; their ranks stand behind. */
+  setNames?: readonly string[];
   /** Where a piece is shown as a figure: model and size, by place. */
   models?: readonly (readonly [id: number, scale: number])[];
   /** What raises pieces, and what raises places. */

@@ -18,6 +18,7 @@ import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
 import { composing, pillsBelow } from './composing';
 import { G } from './rules';
+import type { Picking } from './ui/ComposeSelectDialog';
 
 const { EQUIP_SYNTHESIS } = GameFunNumber;
 /** The bubble that tells of EXP pills worth making, up to a level. */
@@ -95,6 +96,17 @@ export class ComposeModule extends ModuleBase {
     const { itemPack, itemStorage } = Logics.itemLogic;
     const types = priceOf(row)[0]?.anyOf ?? [];
     return [itemPack, itemStorage].flatMap((store) => types.flatMap((type) => (store.countOf(type) ? store.ofType(type).filter(({ isEquipLock }) => !isEquipLock) : []))).sort((a, b) => a.itemTypeId - b.itemTypeId);
+  }
+
+  /** What the dialog for picking shows of a recipe. */
+  pickingFor(row: Recipe): Picking {
+    const { getPackageNeedItemsByPos } = this;
+    return {
+      most: CHOSEN,
+      get picked() { return composeModule.selectItems; },
+      set picked(ids) { composeModule.selectItems = ids; },
+      pieces: () => getPackageNeedItemsByPos(row),
+    };
   }
 
   /** Puts in as many as are missing. */

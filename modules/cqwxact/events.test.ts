@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
+import { contentOf } from '#game/activity/contentTypes';
+import { RechargeContent } from '#game/activity/recharges';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -50,7 +52,8 @@ test('whatever an event offers for nothing the server gives, and once', async ()
   play.cheat('recharge 12000');
   const devil = there.room!.addMonster({ type: 20005, column: 5, row: 5 });
   for (let i = 0; i < 160; i++) host.world.happens('killed', there, devil);
-  const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) => group!.list.filter((record) => Logics.funnyActLogic.isRunning(record) && !String(record.content.panel).startsWith('common.')));
+  // What lies in the cart is paid there.
+  const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) => group!.list.filter((record) => Logics.funnyActLogic.isRunning(record) && !String(record.content.panel).startsWith('common.') && record.content !== contentOf(RechargeContent.cart)));
   const waiting = (): string[] => records.flatMap((record) => {
     const lines = record.content.lines?.(record) ?? record.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
     return lines.flatMap(({ words, parts }) => parts.filter((part) => isWaiting(part) && !part.price?.length).map((part) => {
@@ -69,4 +72,13 @@ test('whatever an event offers for nothing the server gives, and once', async ()
   expect([waiting(), play.told]).toEqual([[], []]);
   expect(taken.size).toBeGreaterThan(40);
   expect([...taken.keys()]).toEqual(expect.arrayContaining(['Trang Sách Đường Thi: Trang 2', 'Cây Tiên Lớn Dần: Hạ 60 yêu thú']));
+});
+
+test('a recharge counts for the day on which it was made', async () => {
+  for (const minutes of [0, 4320]) play.cheat(`event 561 ${minutes}`);
+  play.host.world.skip(86_400_000);
+  play.cheat('recharge 500');
+  const event = activity(561) as CommonActivityMainData & { dayRecharge1: number; dayRecharge2: number };
+  await play.until(() => event.dayRecharge2 > 0);
+  expect([event.dayRecharge1, event.dayRecharge2]).toEqual([0, 500]);
 });

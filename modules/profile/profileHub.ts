@@ -13,6 +13,7 @@ const bars: readonly { name: string; first: number; last: number; fun?: number }
   { name: 'Nhân Vật', first: 1, last: 100 },
   { name: 'Thánh Thú', first: 100, last: 200, fun: F.HOLYBEASTEQUIPPAGE },
   { name: 'Truyền Thuyết', first: 200, last: 300 },
+  { name: 'Thần Ma', first: 300, last: 400 },
 ];
 
 /** What the icons of the attribute page open. */

@@ -39,7 +39,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   // With a function of its own: the line's icon stays when the last gift is taken.
   override readonly occasions = [new Occasion({
-    fun: F.SHENQIEQUIP, name: T.TAB_NAMES[0], desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.', figure: revelationGod, window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
+    fun: F.SHENQIGIFTS, name: T.TAB_NAMES[0], desc: 'Nhận đủ bốn phần quà để mở Thần Khởi.', figure: revelationGod, window: () => (this.isopen ? undefined : { startTime: 0, endTime: Infinity }),
     lines: () => GIFTS.map((index) => {
       const { items, conditions } = giftOf(index);
       return goal({
@@ -50,7 +50,7 @@ export class ShenQiEquipmentModule extends GearModule {
   })];
 
   readonly hub = hub(F.SHENQIEQUIPFORESHOW, (lent) => [
-    { name: T.TAB_NAMES[0], fun: F.SHENQIEQUIP, lists: true, dot: () => !this.isopen && GIFTS.some((index) => this.taken[index - 1] !== 1 && can(this.giftRefusal(index))) },
+    { name: T.TAB_NAMES[0], fun: F.SHENQIGIFTS, lists: true, dot: () => !this.isopen && GIFTS.some((index) => this.taken[index - 1] !== 1 && can(this.giftRefusal(index))) },
     { name: T.TAB_NAMES[1], fun: F.SHENQIEQUIPMENT, page: 'shenqiequipment.ShenQiEquipmentView', dot: () => this.dots.has('wear') },
     { name: T.TAB_NAMES[2], fun: F.SHENQIUPSTAR, page: 'shenqiequipment.ShenQiEquipStarView', dot: () => this.dots.has('stars') },
     { name: T.TAB_NAMES[3], fun: F.SHENQIUPLEV, page: 'shenqiequipment.ShenQiEquipRankView', dot: () => this.dots.has('ranks') },

@@ -1,5 +1,4 @@
 import { lineAt } from '#game/items/equipLines';
-import { growthSteps } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -13,7 +12,7 @@ import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
-import { forge, gearOf } from '../server/growth';
+import { gearOf, raisePiece } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { noUse, packIsFull } from '../server/refusals';
@@ -106,7 +105,7 @@ export const feature: Feature = {
       else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
       else if (act === ItemAct.split) split(player, item, targetId);
-      else if (act === ItemAct.synthesis && bag.worn(item.position) === item) forge(player, growthSteps.up, item.position);
+      else if (act === ItemAct.synthesis) raisePiece(player, item);
       else if (act === ItemAct.use && isAtHand(item)) {
         if (bag.row(item.type)?.equipposition) wear(player, item, position);
         else use(player, item, 1, position);

@@ -20,6 +20,8 @@ const fertilizer = 990_000_090;
 /** What was recharged or slain on each day since it began, the first day first. */
 const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
 const today = ({ world }: Player, { days = {} }: Deeds): number => (days as Record<number, number>)[world.today] ?? 0;
+/** What was recharged on the nth day of an activity, also when there was nothing on those before. */
+const onDay = ({ world }: Player, activity: number, { days = {} }: Deeds, n: number): number => (days as Record<number, number>)[world.dayAt(activities.window(world, activity)?.from ?? 0) + n - 1] ?? 0;
 const daysWith = (deeds: Deeds, amount: number): number => byDay(deeds).filter((one) => one >= amount).length;
 /** Rows that were taken, a bit each. */
 const takenMask = (player: Player, activity: number, track = 0): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
@@ -46,8 +48,8 @@ export const feature: Feature = {
   functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
   activities: {
     [RechargeContent.paired]: {
-      refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : (byDay(deeds)[place(row) - 4] ?? 0))),
-      tells: (_player, deeds) => Object.fromEntries([1, 2, 3, 4].map((day) => [`dayRecharge${day}`, byDay(deeds)[day - 1] ?? 0])),
+      refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : onDay(player, activityOf(row.id), deeds, place(row) - 3))),
+      tells: (player, deeds, activity) => Object.fromEntries([1, 2, 3, 4].map((day) => [`dayRecharge${day}`, onDay(player, activity, deeds, day)])),
     },
     [RechargeContent.fiveDays]: {
       refuses: (_player, row, deeds, track) => unless(daysWith(deeds, amounts[track]) >= place(row)),

@@ -5,15 +5,16 @@ import type { Feature } from '../server/Feature';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
-const grows = openLines.filter((name) => materialsOf(name).length);
-const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.includes(name));
+const first = growingPieces.filter(({ line, name, rank }) => rank === 1 && !line.way && openLines.includes(name));
 
-/** What never becomes a better piece by itself falls in every rank, each half as often as the one before. */
+const withMaterials = openLines.filter((name) => materialsOf(name).length);
+
+/** What never becomes a better piece by itself, or only by many others, falls in every rank, each half as often as the one before. */
 function fallen(): typeof first[number] {
   // Some lines have many places.
-  const line = oneOf(openLines);
+  const line = oneOf([...new Set(first.map(({ name }) => name))]);
   let piece = oneOf(first.filter(({ name }) => name === line));
-  while (!piece.next && !piece.line.isMade && chance(0.5)) {
+  while ((!piece.next || piece.line.eats === 'any') && !piece.line.isMade && chance(0.5)) {
     const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
     if (!better) break;
     piece = better;
@@ -33,7 +34,7 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss) {
-    const name = oneOf(grows);
+    const name = oneOf(withMaterials);
     if (isBoss) {
       lay(fallen().type);
       for (const material of materialsOf(name)) lay(material, 3);

@@ -17,7 +17,7 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, recordsOf, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -51,7 +51,10 @@ export const feature: Feature = {
 
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values }) => {
       const asked = stepOf(act, values);
-      if (asked) forge(player, asked.step, asked.position);
+      const [itemId, , ...picked] = values;
+      const piece = act === EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel ? player.bag.find(itemId) : undefined;
+      if (piece) raisePiece(player, piece, picked.filter(Boolean));
+      else if (asked) forge(player, asked.step, asked.position);
       else if (askSkills(player, act, values)) return;
       else if (act === EquipForgeAction.EquipForgeAction_QueryDownEquip) tellFall(player, values[0]);
     }),

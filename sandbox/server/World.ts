@@ -72,6 +72,11 @@ export class World {
     return Date.now() + this.aheadMs;
   }
 
+  /** The day of a moment, counted like `today`. */
+  dayAt(ms: number): number {
+    return dayOf(ms);
+  }
+
   /** Days since the epoch; a new one begins at the server's midnight. */
   get today(): number {
     return dayOf(this.nowMs);

@@ -1,12 +1,15 @@
 import { kindAt, type privileges } from '#game/items/activationTables';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
-import { type EquipLine, equipLines, type LineSkill, type LineSkills } from '#game/items/equipLines';
+import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
+import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal } from '#game/items/gearSkills';
-import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, growthSteps, nextRow, setGainsOf } from '#game/items/growthSteps';
+import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, withPiece } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
+import type { upLevels } from '#game/items/itemTables';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
+import { homeOf } from '#game/items/stores';
 import { bodySetGains } from '#game/items/suitPieces';
 import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
@@ -16,7 +19,7 @@ import type { ArmoryLevels } from '#modules/wukusystem/levels';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
-import type { HeldItem } from './Bag';
+import { type HeldItem, isWorn } from './Bag';
 import { isMet } from './conditions';
 import type { Player } from './Player';
 import { progressOf } from './progress';
@@ -38,6 +41,8 @@ export interface Growth {
 
 export type AwakeningRow = RowFor<typeof privileges>;
 
+type UpRow = RowFor<typeof upLevels>;
+const { up } = growthSteps;
 const none = { param1: 0, param2: 0 };
 
 /** How a place is told: the enchants of revelation gear in three records of three. */
@@ -147,16 +152,57 @@ export function raisePlace(player: Player, step: GrowthStep, position: number): 
     bag.turn(bag.worn(position)!, targetequip);
     return targetequip;
   }
-  const reached = gear.growth(position)[step.level] + 1;
-  growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
+  const reached = levelOf(step, gear.growth(position)) + 1;
+  growthOf(saved).places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), reached) };
   player.changed();
   return reached;
 }
 
 /** The same, asked on the forge channel. */
 export function forge(player: Player, step: GrowthStep, position: number): void {
+  const worn = step.level === 'type' ? player.bag.worn(position) : undefined;
+  if (worn) return raisePiece(player, worn);
   const reached = raisePlace(player, step, position);
-  if (reached === undefined) return;
+  if (reached !== undefined) tellRaised(player, step, position, reached);
+}
+
+/** Makes a piece the next one, worn or, where its line allows that, in the pack. `picked`: the ids of those that pay, where the player chooses them. */
+export function raisePiece(player: Player, item: HeldItem, picked: readonly number[] = []): void {
+  const { bag, saved, world } = player;
+  const piece = bag.row(item.type);
+  const isThere = isWorn(item);
+  const position = isThere ? item.position : (piece?.equipposition ?? 0);
+  if (!piece || (!isThere && !(lineAt(position)?.up?.isInPack && item.position === homeOf(item.type)))) return;
+  const own = gearOf(saved, world);
+  const gear = isThere ? own : withPiece(own, piece);
+  const refusal = growthRefusal(up, position, gear);
+  if (refusal) return player.tip(refusal);
+  const next = nextRow(up, position, gear) as UpRow;
+  const any = anyPieces(next);
+  if (!(any ? payWith(player, any, item, picked) : bag.pay(costs(next)))) return;
+  bag.turn(item, next.targetequip!);
+  tellRaised(player, up, position, next.targetequip!);
+}
+
+/** Takes the very pieces that the player has chosen, or tells him what is wrong with them. */
+function payWith(player: Player, any: AnyPieces, rising: HeldItem, picked: readonly number[]): boolean {
+  const { bag } = player;
+  const types = typesOf(any);
+  const chosen = picked.map((id) => bag.find(id));
+  const refusals = chosen.map((one, i) => {
+    if (!one || one === rising) return 'Nguyên liệu đã chọn không còn nữa';
+    if (picked.indexOf(one.id) < i) return 'Mỗi trang bị chỉ chọn được một lần';
+    if (isWorn(one)) return 'Trang bị đang mặc không thể làm nguyên liệu';
+    if (one.lock) return 'Trang bị đã khóa không thể làm nguyên liệu';
+    return types.includes(one.type) && one.position === homeOf(one.type) ? undefined : askedText(any);
+  });
+  const refusal = refusals.find(Boolean) ?? (chosen.length === any.num ? undefined : askedText(any));
+  if (refusal) player.tip(refusal);
+  else for (const one of chosen) bag.drop(one!);
+  return !refusal;
+}
+
+function tellRaised(player: Player, step: GrowthStep, position: number, reached: number): void {
   const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act!, data0, data1, data2, data3, data4: 0, data5: 0 });
 }

@@ -11,7 +11,7 @@ import type { World } from './World';
 export function progressOf(player: SavedPlayer, { serverDay }: World): Progress {
   const { realm, rebirth, gm } = levelsOf(player);
   const who: Progress = {
-    level: player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 1, realm, rebirth: Math.floor(rebirth / STARS_OF_A_REBIRTH), gmLevel: gm, serverDay,
+    level: player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 1, map: player.map, realm, rebirth: Math.floor(rebirth / STARS_OF_A_REBIRTH), gmLevel: gm, serverDay,
     isRevealed: true, isLordEarly: false, hasDone: () => true,
     opens(fun) {
       // Some name each other as the one that must be open before.

@@ -2,7 +2,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { skills } from '#game/data/skills';
 import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
-import { type Gear, growthRefusal, stepsOf } from '#game/items/growthSteps';
+import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { powerIn, powerOf } from '../features/others';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -68,7 +68,7 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName): vo
     if (step.level === 'type') continue;
     for (const position of fresh) {
       for (let i = 0; i < Math.min(mostSteps, level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
-        places[position] = { ...gear.growth(position), [step.level]: gear.growth(position)[step.level] + 1 };
+        places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), levelOf(step, gear.growth(position)) + 1) };
       }
     }
   }

@@ -10,7 +10,7 @@ const lineColors = [1, 2, 3, 4, 5, 6, 7, 8];
 const highestLineRank = 21;
 
 /** What gear of the lines melts into goes by its colour and rank. */
-export const lineMelting = (color: number, rank: number): number => 100 * color + Math.min(rank, highestLineRank);
+export const lineMelting = (color: number, rank: number): number => 100 * color + Math.max(1, Math.min(rank, highestLineRank));
 
 /** What a piece melts into, by the `resolveid` of its type: for body gear its rank. */
 export const rows: Rows<RowFor<typeof meltings>> = Object.fromEntries([

@@ -6,5 +6,5 @@ const materials = openLines.flatMap(materialsOf);
 
 /** Where to get gear that grows, and what raises it. */
 export const rows: Rows = Object.fromEntries([
-  ...growingPieces.filter(({ name }) => openLines.includes(name)).map(({ type }) => [type, bosses] as const), ...materials.map((id) => [id, `${shop}|${bosses}`] as const),
+  ...growingPieces.filter(({ name }) => openLines.includes(name)).map(({ line, type }) => [type, line.way ? String(line.way) : bosses] as const), ...materials.map((id) => [id, `${shop}|${bosses}`] as const),
 ].map(([id, linktype]) => [id, { id, linktype }]));

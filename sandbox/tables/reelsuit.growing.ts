@@ -9,8 +9,9 @@ export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries([...new Set(g
   const pieces = growingPieces.filter(({ set, set2 }) => set === id || set2 === id);
   const [{ group, group2, line, name, rank, rankName, set }] = pieces;
   const hasSecond = (equipLines[name] as EquipLine).sets?.some(({ bonus }) => bonus === 2);
+  const called = [line.setNames?.[set === id ? group : group2] ?? [], rankName].flat().join(' ');
   return [id, {
-    id, name: rankName, uplevname: rankName, part: pieces.map(({ type }) => type).join('-'),
+    id, name: called, uplevname: called, part: pieces.map(({ type }) => type).join('-'),
     attrb1_1: A.PROPERTY_ATK, num1_1: 500 * rank, attrb1_2: A.PROPERTY_PHYDEF, num1_2: 500 * rank, attrb1_3: A.PROPERTY_LIFE, num1_3: 5000 * rank,
     ...(hasSecond && { attrb2_1: A.PROPERTY_ATK, num2_1: 1500 * rank, attrb2_2: A.PROPERTY_LIFE, num2_2: 15_000 * rank }), ...(typeof line.setSkills === 'function' ? line.setSkills(rank, group) : line.setSkills?.[set === id ? group : group2]),
   }];

@@ -25,6 +25,7 @@ export interface Priced {
   giftcondition2?: string;
   items1?: string;
   items2?: string;
+  openvalue?: string;
   openvalue2?: string;
 }
 

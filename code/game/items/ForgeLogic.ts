@@ -9,7 +9,8 @@ import type { ForgeAction } from '#game/net/ItemRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { GemLogic } from '#modules/forge/GemLogic';
-import { stepOf } from './growthSteps';
+import { ownGear } from './gearOf';
+import { grownTo, stepOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
@@ -49,9 +50,10 @@ export class ForgeLogic extends LogicBase {
     Logics.partLogic.dress(item);
   }
 
-  /** Makes a worn piece the next one of its line. */
-  toshengjie(itemId: number, typeId: number): void {
-    Game.commander.item.toshengjiethetic(itemId, typeId);
+  /** Makes a piece the next one of its line. `paid`: the pieces that were chosen to pay for it. */
+  toshengjie(itemId: number, typeId: number, paid: readonly number[] = []): void {
+    if (paid.length) Game.commander.item.sendMsgEquip11Params(Act.EquiprorgeAction_PublicEquipUpLevel, itemId, typeId, ...paid);
+    else Game.commander.item.toshengjiethetic(itemId, typeId);
   }
 
   /** A piece's name in the colour of its quality; mountain-sea gear has that of its awakening. */
@@ -68,7 +70,7 @@ export class ForgeLogic extends LogicBase {
     const raised = stepOf(act, [data0, data1, data2, data3, data4, data5]);
     if (raised) {
       // A new piece has come as an item.
-      if (raised.step.level !== 'type') Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
+      if (raised.step.level !== 'type') Logics.partLogic.setSlot(raised.position, grownTo(raised.step, ownGear.growth(raised.position), raised.level));
       Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, raised.step, raised.position);
     } else if (act === Act.EquipForgeAction_QueryDownEquip) this.onFall(data0, data2, data1);
     else if (act === Act.EquipForgeAction_ActivateWraithsEquip) this.onWraithPlace(data0);

@@ -17,7 +17,7 @@ import { GearTotal } from './GearTotal';
 import { type GrowthStepName, stepsOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
-import { betterFor } from './offerBetterGear';
+import { callsAt } from './offerBetterGear';
 import { shownPlaces } from './places';
 import { SlotStep } from './SlotStep';
 
@@ -62,12 +62,12 @@ export class GearModule extends ModuleBase {
     this.steps = Object.fromEntries(steps);
     this.positions = shownPlaces(equipLines[name]);
     const own: Checks = {
-      wear: () => this.positions.filter((position) => betterFor(position)),
+      wear: () => this.positions.filter(callsAt),
       ...Object.fromEntries(steps.map(([key, step]) => [key, () => step.waiting()])),
       skills: () => skills?.waiting() ?? [],
     };
     const all = Object.entries({ ...own, ...checks });
-    this.dots = new Dots(this.fun, Object.fromEntries(all.map(([key, check]) => [key, () => !this.isBarred && check()])));
+    this.dots = new Dots(this.fun, Object.fromEntries(all.map(([key, check]) => [key, () => this.callsYet && !this.isBarred && check()])));
   }
 
   /** The function that the line belongs to. */
@@ -83,6 +83,11 @@ export class GearModule extends ModuleBase {
 
   private get page(): HubPage | undefined {
     return Common.moduleMgr.pagesFor(GameFunNumber.PROFILE_BASE).find(({ fun }) => fun === this.fun);
+  }
+
+  /** Whether its red dot tells anything yet. */
+  protected get callsYet(): boolean {
+    return true;
   }
 
   /** The line is open, but something else has to come first. */

@@ -2,12 +2,16 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { anyPieces } from './anyPieces';
+import { EquipBaseStringTable as T } from './EquipBaseStringTable';
 import { equipLines, type EquipLineName, lineAt } from './equipLines';
-import { ownGear } from './gearOf';
-import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, lineOf, nextRow } from './growthSteps';
+import { type KnownGear, ownGear } from './gearOf';
+import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, levelOf, lineOf, nextRow, withPiece } from './growthSteps';
 import { Item } from './Item';
 import { itemTypes } from './itemTables';
+import { betterFor } from './offerBetterGear';
 import { between, placeRefusal } from './places';
+import { sparesFor } from './spares';
 
 export { ownGear };
 
@@ -28,10 +32,19 @@ export class SlotStep<Row extends object = object> {
     this.positions = between(equipLines[line]).filter((position) => growsBy(step, position));
   }
 
+  /** What rises in a place, or lets it rise: the worn piece. Where pieces rise in the pack too, an empty place has the best that lies there. */
+  piece(position: number): Item | undefined {
+    return ownGear.piece(position) ?? (this.step.level === 'type' && lineAt(position)?.up?.isInPack ? betterFor(position) : undefined);
+  }
+
+  private gear(position: number): KnownGear {
+    const piece = ownGear.worn(position) ? undefined : this.piece(position);
+    return piece ? withPiece(ownGear, piece.typeData) : ownGear;
+  }
+
   /** Of a piece that becomes another: 1000 x its colour + its rank. */
   level(position: number): number {
-    const { level } = this.step;
-    return level === 'type' ? (ownGear.worn(position)?.id ?? 0) % 100_000 : ownGear.growth(position)[level];
+    return this.step.level === 'type' ? (this.gear(position).worn(position)?.id ?? 0) % 100_000 : levelOf(this.step, ownGear.growth(position));
   }
 
   /** The row of a place, so many levels above its present one; nothing beyond the top. */
@@ -41,12 +54,12 @@ export class SlotStep<Row extends object = object> {
 
   /** What the next step costs; nothing at the top. */
   next(position: number): Row | undefined {
-    return nextRow(this.step, position, ownGear);
+    return nextRow(this.step, position, this.gear(position));
   }
 
   /** Whether there is something to raise in a place: a piece, or the place itself. */
   isThere(position: number): boolean {
-    return ownGear.worn(position) !== undefined || (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear));
+    return this.gear(position).worn(position) !== undefined || (this.step.growsEmpty === true && this.positions.includes(position) && !placeRefusal(position, ownGear));
   }
 
   /** What is worn in a place, as it is now or after the next step, with what the step gives it. For an empty place that grows the first piece of its line stands. */
@@ -54,7 +67,7 @@ export class SlotStep<Row extends object = object> {
     const { step } = this;
     const next = this.next(position);
     if (!this.isThere(position) || (isNext && !next)) return undefined;
-    const worn = ownGear.piece(position) ?? Item.fromTypeId(StringTable.EQUIP_RESOURCE[position]);
+    const worn = this.piece(position) ?? Item.fromTypeId(StringTable.EQUIP_RESOURCE[position]);
     if (step.level !== 'type') return { piece: worn, gains: gainOf(step, (isNext ? next : this.row(position)) ?? {}, position, worn.typeData) };
     const type = isNext ? ((next as { targetequip?: number }).targetequip ?? 0) : worn.itemTypeId;
     return { piece: isNext ? Item.fromTypeId(type) : worn, gains: gainOf(step, itemTypes.row(type) ?? {}, position, {}) };
@@ -63,7 +76,12 @@ export class SlotStep<Row extends object = object> {
   /** Why a place cannot be raised now. */
   refusal(position: number): Refusal | undefined {
     const short = this.step.level === 'type' ? lineAt(position)?.up?.short : undefined;
-    return growthRefusal<Refusal>(this.step, position, ownGear, (next) => { const lacking = shortOf(costs(next)); return lacking && (short ?? lacking); });
+    return growthRefusal<Refusal>(this.step, position, this.gear(position), (next) => {
+      const any = anyPieces(next);
+      if (any) return sparesFor(any, this.piece(position)).length < any.num ? (short ?? T.upItemNoenough) : undefined;
+      const lacking = shortOf(costs(next));
+      return lacking && (short ?? lacking);
+    });
   }
 
   can(position: number, tell = false): boolean {
@@ -78,8 +96,8 @@ export class SlotStep<Row extends object = object> {
   /** Asks for the next level, unless something speaks against it; with `tell` the player learns what. */
   raise(position: number, tell = true): boolean {
     if (!this.can(position, tell)) return false;
-    const worn = ownGear.piece(position);
-    if (this.step.level === 'type') Logics.forgeLogic.toshengjie(worn!.id, worn!.itemTypeId);
+    const piece = this.piece(position);
+    if (this.step.level === 'type') Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
     else if (this.step.act === undefined) this.ask?.(position);
     else Game.commander.item.sendMsgEquip11Params(this.step.act, ...askedFor(this.step, position));
     return true;

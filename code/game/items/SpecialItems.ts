@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { divinationAt } from './divination';
 import { ItemConst } from './ItemConst';
 import { ItemStores } from './ItemStores';
 import { ItemStringTable } from './ItemStringTable';
@@ -23,9 +24,6 @@ const tokens: readonly number[] = [S.HIGHYIELDTOKEN_RIDE, S.HIGHYIELDTOKEN_WEAPO
 const ELIXIR_STATUS = 10031;
 /** Who has held one of these knows more of his realm. */
 const REALM_RELIC = 960000403;
-const DAY_MS = 86_400_000;
-/** The divination is held in the last days of every round. */
-const [ROUND_DAYS, OPEN_DAYS] = [24, 3];
 
 export interface LimitBoxInfo {
   itemTypeID: number;
@@ -152,10 +150,7 @@ export class SpecialItems extends ItemStores {
   // ---- The demon lord's divination
 
   mozunDivinationStartActTime(): { startTime: number; endTime: number } {
-    const first = TimeUtils.millSecondByTimeString('20230101', 2);
-    const day = Math.floor((Common.timMgr.serverTime - first) / DAY_MS) + 1;
-    const endTime = first + Math.ceil(day / ROUND_DAYS) * ROUND_DAYS * DAY_MS;
-    return { startTime: endTime - OPEN_DAYS * DAY_MS, endTime };
+    return divinationAt(Common.timMgr.serverTime, TimeUtils.millSecondByTimeString('20230101', 2));
   }
 
   mozunDivinationIsOpenTime(): boolean {

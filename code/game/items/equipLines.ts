@@ -86,8 +86,11 @@ export interface PlacePages {
   names?: readonly string[];
 }
 
-/** Combat power with all that the piece gives, that of its type's values alone, or its rank. */
-export type Better = 'power' | 'base' | 'rank';
+/**
+ * Combat power with all that the piece gives, that of its type's values alone, or its rank. `type`: first its colour, then its rank, as the
+ * number of its type tells them; only an empty place calls for a piece then.
+ */
+export type Better = 'power' | 'base' | 'rank' | 'type';
 
 /** Where the pieces of a line lie while nobody wears them: taken off, won or made, in the game as on the local server. */
 export interface Store {
@@ -128,7 +131,13 @@ export interface EquipLine extends Places {
   /** What it gives as a whole besides. */
   also?(gear: Gear): readonly Gain[];
   /** Which of its pieces become better ones, where not all do: those of a part, from a rank or a colour on; what is said before that, and when materials are missing. */
-  up?: { part: string; from: number; early: string; short?: string; colour?: number; /** What speaks against it once it is paid for. */ gate?(piece: ItemTypeRow, gear: Gear): string | undefined };
+  up?: {
+    part?: string; from?: number; early?: string; short?: string; colour?: number;
+    /** What speaks against it once it is paid for. */
+    gate?(piece: ItemTypeRow, gear: Gear): string | undefined;
+    /** They do in the pack, too, not only where they are worn. */
+    isInPack?: boolean;
+  };
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */

@@ -52,6 +52,12 @@ export const staysOpen = (gate: Gate): Gate => (gear, place) => {
 /** All these places are filled. */
 export const afterPlaces = (places: Places, why: string): Gate => (gear) => (isFilled(gear, places) ? undefined : why);
 
+/** All these places are filled with pieces of a colour, or of better ones. */
+export const afterColour = ({ first, last }: Places, colour: number, why: string): Gate => (gear) => {
+  for (let position = first; position <= last; position++) if ((gear.worn(position)?.color ?? -1) < colour) return why;
+  return undefined;
+};
+
 export const fromRealm = (least: ByPlace, why = 'Mở khi đạt Cảnh Giới %1'): Gate => ({ owner }, place) => {
   const realm = of(least, place);
   return owner.realm >= realm ? undefined : StringUtils.format(why, realms.row(realm)?.realmname ?? realm);

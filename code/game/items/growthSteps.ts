@@ -6,6 +6,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { Progress } from '#game/player/progress';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type EquipLine, equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute, type Places, type PositionTest, positionTests } from './equipLines';
+import { isNoWay } from './anyPieces';
 import { inRanges } from './itemFamilies';
 import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';
 import { between, placeRefusal } from './places';
@@ -63,6 +64,8 @@ const PLACE = 'place';
 export interface GrowthStep<Row extends object = object> {
   /** What grows: a level of the place, or the piece itself, which becomes the type that its row names as `targetequip`. */
   level: Level | 'type';
+  /** Several steps share that number: this one has the decimal digit of so many tens, units first. */
+  digit?: number;
   rows: Table<Row>;
   /** The row of a place at a level: it names what getting there costs, and what the level gives. Pieces have a row by their type, with what the next one costs. */
   key(position: number, level: number): number;
@@ -123,6 +126,19 @@ const allSteps: readonly GrowthStep[] = Object.values(growthSteps);
 export const stepsOf = (line: EquipLineName): [name: GrowthStepName, step: GrowthStep][] =>
   (Object.entries(growthSteps) as [GrowthStepName, GrowthStep][]).filter(([, step]) => step === up || owners.get(step) === line);
 
+/** The level of a place by a step. */
+export function levelOf({ level, digit }: GrowthStep, growth: Growth): number {
+  const all = level === 'type' ? 0 : growth[level];
+  return digit === undefined ? all : Math.floor(all / 10 ** digit) % 10;
+}
+
+/** What a place has grown once it has reached a level by a step. */
+export function grownTo(step: GrowthStep, growth: Growth, reached: number): Partial<Record<Level, number>> {
+  const { level, digit } = step;
+  if (level === 'type') return {};
+  return { [level]: digit === undefined ? reached : growth[level] + (reached - levelOf(step, growth)) * 10 ** digit };
+}
+
 /** What the step asks for a place. */
 export const askedFor = ({ ask = [] }: GrowthStep, position: number): number[] => ask.map((value) => (value === PLACE ? position : value));
 
@@ -131,7 +147,7 @@ export function growsBy(step: GrowthStep, position: number): boolean {
   const line = owners.get(step);
   if (line) return inRanges(positionTests[(step.part as PositionTest | undefined) ?? line], position);
   const own = lineAt(position);
-  return own !== undefined && (!own.up || inRanges(positionTests[own.up.part as PositionTest], position));
+  return own !== undefined && (!own.up?.part || inRanges(positionTests[own.up.part as PositionTest], position));
 }
 
 /** The step that a request or an answer of the forge channel is about, its place, and the level or type that an answer ends with. */
@@ -145,22 +161,28 @@ export function stepOf(act: number, values: readonly number[]): { step: GrowthSt
 }
 
 /** The row of what comes next for a place; nothing at the top. */
-export function nextRow<Row extends object>({ level, rows, key }: GrowthStep<Row>, position: number, gear: Gear): Row | undefined {
-  return rows.row(key(position, level === 'type' ? (gear.worn(position)?.id ?? 0) : gear.growth(position)[level] + 1));
+export function nextRow<Row extends object>(step: GrowthStep<Row>, position: number, gear: Gear): Row | undefined {
+  const { level, rows, key } = step;
+  const next = rows.row(key(position, level === 'type' ? (gear.worn(position)?.id ?? 0) : levelOf(step, gear.growth(position)) + 1));
+  return next && level === 'type' && isNoWay(next) ? undefined : next;
 }
+
+/** Somebody's gear as it would be with a piece in its place. */
+export const withPiece = <Kind extends Gear>(gear: Kind, piece: ItemTypeRow): Kind =>
+  Object.assign(Object.create(gear) as Kind, { worn: (position: number) => (position === piece.equipposition ? piece : gear.worn(position)) });
 
 /** Whether the piece in a place is too poor to become a better one. */
 export const isEarly = ({ level }: GrowthStep, position: number, gear: Gear): boolean => {
   const { up } = lineAt(position) ?? {};
   const { color = 0, rank = 0 } = gear.worn(position) ?? {};
-  return level === 'type' && up !== undefined && (rank < up.from || color < (up.colour ?? 0));
+  return level === 'type' && up !== undefined && (rank < (up.from ?? 0) || color < (up.colour ?? 0));
 };
 
 /** Why a place does not reach its next row; with `short`, what the costs say. */
 export function growthRefusal<Short = never>(step: GrowthStep, position: number, gear: Gear, short: (next: object) => Short | undefined = () => undefined): string | Short | undefined {
   const [piece, line] = [gear.worn(position), lineAt(position)];
   if (!piece && !step.growsEmpty) return line?.empty ?? notWorn;
-  if (isEarly(step, position, gear)) return StringUtils.format(line!.up!.early, StringTable.EQUIP_POSITION_NAME[position]);
+  if (isEarly(step, position, gear)) return StringUtils.format(line?.up?.early ?? '', StringTable.EQUIP_POSITION_NAME[position]);
   const next = growsBy(step, position) ? nextRow(step, position, gear) : undefined;
   if (!next) return step.top ?? TOP;
   const gate = (): string | undefined => placeRefusal(position, gear) ?? step.gate?.(next, position, gear);
@@ -189,7 +211,7 @@ export function gainsOf(gear: Gear, positions: Iterable<number>, steps = allStep
   for (const position of positions) {
     const piece = gear.worn(position);
     for (const step of steps) {
-      const row = (piece || step.isBare) && step.level !== 'type' && growsBy(step, position) ? step.rows.row(step.key(position, gear.growth(position)[step.level])) : undefined;
+      const row = (piece || step.isBare) && step.level !== 'type' && growsBy(step, position) ? step.rows.row(step.key(position, levelOf(step, gear.growth(position)))) : undefined;
       if (!row) continue;
       const gain = gainOf(step, row, position, piece ?? {});
       for (const key of [...basics, 'bati'] as const) sum[key] += gain[key];

@@ -94,8 +94,8 @@ export const enchants = table('revelationenchant', {
   needrank: maybeNum, needitem: maybeNum, needitemnum: maybeNum, perfectneeditem: maybeNum, perfectneednum: maybeNum,
 });
 
-/** What pieces of gear become, by type, and the materials. */
-export const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
+/** What pieces of gear become, by type, and the materials; of what kind these are (`anyPieces`). */
+export const upLevels = table('publicequipuplevel', { id: num, materialtype: maybeNum, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
 
 /** The number of an item's or a currency's icon. */
 export const iconOf = (type: number): number => Number(virtualItems.row(type)?.icon ?? itemTypes.row(type)?.rid ?? type);

@@ -47,6 +47,11 @@ export function betterFor(position: number): Item | undefined {
     .reduce<Item | undefined>((best, item) => (best && !isAbove(item, best) ? best : item), undefined);
 }
 
+/** Whether a place calls for a piece that the player has. Some lines call for their empty places alone. */
+export function callsAt(position: number): boolean {
+  return betterFor(position) !== undefined && !(isByType(position) && ownGear.worn(position));
+}
+
 function remind(item: Item): void {
   const { itemLogic, notifyLogic } = Logics;
   itemLogic.hasCheckNotifyEquip.add(item.id);
@@ -61,7 +66,10 @@ function shouldWear(item: Item): boolean {
   return item.color <= (lineAt(item.equipposition)?.offeredUpTo ?? Infinity) && Logics.itemLogic.checkEquip(item);
 }
 
+const isByType = (position: number): boolean => lineAt(position)?.better === 'type';
+
 function isAbove(item: Item, other: Item): boolean {
+  if (isByType(item.equipposition)) return item.itemTypeId > other.itemTypeId;
   const [own, others] = [item.calcBaseFromProperty(), other.calcBaseFromProperty()];
   return own === others ? item.rank > other.rank : own > others;
 }

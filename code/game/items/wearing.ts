@@ -15,7 +15,7 @@ export function isBetter(item: Item): boolean {
   return item.isEquip ? beatsWorn(item) : stillActivates(item);
 }
 
-const worth: Readonly<Record<Better, (item: Item) => number>> = { power: (item) => item.fightPower, base: (item) => item.calcBaseFromProperty(), rank: (item) => item.rank };
+const worth: Readonly<Record<Better, (item: Item) => number>> = { power: (item) => item.fightPower, base: (item) => item.calcBaseFromProperty(), rank: (item) => item.rank, type: (item) => item.itemTypeId };
 
 function beatsWorn(item: Item): boolean {
   const { equipposition: position, typeData } = item;

@@ -13,6 +13,7 @@ const LORD_EARLIER_DAYS = 10;
 /** The player himself, and what he is told of. */
 export const viewer: Progress = {
   get level() { return Game.player.level; },
+  get map() { return Logics.mapLogic?.mapId; },
   get realm() { return Logics.commonLogic.realmlevel; },
   get rebirth() { return Logics.commonLogic.getReinLevel(); },
   get gmLevel() { return Logics.commonLogic.gmlev; },

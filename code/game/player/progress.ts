@@ -1,6 +1,8 @@
 /** How far a player and his server have come: what functions, pages and places ask before they open. */
 export interface Progress {
   readonly level: number;
+  /** The map that he is on, as far as it is known. */
+  readonly map?: number;
   readonly realm: number;
   readonly rebirth: number;
   readonly gmLevel: number;

@@ -1,7 +1,7 @@
 import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import type { Line } from '#game/activity/contentTypes';
+import { type Line, tabsOf } from '#game/activity/contentTypes';
 import type { HubPage } from '#game/module/hub';
 import { showTab } from '#game/ui/HubPages';
 import { ActivityPartTabRenderUI } from '#layouts/activity/ActivityPartTabRenderUI';
@@ -15,7 +15,7 @@ const TABS = 54;
 const FOOT = 56;
 const STEP = { x: 20, width: 240 };
 
-class ActivityPartTabRender extends ActivityPartTabRenderUI<HubPage> {
+export class ActivityPartTabRender extends ActivityPartTabRenderUI<HubPage> {
   override draw(): void {
     super.draw();
     showTab(this.dataSource, this.__btn, this.__tisp);
@@ -60,7 +60,8 @@ export class ActivityListView extends ActivityListViewUI {
 
   private fill(): void {
     const { data, rows } = this;
-    const { heads = [], tabs = [], steps, all } = data.content;
+    const { heads = [], steps, all } = data.content;
+    const tabs = tabsOf(data.content);
     const { width, bottom, lines } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
     rows.width = width;
     const actions = lines ? [] : steps?.(data) ?? [];

@@ -1,12 +1,18 @@
 import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
-import type { Recipe } from '#game/items/recipes';
 import { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
 import { ComposeSelectDialogUI } from '#layouts/compose/ComposeSelectDialogUI';
-import { CHOSEN, composeModule } from '../ComposeModule';
 
-/** The pieces that an ordinary one can be made of: three are chosen. */
-export class ComposeSelectDialog extends ComposeSelectDialogUI<Recipe> {
+/** What pieces the player picks by hand, and how many. */
+export interface Picking {
+  readonly most: number;
+  /** The ids of those that he has picked, as long as they are there. */
+  picked: readonly number[];
+  pieces(): readonly Item[];
+}
+
+/** Pieces that pay for another one: the player picks them. */
+export class ComposeSelectDialog extends ComposeSelectDialogUI<Picking> {
   override _closeOther = false;
   private readonly list = this.__list.of(ItemRecycleRender, true);
 
@@ -19,11 +25,11 @@ export class ComposeSelectDialog extends ComposeSelectDialogUI<Recipe> {
   }
 
   private fill(): void {
-    const { selectItems } = composeModule;
-    const pieces = composeModule.getPackageNeedItemsByPos(this.data);
+    const { most, picked } = this.data;
+    const pieces = this.data.pieces();
     RenderData.releaseList(this.list);
-    this.list.array = pieces.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isSelected: selectItems.includes(item.id), notClickTips: true }));
-    this.__txtDesc.text = `Đã chọn ${selectItems.length}/${CHOSEN}`;
+    this.list.array = pieces.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isSelected: picked.includes(item.id), notClickTips: true }));
+    this.__txtDesc.text = `Đã chọn ${picked.length}/${most}`;
     this.__none.visible = !pieces.length;
   }
 
@@ -31,8 +37,8 @@ export class ComposeSelectDialog extends ComposeSelectDialogUI<Recipe> {
     const { id } = (this.list.array[index]?.data ?? {}) as Partial<Item>;
     this.list.selectedIndex = -1;
     if (id === undefined) return;
-    const { selectItems } = composeModule;
-    if (selectItems.includes(id)) composeModule.selectItems = selectItems.filter((one) => one !== id);
-    else if (selectItems.length < CHOSEN) composeModule.selectItems = [...selectItems, id];
+    const { most, picked } = this.data;
+    if (picked.includes(id)) this.data.picked = picked.filter((one) => one !== id);
+    else if (picked.length < most) this.data.picked = [...picked, id];
   }
 }

@@ -45,7 +45,7 @@ export class ComposeView extends recipePage(ComposeViewUI) {
     this.hear(this.__cbAuto, Events.change, this.onAuto);
     this.onClick(this.__btnLevel, this.chooseLevel);
     this.onClick(this.__btnQuick, () => { if (this.recipe) composeModule.quickPutIn(this.recipe); });
-    slots.forEach((n) => this.onClick(this[`__icon${n}`], () => { if (this.isByHand) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', this.row); }));
+    slots.forEach((n) => this.onClick(this[`__icon${n}`], () => { if (this.isByHand) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', composeModule.pickingFor(this.recipe!)); }));
     this.listen(ModuleEvent.hookSetChange, this.showAuto);
     this.listen(ModuleEvent.onSynthsis, this.onMade);
     this.whileShown(() => Common.tipsManager.unregister(this.__btnTips));

@@ -43,6 +43,7 @@ export const EquipForgeAction = {
   EquipForgeAction_ScabbardGirdleUpLev: 75,
 
   EquipForgeAction_RidingEquipForging: 80,
+  EquipForgeAction_MoonSpirit: 81,
 
   /** Lists of timed pieces instead of the usual values; each has a notification of its own. */
   EquipForgeAction_TimedMiniKerunEquip: 90,

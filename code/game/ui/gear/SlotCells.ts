@@ -22,6 +22,8 @@ interface Slots {
   positions: readonly number[];
   /** Whose gear it is; else the player's own. */
   gear?(): KnownGear;
+  /** What lies there in place of a worn piece. */
+  piece?(position: number): Item | undefined;
   /** Whether a place without a piece can be chosen, too. */
   isThere?(position: number): boolean;
   cells: readonly ItemIconRender[];
@@ -63,7 +65,11 @@ export class SlotCells {
 
   /** The piece in the chosen place. */
   get piece(): Item | undefined {
-    return this.gear.piece(this.position);
+    return this.pieceAt(this.position);
+  }
+
+  private pieceAt(position: number): Item | undefined {
+    return this.gear.piece(position) ?? this.slots.piece?.(position);
   }
 
   /** Begins with the place asked for, else with one where something waits, else with the first piece. Answers what ends it. */
@@ -109,7 +115,7 @@ export class SlotCells {
       const position = positions[i];
       cell.visible = position !== undefined;
       if (!cell.visible) return;
-      const worn = gear.piece(position);
+      const worn = this.pieceAt(position);
       const closed = worn ? undefined : placeRefusal(position, gear);
       const hides = lineAt(position)?.isHiddenWhileClosed;
       // Where places grow, one that is still to come has no business; nor has another player's.
@@ -145,13 +151,13 @@ export class SlotCells {
   }
 
   private isThere(position: number): boolean {
-    return this.gear.piece(position) !== undefined || (this.slots.isThere?.(position) ?? false);
+    return this.pieceAt(position) !== undefined || (this.slots.isThere?.(position) ?? false);
   }
 
   private press(position: number): void {
     const { cells, pressed } = this.slots;
     if (this.gear !== ownGear) return;
-    const closed = ownGear.piece(position) ? undefined : placeRefusal(position, ownGear);
+    const closed = this.pieceAt(position) ? undefined : placeRefusal(position, ownGear);
     if (closed) can(closed, true);
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
     else if (this.isThere(position)) this.choose(position);

@@ -6,7 +6,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { lineAt } from '#game/items/equipLines';
-import { betterFor } from '#game/items/offerBetterGear';
+import { betterFor, callsAt } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -84,7 +84,7 @@ export class WornCells extends SlotCells {
 
   /** Whether there is something to do in a place. */
   waits(position: number): boolean {
-    return this.gear === ownGear && (this.openingOf(position)?.waits || betterFor(position) !== undefined || (this.worn.waits?.(position) ?? false));
+    return this.gear === ownGear && (this.openingOf(position)?.waits || callsAt(position) || (this.worn.waits?.(position) ?? false));
   }
 
   /** A new piece comes from the middle of the page to its place. */
@@ -120,7 +120,7 @@ export class WornCells extends SlotCells {
   }
 
   private actions(position: number, wear: (() => void) | undefined): PackAction[] {
-    return [...(wear ? [{ name: 'Thay', dot: true, run: wear }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
+    return [...(wear ? [{ name: 'Thay', dot: callsAt(position), run: wear }] : []), ...(this.worn.actions?.(position) ?? []), ...(lineAt(position)?.isKept ? [] : [{ name: 'Tháo', run: () => this.takeOff(position) }])];
   }
 
   private takeOff(position: number): void {

@@ -69,11 +69,12 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
     private readonly cells = numbered<ItemIconRender>(this, '__item');
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
+      piece: (position) => step.piece(position),
       isThere: (position) => step.isThere(position),
       cells: this.cells,
       texts: numbered<HTMLDivCustom>(this, '__lev'),
       label: (position) => {
-        const worn = ownGear.worn(position);
+        const worn = step.piece(position)?.typeData;
         return (isPiece ? worn?.equippositionname : step.isThere(position) && called(step.level(position))) || '';
       },
       select: this.__selectBox,

@@ -1,0 +1,12 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { EquipLine } from '../equipLines';
+import { ItemPosition as P } from '../ItemPosition';
+
+/** The realm from which its pieces rise. */
+export const RISES_FROM = 145;
+
+export const line = {
+  name: 'Ma Khí', lowest: 1000, first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END, fn: F.MOQIEQUIP, sum: ['row', 'special'], better: 'type',
+  sets: [{ first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END }],
+  up: { isInPack: true, gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Cảnh Giới cấp ${RISES_FROM} mới có thể nâng` : undefined) },
+} as const satisfies EquipLine;

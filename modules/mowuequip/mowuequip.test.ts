@@ -1,0 +1,93 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ownGear } from '#game/items/gearOf';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { growingType } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module } from './index';
+import { Picks } from './picks';
+import { firstTarget, isListed, payersFor, risingFor, runes, type Target } from './targets';
+
+const first = P.ITEMPOSITION_MOWUEQUIP_BEGIN;
+const last = P.ITEMPOSITION_MOWUEQUIP_END;
+const rune = (position: number, rank = 1): number => growingType(position, 'isMoWuEquip', rank);
+const target = (position: number, rank: number): Target => runes.form.rows().find(({ itemtype }) => itemtype === rune(position, rank))!;
+const pack = () => Logics.itemLogic.itemPack;
+let play: TestPlay;
+
+async function give(type: number, count = 1): Promise<void> {
+  const before = pack().countOf(type);
+  play.cheat(`give ${type} ${count}`);
+  await play.until(() => pack().countOf(type) === before + count);
+}
+async function wear(type: number): Promise<void> {
+  await give(type);
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+  await play.until(() => Logics.itemLogic.itemEquip.countOf(type) === 1);
+}
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+test('a rune rises in the pack by two others of its colour, and never pays for itself', async () => {
+  const next = target(first, 2);
+  await give(rune(first), 2);
+  expect([payersFor(next).length, runes.refusal(next)]).toEqual([1, 'Không đủ vật liệu']);
+  await give(rune(first + 1));
+  expect([runes.refusal(next), firstTarget()]).toEqual([undefined, next]);
+  const picks = new Picks();
+  picks.for(next);
+  picks.fill();
+  expect(picks.picked).toHaveLength(2);
+  const rising = risingFor(next)!;
+  Logics.forgeLogic.toshengjie(rising.id, rising.itemTypeId, picks.picked);
+  await play.until(() => pack().countOf(rune(first, 2)) === 1);
+  expect([pack().countOf(rune(first)), pack().countOf(rune(first + 1)), picks.picked]).toEqual([0, 0, []]);
+});
+
+test('runes that were picked wrongly are refused with the reason, and nothing is taken', async () => {
+  await wear(rune(first + 2));
+  await wear(rune(first + 3));
+  await give(rune(first), 3);
+  await give(rune(first + 4, 2));
+  const [a, b, locked] = play.there.bag.items.filter(({ type }) => type === rune(first));
+  locked.lock = 1;
+  const [worn, otherWorn, better] = [rune(first + 2), rune(first + 3), rune(first + 4, 2)].map((type) => play.there.bag.items.find((item) => item.type === type)!);
+  const told = vi.spyOn(play.there, 'tip');
+  const before = JSON.stringify(play.there.bag.items);
+  for (const [picked, why] of [
+    [[a.id, a.id], 'một lần'], [[a.id, otherWorn.id], 'đang mặc'], [[a.id, locked.id], 'đã khóa'], [[a.id, better.id], 'bất kỳ 2 Phù Văn Hộ Thần phẩm Lục'], [[a.id, 77], 'không còn'], [[a.id], 'bất kỳ 2'], [[a.id, worn.id], 'không còn'],
+  ] as const) {
+    told.mockClear();
+    Logics.forgeLogic.toshengjie(worn.id, worn.type, picked);
+    await play.until(() => told.mock.calls.length > 0);
+    expect(told.mock.lastCall![0]).toContain(why);
+  }
+  expect(JSON.stringify(play.there.bag.items)).toBe(before);
+  Logics.forgeLogic.toshengjie(worn.id, worn.type, [a.id, b.id]);
+  await play.until(() => ownGear.worn(first + 2)?.id === rune(first + 2, 2));
+  // The top colour.
+  play.cheat('gear mowu 6');
+  await play.until(() => ownGear.worn(first)?.id === rune(first, 6));
+  told.mockClear();
+  Logics.forgeLogic.toshengjie(play.there.bag.worn(first)!.id, rune(first, 6), [locked.id]);
+  await play.until(() => told.mock.calls.length > 0);
+  expect(told.mock.lastCall![0]).toBe('Đã đạt cấp tối đa');
+});
+
+test('what is listed goes by what is worn, and the last place opens once all others are filled', async () => {
+  // All are worn at their top: the way there is no longer of interest.
+  expect([isListed(target(first, 6)), isListed(target(first, 3))]).toEqual([true, false]);
+  for (const position of [last, first]) Logics.itemLogic.unEquip(position);
+  await play.until(() => !ownGear.worn(last) && !ownGear.worn(first));
+  expect([isListed(target(first, 2)), isListed(target(first, 3)), isListed(target(first + 1, 6))]).toEqual([true, false, true]);
+  const piece = Logics.itemLogic.getItemByType(rune(last, 6))!;
+  expect(Logics.itemLogic.checkEquipItem(piece)).toBe(false);
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(rune(first, 6))!);
+  await play.until(() => ownGear.worn(first));
+  expect(Logics.itemLogic.checkEquipItem(piece)).toBe(true);
+});

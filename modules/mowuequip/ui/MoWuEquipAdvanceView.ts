@@ -1,0 +1,83 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { EquipBaseStringTable as T } from '#game/items/EquipBaseStringTable';
+import { growthSteps } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import type { RecipeRow } from '#game/items/RecipeBook';
+import { Logics } from '#game/Logics';
+import { can } from '#game/shop/costs';
+import { makingPage } from '#game/ui/gear/makingPage';
+import { MoWuEquipAdvanceViewUI } from '#layouts/mowuequip/MoWuEquipAdvanceViewUI';
+import { Picks } from '../picks';
+import { firstTarget, risingFor, runes, type Target } from '../targets';
+
+const slots = [1, 2, 3] as const;
+
+/** Raises runes: the player chooses what he wants to reach, and the runes that pay for it. */
+export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, runes as never) {
+  private readonly picks = new Picks();
+
+  private get target(): Target | undefined {
+    return this.row as Target | undefined;
+  }
+
+  protected override get asked(): number {
+    return firstTarget()?.itemtype ?? 0;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    slots.forEach((n) => this.onClick(this[`__icon${n + 1 as 2 | 3 | 4}`], () => { if (n <= this.picks.most) Common.dlgMgr.openByName('compose', 'ComposeSelectDialog', this.picks); }));
+    this.hear(this.__check, Events.change, this.pickAll);
+    this.listen(ItemEvents.SLOT_RAISED, (step, position) => { if (step === growthSteps.up && position === this.target?.position) this.goOn(); });
+    this.listen(ItemEvents.ITEM_UN_EQUIP, () => this.show(runes.groups[0]?.entries[0]?.rows[0].itemtype));
+  }
+
+  /** To the next rune of the same place. */
+  private goOn(): void {
+    const { target } = this;
+    const next = runes.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).find(({ source }) => source === target?.itemtype) ?? target;
+    this.show(next?.itemtype);
+  }
+
+  protected override choose(row: RecipeRow | undefined): void {
+    this.picks.for(row as Target | undefined);
+    super.choose(row);
+    this.pickAll();
+  }
+
+  private pickAll(): void {
+    if (this.__check.selected) this.picks.fill();
+  }
+
+  protected override make(): boolean {
+    const { picks, target } = this;
+    if (!target || !can(runes.refusal(target), true) || !can(picks.picked.length < picks.most ? T.upItemNoenough : undefined, true)) return false;
+    const rising = risingFor(target)!;
+    Logics.forgeLogic.toshengjie(rising.id, rising.itemTypeId, picks.picked);
+    return true;
+  }
+
+  protected override showNeeds(): void {
+    super.showNeeds();
+    const { picks, target } = this;
+    if (!target) return;
+    const rising = risingFor(target);
+    this.__icon1.icon.gray = !rising;
+    this.__need1.text = rising ? '' : '0/1';
+    const waits = runes.waits(target);
+    this.__warning.visible = waits && picks.picked.length === picks.most;
+    for (const n of slots) {
+      const place = n + 1 as 2 | 3 | 4;
+      const [cell, item] = [this[`__icon${place}`], picks.at(n - 1)];
+      cell.visible = n <= picks.most;
+      this[`__suo${place}`].visible = !cell.visible;
+      this[`__need${place}`].text = cell.visible && !item ? 'Chọn' : '';
+      this[`__need${place}`].color = '#fc9010';
+      if (!cell.visible) continue;
+      cell.showItem(item ?? Item.fromTypeId(runes.price(target)[1].item), { notClickTips: true, amount: 1, isShowUpTag: waits && !item });
+      cell.icon.gray = !item;
+    }
+  }
+}

@@ -1,0 +1,4 @@
+import { moZunDivinationModule } from './MoZunDivinationModule';
+
+export const module = moZunDivinationModule;
+export const { proxy } = moZunDivinationModule;

@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { winners } from '#game/draws/winners';
+import { Logics } from '#game/Logics';
+import * as screens from '#game/module/screens';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module, proxy } from './index';
+import { divination } from './prizes';
+
+let play: TestPlay;
+const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+const told = vi.fn();
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(told);
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+test('the divination is closed on the 21st day of its round and open on the 22nd, here as on the server', async () => {
+  play.cheat('divination 10');
+  await play.until(() => module.isOpen && Logics.itemLogic.itemPack.countOf(divination.key) === 10);
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.55);
+  module.lottery(10);
+  await play.until(() => module.hunt.drawn === 10);
+  chance.mockRestore();
+  expect([Logics.itemLogic.itemPack.countOf(divination.key), opened.mock.lastCall?.[0], opened.mock.lastCall?.[1]]).toEqual([0, 'CommonAwardDialog', expect.objectContaining({ length: 10 })]);
+  expect(winners(divination.winners)).toHaveLength(9);
+
+  // Three days later it is over, until the next 22nd.
+  play.there.world.skip(20 * DAY_MS);
+  await play.until(() => !module.isOpen);
+  module.lottery(1);
+  expect(told).toHaveBeenLastCalledWith('Hoạt động chưa mở');
+  const tip = vi.spyOn(play.there, 'tip');
+  proxy.draw(1);
+  await play.until(() => tip.mock.calls.length > 0);
+  expect([tip.mock.lastCall, module.hunt.drawn]).toEqual([['Hoạt động chưa mở'], 10]);
+});

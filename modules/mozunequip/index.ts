@@ -1,0 +1,3 @@
+import { GearModule } from '#game/items/GearModule';
+
+export const module = new GearModule('isMoZunEquip');
