@@ -17,8 +17,10 @@ import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import { luckOfTry } from '../server/luck';
+import { isOfHere } from '../server/rivals';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { rankType } from '../tables/rank';
 import { fragmentItem, furtherSkill, heirloomFacts, starItemOf, treasureFacts, treasureItems } from '../treasures';
 import { teach } from './fight';
 
@@ -155,6 +157,8 @@ export const feature: Feature = {
       }, OtherPlayerAct.treasures);
     },
   },
+
+  ranks: { [rankType.treasure]: (player) => (isOfHere(player) && player.features.fabao ? treasuryOf(player).levels[MAIN].star : 0) },
 
   endows(rival, level) {
     const own = treasuryOf(rival);

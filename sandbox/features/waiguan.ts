@@ -3,13 +3,14 @@ import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
+import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
+import { isOfHere } from '../server/rivals';
 import { luckOfTry } from '../server/luck';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -101,6 +102,8 @@ export const feature: Feature = {
       peer.send(Commands.MSG_QUERYOTHER, otherLooks, { playerId: player.id, kind, usUnrealType: star ? lookOf(kind, star) : 0, usPellet1: pellet1, usPellet2: pellet2, usStar: star, magicActive: skill > 0, looks }, OtherPlayerAct.looks);
     },
   },
+
+  ranks: Object.fromEntries(ordinaryKinds.map(({ id }) => [gradeRanking(id), (player: SavedPlayer) => (isOfHere(player) ? (known(player)[id]?.star ?? 0) : 0)])),
 
   endows(rival, level) {
     rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.floor(level / 5) - 4 * id, pellet1: 10, pellet2: 1, skill: 1 })]));

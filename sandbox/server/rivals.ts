@@ -56,7 +56,7 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName): vo
   const fresh: number[] = [];
   for (let position = first; position <= last; position++) {
     if (items.some((item) => item.position === position)) continue;
-    const piece = piecesFor(world, position).findLast((row) => (row.reqlevel ?? 0) <= level && powerIn(row) <= allowed);
+    const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast((row) => (row.reqlevel ?? 0) <= level && powerIn(row) <= allowed);
     if (!piece) continue;
     items.push({ id: position, type: piece.id, amount: 1, position });
     fresh.push(position);

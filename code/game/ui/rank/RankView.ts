@@ -26,8 +26,8 @@ const SIZE = 1.3;
 export class RankView extends RankViewUI {
   data: Ranking = { type: 0 };
   private list = new RankList(this.data);
-  private chosen: RankRecord | undefined;
-  private showcase: Showcase | undefined;
+  protected chosen: RankRecord | undefined;
+  protected showcase: Showcase | undefined;
   /** It has turned to where the first one stands. */
   private hasBegun = false;
   private readonly cells = this.__list.of(RankListRender, true);
@@ -61,7 +61,7 @@ export class RankView extends RankViewUI {
   }
 
   /** What stands beside the list for the chosen player; a ranking of treasures shows his treasure. */
-  protected figureOf(_record: RankRecord, info: OtherBaseInfoAction): Figure {
+  protected figureOf(_record: RankRecord, info: OtherBaseInfoAction): Figure | undefined {
     return roleFigure(info);
   }
 
@@ -105,13 +105,14 @@ export class RankView extends RankViewUI {
     if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
   }
 
-  private showPerson(): void {
+  protected showPerson(): void {
     const { chosen } = this;
     if (!chosen) return;
     const info = Logics.profileLogic.otherPlayerBaseInfo[chosen.idKey];
     this.__name.text = chosen.name;
     this.__desc.text = info ? `Cấp ${info.level}${info.gangName ? `  ·  ${info.gangName}` : ''}` : '';
-    if (info) this.showcase?.show(this.figureOf(chosen, info));
+    const figure = info && this.figureOf(chosen, info);
+    if (figure) this.showcase?.show(figure);
   }
 }
 
