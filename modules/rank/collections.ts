@@ -1,11 +1,11 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { gainsOf } from '#game/data/gains';
+import { type Gain, gainsOf } from '#game/data/gains';
 import { equipLines } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
-import type { CollectionForm } from '#game/looks/collection';
+import { addGains, type CollectionForm } from '#game/looks/collection';
 import type { LookLine } from '#game/looks/LookLine';
 import { TheirCollected } from '#game/looks/TheirCollected';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -132,7 +132,7 @@ export function treasuresOf(playerId: number): TheirCollection {
 
 // ---- looks, by their kinds
 
-const form = gradesWith(() => 0);
+const grades = gradesWith(() => 0);
 const lookGroups = [[3, 'Hóa hình hiếm'], [1, 'Hóa hình thường'], [2, 'Hóa hình đặc biệt']] as const;
 
 /** The looks of a kind that anybody can see by now. */
@@ -148,9 +148,15 @@ export function looksOf(playerId: number, kind: number): TheirCollection {
     const one = told();
     return one && { type: kind, star: one.usStar, process: 0, pellet1: one.usPellet1, pellet2: one.usPellet2, skill: Number(one.magicActive) };
   };
+  /** With the pellets that it has eaten. */
+  const brings = (): Gain[] => {
+    const [gains, grade]: [Gain[], Grade | undefined] = [[], own()];
+    if (grade) addGains(grades, kind, grade, (type, value) => gains.push([type, Math.floor(value)]));
+    return gains;
+  };
   return {
     line: {
-      name: kinds[kind - 1].name, scene: 'temple', collected: new TheirCollected(form, (id) => (id === kind ? own() : undefined)),
+      name: kinds[kind - 1].name, scene: 'temple', collected: new TheirCollected({ ...grades, brings }, (id) => (id === kind ? own() : undefined)),
       groups: () => [{ name: kinds[kind - 1].name, ids: [kind] }],
       figureOf: () => gradeFigure(kind, own()?.star ?? 0),
       aboutOf: () => [`Bậc ${stepOf(own()?.star ?? 0)}`, `Linh Đan đã dùng: ${own()?.pellet1 ?? 0}`, `Thần Đan đã dùng: ${own()?.pellet2 ?? 0}`].join('<br/>'),

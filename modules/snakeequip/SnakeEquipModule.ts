@@ -12,7 +12,7 @@ import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SnakeEquipProxy } from './SnakeEquipProxy';
 import { SnakeEquipStringTable } from './SnakeEquipStringTable';
-import { blessingsFor, snakeFor } from './snake';
+import { blessingsFor, blessingValue, snakeFor } from './snake';
 
 const { string } = SnakeEquipStringTable;
 const SNAKE = 1;
@@ -74,6 +74,7 @@ export class SnakeEquipModule extends GearModule {
     if (!blessings.form.rows.row(blessing)) return;
     blessings.put(blessing, { star, eaten: 0 });
     Logics.commonLogic.snakeEquipSkillLev = [1, 2].map((id) => blessings.own(id)?.star ?? 0);
+    if (blessing === 1) Logics.commonLogic.snakeSkillValue = blessingValue(star);
   }
 
   private eatRefusal(): Refusal | undefined {

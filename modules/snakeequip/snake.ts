@@ -25,6 +25,9 @@ export const snakeFor = (gear: Gear): CollectionForm<LinePart, Grown> => lineGro
   also: (_, { eaten }) => shares.map((type): Gain => [type, PER_PILL * eaten]),
 });
 
+/** What the first blessing is worth to others, by its level. */
+export const blessingValue = (level: number): number => (snakeBlessings.row(100 + level)?.effectvalue ?? 0) / 100;
+
 /** What a blessing's level asks for besides its price, unless `isMet` says that he has it. */
 type Asks = (condition: number) => boolean;
 

@@ -50,6 +50,9 @@ export const feature: Feature = {
   recharged: (player, amount) => raise(player, 'recharged', amount),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
   drew: (player, count, fun) => raise(player, 'drawn', count, fun),
+  made: (player, type, amount) => void (player.bag.row(type)?.equipposition && raise(player, 'forged', amount)),
+  enriched: (player, type, amount) => void (type === ItemResource.XIUWEI && raise(player, 'cultivated', amount)),
+  did: raise,
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     if (killer instanceof Player) raise(killer, 'killed', 1);
@@ -96,7 +99,7 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const { world, bag } = player;
   const activity = activityOf(row.id);
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
-  const limit = served.limit?.(row) ?? row.num ?? 1;
+  const limit = served.limit?.(row, player) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
   if (!price.length && contentOf(activities.main(world, activity)?.contenttype).money?.(row) && !track) return 'Phần này chỉ bán bằng Xu';

@@ -31,7 +31,9 @@ const raises = (kind: keyof Ring, form: CollectionForm, bar: typeof starBar, act
   const refusal = bar(part, (one) => ring.stars[one]?.star ?? 0);
   if (refusal) return player.tip(refusal);
   const own = raise(player, form, ring[kind], part, { star: 0 });
-  if (own) player.send(Commands.MSG_DRAGONRING, ringLevel, { part, level: own.star }, act);
+  if (!own) return;
+  player.send(Commands.MSG_DRAGONRING, ringLevel, { part, level: own.star }, act);
+  player.world.happens('did', player, 'rings', 1);
 });
 
 const tones = ['leaf', 'steel', 'red', 'violet', 'gold', 'pink', 'blue', 'jade'] as const;
@@ -61,7 +63,7 @@ export const feature: Feature = {
   endows(rival, level) {
     const { stars, casts } = (rival.features.dragonring = fresh());
     for (const part of Object.keys(stars).map(Number)) {
-      stars[part].star = Math.max(0, Math.min(15, Math.floor(level / 10) - 3 * part));
+      stars[part].star = Math.max(0, Math.min(15, Math.floor(level / 15) - 3 * part));
       casts[part].star = Math.floor(stars[part].star / 5);
     }
   },

@@ -13,9 +13,10 @@ import { ItemAct, itemInfo, itemPackAction, resolveRequest, StorageAct, storageR
 import { StringId } from '#game/net/StringId';
 import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
-import { activities, type Served } from '../server/activities';
+import { activities, type ActivityRow, type Served } from '../server/activities';
 import { type Entry, isPill } from '../server/Bag';
 import { anyBelow } from '../server/chance';
+import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { wornBy } from '../server/growth';
 import { meltedOf } from '../server/melting';
@@ -128,6 +129,7 @@ export const feature: Feature = {
       acts: { 5: (player, activity, [, , count]) => spinForKeys(player, activity, count) },
     },
     [HuntContent.tree]: served({ lists: [124, 125], period: 100, exp: 999 }, byTree),
+    [HuntContent.treasury]: served({ lists: [126, 127], period: 100, exp: 999 }, byTree),
     [HuntContent.mountainSea]: served({ lists: [130, 131], period: 100, exp: 999 }, byTree),
     [HuntContent.sea]: served({ lists: [132, 133], period: [20, 100], exp: 999 }, byTree),
     [HuntContent.divinity]: served({ lists: [122, 123], store: 16, period: [100, 200], exp: 999, more: ({ world }) => [{ item: divineStone(world), num: 1, rate: 0.05 }] }, byTree, { 1: 2, 10: 2 }, (drawn) => [drawn, drawn, divineLook, 1]),
@@ -137,7 +139,10 @@ export const feature: Feature = {
       lists: [108, 109], store: 12, period: 100, exp: 999, mustRaise: true,
       raises: ({ saved, world }, level) => (raisesPool(overlordRanks((position) => wornBy(saved, world).get(position)), level) ? undefined : NOT_RAISED),
     }, byMerged),
-    [HuntContent.pool]: served({ lists: [134, 135], store: 18, period: 100, exp: 999 }, byMerged),
+    [HuntContent.pool]: served({
+      lists: [134, 135], store: 18, period: 100, exp: 999,
+      raises: (player, _level, { condition1 }) => (Number(condition1) && isMet(player, Number(condition1)) ? undefined : 'Chưa đủ điều kiện nâng kho báu'),
+    }, byMerged),
   },
 
   commands: {
@@ -304,7 +309,7 @@ interface Hunted extends Omit<Pot, 'key' | 'knb' | 'prizes'> {
   /** What can be won besides. */
   more?(player: Player): readonly Prize[];
   /** Its prizes stand in a row for each level, which the player raises: why he cannot yet. */
-  raises?(player: Player, level: number): string | undefined;
+  raises?(player: Player, level: number, row: ActivityRow): string | undefined;
   /** And must, before he draws on. */
   mustRaise?: boolean;
 }
@@ -318,8 +323,8 @@ function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kin
     if ('list' in wish) return wish.list ? tellWinners(player, lists[1]) : tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
     const { world } = player;
     const level = levelOf(player, activity);
-    if (mustRaise && !raises!(player, level) && activities.row(world, activity, level + 1)) return player.tip('Hãy nâng cấp kho báu rồi mới tìm tiếp');
     const row = activities.row(world, activity, level)!;
+    if (mustRaise && !raises!(player, level, row) && activities.row(world, activity, level + 1)) return player.tip('Hãy nâng cấp kho báu rồi mới tìm tiếp');
     const rates = (row.condition2 ?? '').split(',').map(Number);
     const prizes = [...(more?.(player) ?? []), ...rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, rate: rates[i] }))];
     const deeds = activities.counted(player, activity);
@@ -333,12 +338,13 @@ function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kin
     activities.tell(player, activity, kinds?.[wish.draws] ?? 2);
   }]);
   return {
+    refuses: () => 'Phải rút mới có',
     acts: {
       ...Object.fromEntries(acts),
       ...(raises && {
         [raiseAct]: (player: Player, activity: number) => {
           const level = levelOf(player, activity);
-          const refusal = activities.row(player.world, activity, level + 1) ? raises(player, level) : 'Kho báu đã ở cấp cao nhất';
+          const refusal = activities.row(player.world, activity, level + 1) ? raises(player, level, activities.row(player.world, activity, level)!) : 'Kho báu đã ở cấp cao nhất';
           if (refusal) return player.tip(refusal);
           activities.counted(player, activity).pool = level + 1;
           player.changed();

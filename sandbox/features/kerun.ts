@@ -40,7 +40,7 @@ const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false })
 /** The blow of a beast beside its master. */
 const POUNCE = 2900;
 const GROUPS_THAT_FALL = 4;
-const MOST_OF_A_GROUP = 5;
+const MOST_OF_A_GROUP = 4;
 const PELLET = ItemConst.KERUNPELLET;
 
 const skillIcons = [['tiger-head', 'gold'], ['spiked-dragon-head', 'violet'], ['bull-horns', 'red'], ['sonic-boom', 'jade'], ['wolf-head', 'blue']] as const;
@@ -122,7 +122,7 @@ export const feature: Feature = {
     for (const { id } of rareBeasts.rows()) {
       // Of each group the first ones, the later ones less grown.
       if (accessWith(den.beasts)(groupOf(id)) !== KERUN_CLICKTYPE.CANSEE || id % 100 > MOST_OF_A_GROUP) continue;
-      const star = Math.max(1, Math.floor(level / 6) - 3 * (id % 100));
+      const star = Math.max(1, Math.floor(level / 12) - 3 * (id % 100));
       den.beasts[id] = { ...fresh(), star, skills: skillsOf(id).filter(({ needlev }) => needlev <= levelOf(star)).length };
       den.companion ||= id;
     }

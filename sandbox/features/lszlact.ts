@@ -1,5 +1,5 @@
 import { indexOf } from '#game/activity/activityTables';
-import { CELLS, digPrice, FestivalContent, rechargeFor } from '#game/activity/festivals';
+import { CELLS, digPrice, FestivalContent, MISSING_MAP, rechargeFor } from '#game/activity/festivals';
 import { HourContent, OPEN_HOURS } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
@@ -9,6 +9,7 @@ import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { gain } from './activities';
+import { payKeys } from './draws';
 
 const monthMs = 30 * 86_400_000;
 /** The kind of answer that tells of a whole board. */
@@ -29,6 +30,7 @@ export const feature: Feature = {
   functions: { LSZLACT: { name: 'Hội Săn Báu', place: 'festivals', icon: ['treasure-map', 'gold'], activitytime: 1 } },
   activities: {
     [FestivalContent.board]: {
+      refuses: () => 'Phải đào mới có',
       tells: (player, { myvalue }, activity) => ({ myvalue: boardOf(player, activity).number, myvalue2: myvalue, awardItems: boardOf(player, activity).cells }),
       acts: { 2: (player, activity, [, cell]) => dig(player, activity, cell) },
     },
@@ -74,7 +76,8 @@ function dig(player: Player, activity: number, cell: number): void {
   const found = board.cells.filter(({ item }) => item).length;
   if (board.cells[cell - 1]?.item !== 0) return;
   if (activities.counted(player, activity).myvalue < 100 * need) return player.tip(`Cần nạp đủ ${need}K Xu để đào bảng này`);
-  if (!bag.pay(digPrice(found))) return;
+  const [{ item: map, num: maps }] = digPrice(found);
+  if (!payKeys(player, map, maps, MISSING_MAP.knb, MISSING_MAP.exp)) return;
   const left = rewardsOf(row.items ?? '').filter(({ item }) => !board.cells.some((one) => one.item === item));
   const { item, num } = oneOf(left);
   board.cells[cell - 1] = { item, amount: num };

@@ -27,6 +27,7 @@ function buyersOf(world: World, { id }: ActivityRow): { real: number; all: numbe
 /** The night market. */
 export const feature: Feature = {
   functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
+  pictures: { 'maydayact/img_wb_cover.png': { w: 102, h: 102, emblem: 'treasure-map', tone: 'gold' } },
   bought(player, product) {
     if (product < firstPack || product >= firstPack + packKinds) return;
     activities.counted(player, packs + 1).myvalue++;

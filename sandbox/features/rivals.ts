@@ -16,10 +16,13 @@ const mostLines = 4;
 const levelsPerRealm = 12;
 const clothes = [400, 401, 402];
 const weapons = [200, 201, 202, 203];
+const mounts = [100, 101, 102];
 
 /** From this level on they have grown in everything that there is. */
 const farAbove = 174;
 const rebirthStars = 40;
+/** Players can still become stronger than they are. */
+const ofEachLine = 0.1;
 
 /** In the city they stand this far from where players arrive: from just beyond the first screen on. */
 const nearest = 22;
@@ -55,6 +58,7 @@ export const feature: Feature = {
 
 /** Once for each: from then on he is like others. */
 function dress(rival: SavedPlayer, world: World, n: number): void {
+  rival.features.mount ??= { look: mounts[n % mounts.length] };
   if (rival.features.looks) return;
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
   rival.features.looks = { clothesTypeId: clothes[n % clothes.length], godarmsType: weapons[n % weapons.length] };
@@ -70,7 +74,7 @@ function endow(rival: SavedPlayer, world: World): void {
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
   setLevelsOf(rival, { rebirth: rebirthStars });
   for (const { endows } of world.features) endows?.(rival, level);
-  for (const line of lines) equip(rival, world, line);
+  for (const line of lines) equip(rival, world, line, ofEachLine);
 }
 
 /** The node nearest to a direction and distance from the entrance that can be reached on foot. */

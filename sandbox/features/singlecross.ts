@@ -213,6 +213,7 @@ function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
   if (!player) return;
   const day = today(player);
   day.joins += 1;
+  world.happens('did', player, 'duels', 1);
   if (hasWon) day.wins += 1;
   tellSeason(player);
   tellDay(player);

@@ -22,6 +22,8 @@ const none = (): Grown => ({ star: 0, eaten: 0 });
 const fresh = (): Snake => ({ snake: { [SNAKE]: none() }, blessings: { 1: none(), 2: none() } });
 const known = ({ features }: SavedPlayer): Snake => (features.snakeequip as Snake | undefined) ?? fresh();
 const snakeOf = (player: Player): Snake => player.memory('snakeequip', fresh);
+/** The level of the first blessing. */
+export const blessingOf = ({ saved }: Player): number => known(saved).blessings[1].star;
 /** The little snake walks beside whoever holds it; its figure is that of the value's hundred millions. */
 const ACCOMPANIED = 703;
 

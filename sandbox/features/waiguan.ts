@@ -106,7 +106,7 @@ export const feature: Feature = {
   ranks: Object.fromEntries(ordinaryKinds.map(({ id }) => [gradeRanking(id), (player: SavedPlayer) => (isOfHere(player) ? (known(player)[id]?.star ?? 0) : 0)])),
 
   endows(rival, level) {
-    rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.floor(level / 5) - 4 * id, pellet1: 10, pellet2: 1, skill: 1 })]));
+    rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 })]));
   },
 
   fell({ room, table: { level } }, lay, isBoss) {

@@ -6,6 +6,7 @@ import { activenessOf } from '../server/activeness';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
+import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 
 /** KNB of a K Xu. */
@@ -14,6 +15,7 @@ const perUnit = 100;
 const heirlooms = { itemtype1: 95_001_006, itemtype2: 95_002_004 };
 /** Until an event names another one, everybody stands at the first suit. */
 const suit = 1;
+const rebirthOf = ({ saved }: Player): number => Math.floor(levelsOf(saved).rebirth / 10);
 const notYet = 'Chưa đạt điều kiện';
 const byLimit = ({ limitvalue }: ActivityRow): number => limitvalue || -1;
 
@@ -48,7 +50,11 @@ export const feature: Feature = {
   recharged: (player, amount) => count(player, 'recharged', amount),
   activities: {
     [ShopContent.unlocked]: { limit: byLimit, refuses: (player, { condition1 }) => (isMet(player, Number(condition1)) ? undefined : notYet) },
-    [ShopContent.union]: { limit: (row) => unionLimit(row, 0) },
+    [ShopContent.union]: {
+      limit: (row, player) => unionLimit(row, rebirthOf(player)),
+      refuses: (player, { rank, condition1 }) => ((rank === 1 ? isMet(player, Number(condition1)) : rebirthOf(player) >= (Number(condition1) || 0)) ? undefined : notYet),
+      tells: (player) => ({ reinLev: rebirthOf(player) }),
+    },
     [ShopContent.treasures]: {
       tells: () => heirlooms,
       gives: ({ world }, { id, items }) => rewardsOf(items ?? String(id % 100 === activities.rewards(world, Math.floor(id / 100)).length ? heirlooms.itemtype2 : heirlooms.itemtype1)),

@@ -12,7 +12,7 @@ import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { BossRow } from '../tables/configboss';
 import type { Functions } from '../tables/distribute';
-import type { Served } from './activities';
+import type { Counted, Served } from './activities';
 import type { DailyTasks } from './activeness';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
@@ -60,7 +60,9 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
-  /** Money has come to a player, by its type. */
+  /** A player has made so many of a type, by a recipe. */
+  made(player: Player, type: number, amount: number): void;
+  /** Money or cultivation has come to a player, by its type. */
   enriched(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
@@ -68,6 +70,8 @@ export interface Happenings {
   livened(player: Player, points: number): void;
   /** So many draws of a hunt or spins of a wheel were made; `fun` is the function that it belongs to. */
   drew(player: Player, count: number, fun: number): void;
+  /** Something that events count and nothing else tells of: a duel, a star of whatever he collects, a step of the divine ring. */
+  did(player: Player, what: Counted, count: number): void;
   /** A privilege has become his. */
   privileged(player: Player, id: number): void;
   /** KNB came in for money or spirit jade. */
@@ -130,6 +134,8 @@ export interface Feature extends Partial<Happenings> {
   earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
+  /** The same for where he stands now: it counts on some maps alone. */
+  strengthensHere?(player: Player): readonly Gain[];
   /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */
   missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */

@@ -31,6 +31,7 @@ export function raise<Row extends { id: number }, Own extends Owned>(player: Pla
     if (own.process < whole || isDue(form, id, own)) return own;
     own.process -= whole;
   }
+  player.world.happens('did', player, 'stars', 1);
   if (own) own.star = Math.max(own.star, firstStar(form, id)) + 1;
   return (owned[id] ??= fresh);
 }

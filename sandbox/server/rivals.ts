@@ -43,16 +43,16 @@ export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlay
 /** Of each line they wear what this much power allows, by their level. */
 const allowance = (level: number): number => 10 * level ** 2;
 const levelsPerStep = 30;
-const mostSteps = 10;
+const [leastSteps, mostSteps] = [2, 10];
 const mostSkillLevels = 3;
 const pieces = new WeakMap<World, Map<number, ItemRow[]>>();
 
-/** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. */
-export function equip(rival: SavedPlayer, world: World, line: EquipLineName): void {
+/** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. `share`: who has many lines has less of each. */
+export function equip(rival: SavedPlayer, world: World, line: EquipLineName, share = 1): void {
   const { first, last } = equipLines[line];
   const { items } = memoryOf(rival, 'bag', () => ({ items: [] as HeldItem[] }));
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
-  const allowed = line === 'isPlayerEquip' ? Infinity : allowance(level) / (last - first + 1);
+  const allowed = line === 'isPlayerEquip' ? Infinity : (share * allowance(level)) / (last - first + 1);
   const fresh: number[] = [];
   for (let position = first; position <= last; position++) {
     if (items.some((item) => item.position === position)) continue;
@@ -67,7 +67,7 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName): vo
   for (const [, step] of stepsOf(line)) {
     if (step.level === 'type') continue;
     for (const position of fresh) {
-      for (let i = 0; i < Math.min(mostSteps, level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
+      for (let i = 0; i < Math.min(Math.max(leastSteps, share * mostSteps), level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
         places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), levelOf(step, gear.growth(position)) + 1) };
       }
     }

@@ -1,13 +1,20 @@
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { FestivalContent } from '#game/activity/festivals';
 import { HourContent } from '#game/activity/hours';
+import { HuntContent } from '#game/activity/hunts';
 import { PassContent } from '#game/activity/passes';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
+import { ThemedContent } from '#game/activity/themed';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
+import { CqwxContent } from '#modules/cqwxact/contents';
 import type { ActivityRow } from '../server/activities';
 import { flower } from './itemtype.events';
 import { activity } from './sevendaylateron';
 
+const byDay = '1';
+const { activity: first, product } = numbers.themedEvents;
 const stones = ['980000715*20', '980000715*50', '980000761*5', '980000761*12', '980000930*2', '980000930*5', '980000930*12', '980000299*5', '980000299*12', '146705000*1', '146705000*1', '146705000*1'];
 
 /** Rows whose targets rise, each with a better gift; "%1" in the words is the target. */
@@ -37,5 +44,24 @@ export const rows = {
   ...activity('CQWXACTIVE', 569, { name: 'Trang Sách Đường Thi', desc: 'Đủ mọi mốc của một trang trong một ngày thì nhận cả trang.', contenttype: TargetContent.pages, ...paid, limittype: '2-3' }, rising([1, 5, 10, 20, 30], 'Hôm nay nạp %1K', { conditiontype: OTHERSYSTEMTYPE.TODAYRECHARGENUM })),
   ...activity('CQWXACTIVE', 570, { name: 'Chiến Lệnh Yêu Vương', desc: 'Hạ yêu thú để mở từng phần, phần sau chờ phần trước.', contenttype: PassContent.bossKills, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', condition1: '30', giftcondition: '862' }, (
     [2, 5, 10, 20, 40].map((condition, i) => ({ condition: String(condition), items: stones[i], items1: stones[i + 4], viewvalue: i ? String(57_000 + i) : '', desc: `Hạ ${condition} yêu thú` }))
+  )),
+
+  // Which of the lists of items are meant this week, and today.
+  ...activity('CQWXACTIVE', 646, { contenttype: ThemedContent.edition, opentype: 1 }, []),
+  ...activity('CQWXACTIVE', 572, { name: 'Mở Bảo Khố', desc: 'Đào dưới đáy kho, quà vào thẳng ba lô.', contenttype: HuntContent.treasury, items: '97000003', opentype: 1 }, [
+    { items: '960000601*20,980000715*20,980000761*5,950001005*1,950001025*1,950001045*1,980000930*3,95001005*1,146705000*1', condition2: '24,22,13,13,13,9,4,1.7,0.3' },
+  ]),
+  ...activity('CQWXACTIVE', first + 20, { name: 'Việc Trong Ngày', desc: 'Làm đủ việc hôm nay, kho mở cho một phần.', contenttype: CqwxContent.tasks, infotype: 1, infomodel: '', limittype: byDay, opentype: 1 }, ([
+    ['HUOYUE', 30, 'Hạ 30 yêu thú'], ['SHOP', 1, 'Tiêu 100 KNB'], ['EXPVASE', 1, 'Mở Bình EXP'], ['SINGLECROSS', 1, 'Đơn Đấu một trận'],
+  ] as const).map(([fun, condition, desc], i) => ({ condition: String(condition), giftcondition: String(GameFunNumber[fun]), items: `97000003*${i + 1}`, limittype: byDay, desc }))),
+  ...activity('CQWXACTIVE', first + 21, { name: 'Gói Bảo Khố', desc: 'Mỗi gói bán có hạn trong ngày.', contenttype: ThemedContent.packs, infotype: 1, infomodel: '', opentype: 1 }, (
+    [6, 18, 68].map((price, i) => ({ condition: String(price), condition1: String(product + 30 + i), items: `97000003*${[3, 10, 40][i]}`, items1: `980000761*${[5, 15, 60][i]}`, num: 2, limittype: byDay, name: `Gói ${price}K`, desc: `Gói ${price}K Xu` }))
+  )),
+  ...activity('CQWXACTIVE', 612, { name: 'Trợ Lực Bảo Khố', desc: 'Mốc ngày và mốc cả hội, quà đổi theo ngày.', contenttype: RechargeContent.themed, ...paid, opentype: 1 }, [
+    ...[5, 20].map((condition, i) => ({ condition: String(condition), limittype: byDay, items: `980000715*${30 * (i + 1)}|980000761*${8 * (i + 1)}`, desc: `Hôm nay trợ lực ${condition}K Xu` })),
+    ...[50, 150].map((condition, i) => ({ condition: String(condition), items: `980000930*${10 * (i + 1)}|980000299*${12 * (i + 1)}`, desc: `Cả hội trợ lực ${condition}K Xu` })),
+  ]),
+  ...activity('CQWXACTIVE', first + 22, { name: 'Diệt BOSS', desc: 'Hạ đủ BOSS, nhận quà từng mốc.', contenttype: ThemedContent.kills, contentvalue: 'bosses', infotype: 1, infomodel: 'Đã hạ: %1', opentype: 1 }, (
+    [1, 3, 6, 10, 20].map((condition, i) => ({ condition: String(condition), items: stones[i + 2], desc: `Hạ ${condition} BOSS` }))
   )),
 };

@@ -10,7 +10,10 @@ const first = numbers.wheels.activity;
 const chances = { items: '960000601*20,980000715*20,950001005*1,950001025*1,950001045*1,980000761*5,95001005*1,95004002*1,970020261*1', condition2: '24,22,13,13,13,9,4,1.7,0.3' };
 const { mountain, sea, merged, spirits, overlord } = drawKeys;
 
-const hunt = (fun: keyof typeof GameFunNumber, id: number, name: string, contenttype: number, desc: string, key: number, prizes: readonly { items: string; condition2: string }[] = [chances]) => (
+/** The same with more of it, and better gems. */
+const deeper = (times: number): string => `960000601*${20 * times},980000715*${20 * times},950001006*1,950001026*1,950001046*1,980000761*${5 * times},980000930*${times},95001005*${times},970020261*1`;
+
+const hunt = (fun: keyof typeof GameFunNumber, id: number, name: string, contenttype: number, desc: string, key: number, prizes: readonly { items: string; condition2: string; condition1?: string }[] = [chances]) => (
   activity(fun, id, { name, desc, contenttype, items: String(key), opentype: 1 }, prizes)
 );
 
@@ -21,7 +24,9 @@ export const rows = {
     name: 'Vòng Quay Mùa Màng', contenttype: WheelContent.steps, condition1: '126', opentype: 1, items1: '980000715*20,960000601*30,980000761*5,950001006*1,950001026*1,950001046*1,95001005*2,970020360*1',
   }, [20, 50, 100, 200, 400].map((knb) => ({ items: `5*${knb}` }))),
   ...hunt('TREEPLANTDAY', 466, 'Kho Báu Rễ Thần', HuntContent.merged, '200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', merged),
-  ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho.', 97000003),
+  ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho. Bể càng sâu, báu càng quý.', 97000003, [
+    { ...chances, condition1: '102' }, { ...chances, items: deeper(2), condition1: '103' }, { ...chances, items: deeper(4), condition1: '105' }, { ...chances, items: deeper(8) },
+  ]),
   ...hunt('SHENGSHOUXIANSHI', 660, 'Động Thánh Thú', HuntContent.beasts, 'Lần theo dấu thánh thú vào động. Quà nằm trong kho.', spirits, [
     { items: '950001003*1,950001023*1,950001043*1,981090001*2,95004002*1,95004001*1', condition2: '12,12,12,62.9,0.5,0.6' },
   ]),

@@ -1,4 +1,9 @@
+import { FestivalContent } from '#game/activity/festivals';
 import { OfferContent } from '#game/activity/offers';
+import { ThemedContent } from '#game/activity/themed';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
+import { MayDayContent } from '#modules/maydayact/contents';
 import type { ActivityRow } from '../server/activities';
 import { activity } from './sevendaylateron';
 import type { Rows } from './Tables';
@@ -6,6 +11,7 @@ import type { Rows } from './Tables';
 /** What opens the boxes of the night market. */
 const key = 980_007_014;
 const byDay = '1';
+const { activity: first, product } = numbers.themedEvents;
 /** Products that buy the packs. */
 export const firstPack = 871;
 const packs: readonly (readonly [money: number, items: string])[] = [
@@ -47,4 +53,26 @@ export const rows: Rows<ActivityRow> = {
   ...activity('MAYDAYACT', 173, {
     name: 'Rương Bí Mật', desc: 'Rương càng lớn càng tốn chìa.', contenttype: OfferContent.boxes, infotype: 1, infomodel: '', opentype: 1,
   }, [[1, '980000715*20'], [2, '980000761*6'], [4, '980000930*4'], [7, '980000299*8'], [12, '980000930*16,980000761*30']].map(([keys, items], i) => ({ items: String(items), items1: `${key}*${keys}`, desc: `Rương thứ ${i + 1}` }))),
+
+  // A board to dig up, and the maps for it.
+  ...activity('MAYDAYACT', 655, {
+    name: 'Đào Kho Báu', desc: 'Chín ô phủ kín, mỗi ô một món. Hạ yêu thú là có bản đồ.', contenttype: FestivalContent.board, contentvalue: 'recharged', infotype: 1, infomodel: '', opentype: 1,
+  }, [{ condition: '0,10,30,60', items: '980000715*30,980000761*5,960000601*30,980000930*2,950001005*1,950001025*1,950001045*1,95001005*1,97000003*2' }]),
+  ...activity('MAYDAYACT', 657, {
+    name: 'Săn Bản Đồ', desc: 'Hạ yêu thú mỗi ngày để lấy bản đồ.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', limittype: byDay, opentype: 1,
+    param1: `button|${GameFunNumber.MAYDAYACT},655|Đào kho báu`,
+  }, [3, 10, 30, 80].map((condition, i) => ({ condition: String(condition), items: `990000300*${[1, 3, 8, 20][i]}`, limittype: byDay, desc: `Hạ ${condition} yêu thú hôm nay` }))),
+
+  ...activity('MAYDAYACT', first + 10, {
+    name: 'Kế Hoạch Bốn Ngày', desc: 'Mua một lần, bốn ngày đều có quà. Ngày nào quên, hôm sau nhận vẫn được.', contenttype: MayDayContent.plans, infotype: 1, infomodel: '', opentype: 1,
+    condition1: '12,50', giftcondition: `${product + 10},${product + 11}`,
+  }, [1, 4].flatMap((times) => [1, 2, 3, 4].map((day) => ({ items: `5*${150 * times * day},980000761*${2 * times * day}`, desc: `Ngày thứ ${day}` })))),
+  ...activity('MAYDAYACT', first + 11, { name: 'Điểm Danh Chợ Đêm', desc: 'Mỗi ngày ghé chợ một lần, quên thì nhận bù.', contenttype: ThemedContent.signIn, infotype: 1, infomodel: '', opentype: 1 }, (
+    Array.from({ length: 7 }, (_, i) => ({ items: `980000715*${5 * (i + 1)},960000601*${5 * (i + 1)}`, desc: `Ngày thứ ${i + 1}` }))
+  )),
+  ...activity('MAYDAYACT', first + 12, { name: 'Chọn Quà Trợ Lực', desc: 'Mỗi mốc trong ngày được chọn một món. Ngày sau mốc cao hơn một chút.', contenttype: MayDayContent.choices, contentvalue: 'recharged', infotype: 2, infomodel: '', limittype: byDay, opentype: 1 }, (
+    [10, 30, 60, 100].map((condition, i) => ({
+      condition: String(condition), limittype: byDay, items: [`980000715*${40 * (i + 1)}`, `980000761*${10 * (i + 1)}`, `980000930*${3 * (i + 1)}`, `980000299*${5 * (i + 1)}`, `960000052*${10 * (i + 1)}`].join(','),
+    }))
+  )),
 };

@@ -1,5 +1,6 @@
 import { OfferContent } from '#game/activity/offers';
 import { ShopContent } from '#game/activity/shops';
+import { numbers } from '#game/data/numbers';
 import type { ActivityRow } from '../server/activities';
 import { activity } from './sevendaylateron';
 import type { Rows } from './Tables';
@@ -10,12 +11,13 @@ const draws = [1, 5, 10, 10, 20, 20, 30, 50, 100];
 
 /** The hall of treasures: shops that open with the player. */
 export const rows: Rows<ActivityRow> = {
-  ...activity('WGCY', 267, { name: 'Tiệm Cảnh Giới', desc: 'Lên cấp thì chủ tiệm mới bày thêm hàng.', contenttype: ShopContent.unlocked, opentype: 1 }, [
-    { items: '980000715*20', items1: '5*20', limitvalue: 10 }, { items: '980000761*5', items1: '5*45', limitvalue: 5, condition1: '103' }, { items: '980000930*1', items1: '5*55', limitvalue: 5, condition1: '104' },
-    { items: '980000299*1', items1: '5*40', condition1: '105' },
+  ...activity('WGCY', 267, { name: 'Ba Tiệm', desc: 'Lên cấp thì chủ tiệm mới bày thêm hàng.', contenttype: ShopContent.unlocked, opentype: 1 }, [
+    { items: '980000715*20', items1: '5*20', limitvalue: 10, rank: 1 }, { items: '980000761*5', items1: '5*45', limitvalue: 5, condition1: '103', rank: 1 }, { items: '980000930*1', items1: '5*55', limitvalue: 5, condition1: '104', rank: 1 },
+    { items: '980000299*1', items1: '5*40', condition1: '105', rank: 1 }, { items: '960000052*5', items1: '5*30', limitvalue: 10, rank: 2 }, { items: '980000930*5', items1: '5*250', limitvalue: 3, condition1: '104', rank: 2 },
+    { items: '146705000*1', items1: '5*600', limitvalue: 1, rank: 3 }, { items: '980000930*20', items1: '980000761*100', limitvalue: 1, condition1: '103', rank: 3 },
   ]),
-  ...activity('WGCY', 690, { name: 'Thương Hội', desc: 'Khách quen mua được nhiều hơn.', contenttype: ShopContent.union, opentype: 1 }, [
-    { items: '960000012*10', items1: '5*30', limitvalue: 2, rank: 1, giftcondition: '3|4' }, { items: '980000761*8', items1: '5*80', limitvalue: 3, rank: 2 }, { items: '980000930*2', items1: '5*90', rank: 3 },
+  ...activity('WGCY', 268, { name: 'Gói Trấn Tiệm', desc: 'Một gói duy nhất, bán hết lễ là thôi.', contenttype: ShopContent.paired, infotype: 1, infomodel: '', opentype: 1 }, [
+    { items: '980000930*60,980000761*200,146705000*1', items2: String(numbers.themedEvents.product + 20), limitvalue: 1, desc: 'Gói 388K Xu, chỉ một lần' },
   ]),
   ...activity('WGCY', 691, { name: 'Quầy Hắc Kim', desc: 'Chỉ nhận Hắc Kim Cương. Có món phải có thẻ.', contenttype: OfferContent.diamonds, opentype: 1 }, [
     { items: '980000715*50', items1: '980005497*20', num: -1 }, { items: '980000930*3', items1: '980005497*60', num: 5, condition2: '1' },

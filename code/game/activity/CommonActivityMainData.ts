@@ -7,6 +7,7 @@ import type { PageSource } from '#game/module/PageHost';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
+import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { answerForm, type Content, contentOf, type Line } from './contentTypes';
@@ -20,7 +21,7 @@ const LIST_PAGE = 'activity.ActivityListView';
 const columns = {
   opentype: 0, openvalue: '', actionid: 0, stringid: 0, contenttype: 0, desc: '', param: '', item: '', sort: -1, layerdesc: 'l', infotype: 0, timetype: 0, infomodel: '', name: '',
   tabName: '', contentvalue: '', stamp: '', progress: 0, distributeid: 0, rankId: 0, model: '', tag: 0, param1: '', openvalue2: '', condition1: '', limittype: '', items1: '',
-  giftcondition: '',
+  giftcondition: '', giftcondition2: '', coupon: '',
 };
 const Described = EventDispatcher as new () => EventDispatcher & typeof columns;
 
@@ -186,7 +187,7 @@ export class CommonActivityMainData extends Described implements Follower {
     this.isOn = Logics.funnyActLogic.isRunning(this);
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
     const { window, shown } = this.content;
-    if (this.isOn !== wasOn && (window || shown)) Logics.funnyActLogic.onRunning();
+    if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
   }
 
   /** Counts again, and pages are drawn again in any case: one thing may have come while another went. */

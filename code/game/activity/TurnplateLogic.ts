@@ -6,10 +6,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { WorldEvent } from '#game/WorldEvent';
+import { BeastKing, CONSOLATION } from './beastKing';
 
 export const TurnType = { QueryInfo: 1, RotaTable: 2, AwardPrize: 3, AwardNumPrize: 4, QueryLuck: 5, TenConsecutivesTrokes: 6 } as const;
 
 const USUAL = 3911;
+const CONSOLED_SECONDS = 10;
 
 /** What screens with a lucky wheel ask the server for. `action`: whose wheel it is. */
 export class TurnplateLogic extends LogicBase {
@@ -32,10 +34,10 @@ export class TurnplateLogic extends LogicBase {
   }
 }
 
-const BeastKing = { spin: 1, prize: 2 } as const;
-
-/** The beast king's three wheels stop by the colour of what was won; each begins with a higher one. */
+/** The beast king's three wheels stop by the colour of what was won; each begins with a higher one, and a lost draw stops nowhere. The prize is told once, when it is his. */
 export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
-  if (param1 === BeastKing.spin) Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
-  else if (param1 === BeastKing.prize && param3) openShared('CommonAwardDialog', [`${param3}-1`]);
+  const isLost = param3 === CONSOLATION.item;
+  if (param1 === BeastKing.spin) Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, isLost ? 0 : Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
+  else if (param1 === BeastKing.take && isLost) openShared('CommonRewardsDialog', { closeTime: CONSOLED_SECONDS, str: 'Lần này chưa may. Thú Vương tặng đạo hữu chút quà an ủi.', awardList: [CONSOLATION] });
+  else if (param1 === BeastKing.take && param3) openShared('CommonAwardDialog', [`${param3}-1`]);
 }

@@ -16,6 +16,8 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought. */
   isLocked?: boolean;
+  /** Of several things the one that he picked. */
+  isChosen?: boolean;
 }
 
 /** A line of the page: its words, how far the player is, and what he gets. */
@@ -145,6 +147,8 @@ export interface Content<State extends object = object> {
   more?(record: CommonActivityMainData & State): number;
   /** What the line above the page tells, in place of the common value; '' for no line. */
   info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
+  /** What its lines ask for, as a bar in the banner above the page. */
+  level?(record: CommonActivityMainData & State): { words: string; value: number; target: number };
   /** A wheel: the next spin, with its price. */
   spin?(record: CommonActivityMainData & State): Offer;
   /** What stands on it, and how it turns. */
@@ -157,7 +161,7 @@ export interface Content<State extends object = object> {
   heads?: readonly string[];
   /** The lines of its page, where they are not its rows. */
   lines?(record: CommonActivityMainData & State): readonly Line[];
-  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`. */
+  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
   order?(lines: readonly Line[]): readonly Line[];
   /** What can be done beside the lines, a button each. */
   steps?(record: CommonActivityMainData & State): readonly Step[];

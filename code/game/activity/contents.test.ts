@@ -156,17 +156,20 @@ describe('by the server\'s clock', () => {
 
 test('a board costs more spades with each cell, and its dot follows them', () => {
   const board = make({ type: FestivalContent.board, rows: [{ condition: '10,20', items: '7*1' }] });
-  const digging = () => board.content.lines!(board).flatMap(({ parts }) => parts);
+  const digging = () => board.content.steps!(board)[0];
+  // None yet, or too few.
+  for (const cells of ['', '7*2-0']) {
+    board.onServerInfo(['1', '1', '1000', cells]);
+    expect([digging().refusal, board.canGainCount]).toEqual(['Bảng kho báu chưa sẵn sàng', 0]);
+  }
   board.onServerInfo(['1', '1', '1000', `7*2-${Array(8).fill(0).join('-')}`]);
-  expect([digging()[0].isGone, digging()[1].price, board.canGainCount]).toEqual([true, [{ item: 990000300, num: 2 }], 0]);
+  expect([digging().refusal, digging().price, board.canGainCount]).toEqual([undefined, [{ item: 990000300, num: 2 }], 0]);
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(990000300), { id: 1, amount: 2 }));
   board.checkRewardCanGain();
   expect(board.canGainCount).toBeGreaterThan(0);
-  digging()[1].send!(1);
-  expect(asked.at(-1)).toEqual(['toGain', 3188, 700, 2, 0, 1]);
   // The third board asks for more than the table tells.
   board.onServerInfo(['1', '3', '21900', '']);
-  expect([digging()[1].refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
+  expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
 });
 
 test('what somebody was the first to reach opens a gift of the celebration', () => {

@@ -9,6 +9,7 @@ import './passes';
 import './recharges';
 import './shops';
 import './targets';
+import './themed';
 import './wheels';
 
 // What the activities of each content type have of their own. Pages that hubs place in a way of their own keep their numbers.

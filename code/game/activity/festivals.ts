@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import type { Hunt } from '#game/draws/Hunt';
 import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -93,7 +94,7 @@ content<Tree>(FestivalContent.tree, {
 
 // ---- A board of nine covered cells
 
-interface Board {
+export interface Board {
   needItem: number;
   needItemNum: readonly number[];
   /** What the cells held; item 0 is still covered. */
@@ -131,7 +132,7 @@ export function rechargeFor(board: number, { condition = '' }: { condition?: str
 
 content<Board>(FestivalContent.board, {
   state: (record) => ({
-    needItem: MAP, needItemNum: MAPS, awardItems: Array.from({ length: CELLS }, () => ({ item: 0, amount: 1 })), currWbNum: 0,
+    needItem: MAP, needItemNum: MAPS, awardItems: [], currWbNum: 0,
     toGain: (cell) => ask(record, cell, 0),
   }),
   read: { 1: [num('myvalue'), num('myvalue2'), cells], else: [] },
@@ -141,18 +142,24 @@ content<Board>(FestivalContent.board, {
     openShared('CommonAwardDialog1', { item: [...found, ...won.split('-').filter(Boolean).map((entry) => entry.replace('*', '-'))], desc: ActivitiesStringTable.WBACTIVITY_STRING });
   },
   info: ({ myvalue }) => Math.max(0, myvalue - 1),
-  // Three lines of three cells; the player digs where he likes.
-  lines(record) {
-    const need = rechargeFor(record.myvalue, record.rewards()[0]);
-    const price = digPrice(record.currWbNum);
-    const refusal = record.myvalue2 / 100 < need ? `Cần nạp đủ ${need}K Xu để đào bảng này` : undefined;
-    return [0, 3, 6].map((first) => ({
-      words: `Ô ${first + 1} đến ${first + 3}`,
-      parts: record.awardItems.slice(first, first + 3).map(({ item, amount }, i) => ({
-        items: item ? [{ item, num: amount }] : price, isGone: item > 0, price, refusal, label: `Đào · ${price[0].num}`, send: () => record.toGain(first + i + 1),
-      })),
-    }));
-  },
+  panel: 'maydayact.WyHappyWbView',
+  // Its one row tells what lies there.
+  row: { reached: () => false },
+  steps: (record) => [{
+    label: 'Đào', price: digPrice(record.currWbNum), send() {},
+    refusal: record.awardItems.length < CELLS ? 'Bảng kho báu chưa sẵn sàng' : record.myvalue2 / 100 < needOf(record) ? `Cần nạp đủ ${needOf(record)}K Xu để đào bảng này` : undefined,
+  }],
+});
+
+const needOf = (record: CommonActivityMainData): number => rechargeFor(record.myvalue, record.rewards()[0]);
+
+/** KNB in place of a missing map, and the EXP that come with them. */
+export const MISSING_MAP = { knb: 500, exp: 999 } as const;
+
+/** The next dig as a draw: it asks for maps, and for KNB in place of missing ones. */
+export const boardHunt = (record: CommonActivityMainData & Board): Hunt => ({
+  key: MAP, keys: digPrice(record.currWbNum)[0].num, ...MISSING_MAP, ask: record.fun + record.id, prizes: () => [], send() {},
+  room: () => record.awardItems.filter(({ item }) => !item).length,
 });
 
 // ---- Gifts for so many summons

@@ -1,3 +1,4 @@
+import { conditionRows } from '#game/data/conditions';
 import { numbers as chosen } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import type { Hunt, Prize, Raising } from '#game/draws/Hunt';
@@ -8,13 +9,14 @@ import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type Content, content } from './contentTypes';
+import { isMet } from './gates';
 import { type Odds, odds } from './odds';
 import { NOT_RAISED, overlordPools, overlordRanks, raisesPool } from './overlordPool';
 import { pickList } from './recharges';
 import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
 /** Content types of the hunts. */
-export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114, divinity: chosen.wheels.content + 1, sea: chosen.wheels.content + 2 } as const;
+export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114, divinity: chosen.wheels.content + 1, sea: chosen.wheels.content + 2, treasury: chosen.themedEvents.content + 50 } as const;
 
 /** The kind of answer that tells of no prize. */
 const STATE = 1;
@@ -137,6 +139,7 @@ hunt(HuntContent.divinity, {
 /** Prizes of these go into the pack, those of the mountains and the sea with a cell to spare. */
 const intoPack: readonly (Pick<HuntWords<object>, 'lists' | 'room' | 'period' | 'odds'> & { type: number })[] = [
   { type: HuntContent.tree, lists: [124, 125], period: 100 },
+  { type: HuntContent.treasury, lists: [126, 127], period: 100 },
   { type: HuntContent.mountainSea, lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
   { type: HuntContent.sea, lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },
 ];
@@ -184,4 +187,12 @@ hunt(HuntContent.pool, {
   state: () => ({ turnTimes: 0, poollev: 1 }),
   read: { 1: [num('turnTimes'), num('poollev')], 2: [num('turnTimes'), prizes(tenOrOne)] },
   period: 100, dots: ['store', 'key'], drawn: ({ turnTimes }) => turnTimes, pool: ({ poollev }) => poollev,
+  // What each level asks for before the next is a condition like any other.
+  raising(record) {
+    const condition = Number(record.rewards()[record.poollev - 1]?.condition1);
+    const row = record.poollev < record.rewards().length && condition ? conditionRows.row(condition) : undefined;
+    if (!row) return undefined;
+    const [has, need] = [Logics.commonLogic.getVLCompeleteNum(condition), Logics.commonLogic.getVLFinishNum(row)];
+    return { refusal: isMet(condition) ? undefined : row.desc, words: `${row.desc} (${Math.min(has, need)}/${need})` };
+  },
 });

@@ -1,8 +1,13 @@
 import { Game } from '#game/Game';
+import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { type CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { type Content, content, type Step } from './contentTypes';
+import { bundleStep, bundleSuggested } from './passBundle';
+import { buyingPass, NO_PASS, PASS_HEADS } from './passLevels';
+import { lastTakenFirst } from './Occasion';
 import { count, mask, num, pairs } from './words';
 
 /** Content types whose rows hold a free gift and one for those who have bought the pass. */
@@ -11,16 +16,29 @@ export const PassContent = { bossKills: 150, bossPass: 151, market: 152 } as con
 /** How the two gifts of a row are asked for, and all at once. */
 const Ask = { free: 2, paid: 3, all: 4 } as const;
 
-type Pass = CommonActivityMainData & { awardAll(): void };
-
-const NO_PASS = 'Cần mua Chiến Lệnh để nhận phần này';
+/** What is being taken at once, until the answer tells what of it is his. */
+interface PassState {
+  taking: readonly { row: CommonActivityRewardData; part: number }[];
+  awardAll(): void;
+}
+type Pass = CommonActivityMainData & PassState;
+const SHOWN_SECONDS = 5;
 
 /** `items` of a row are free, `items1` belong to the pass; the main row's `giftcondition` is the product that buys it, `condition1` its price. */
-function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll(): void }> & { isBought(record: CommonActivityMainData): boolean }): void {
-  content<{ awardAll(): void }>(type, {
-    state: ({ actionid, id }) => ({ awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
-    heads: ['Miễn phí', 'Chiến Lệnh'],
-    all: (record) => record.awardAll(),
+function pass(type: number, { isBought, row = {}, ...words }: Content<PassState> & { isBought(record: CommonActivityMainData): boolean }): void {
+  content<PassState>(type, {
+    state: ({ actionid, id }) => ({ taking: [], awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
+    heads: PASS_HEADS,
+    all(record) {
+      record.taking = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
+      record.awardAll();
+    },
+    told(record) {
+      const won = record.taking.flatMap(({ row, part }) => { const one = row.parts()[part]; return one.isGone ? one.items : []; });
+      if (!won.length) return;
+      record.taking = [];
+      openShared('CommonRewardsDialog', { closeTime: SHOWN_SECONDS, str: 'Đã nhận hết quà', awardList: summed(won) });
+    },
     steps: (record) => buying(record, isBought(record)),
     row: {
       parts: (one) => [
@@ -36,6 +54,12 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll
   });
 }
 
+function summed(rewards: readonly Reward[]): Reward[] {
+  const sums = new Map<number, number>();
+  for (const { item, num: amount } of rewards) sums.set(item, (sums.get(item) ?? 0) + amount);
+  return [...sums].map(([item, amount]) => ({ item, num: amount }));
+}
+
 /** All is gone from the rows of this one. */
 const WITHOUT_GIFTS = 439;
 const taken = ({ hasNum, num: limit, maindata }: CommonActivityRewardData): boolean => maindata.id === WITHOUT_GIFTS || hasNum >= (limit || 1);
@@ -43,7 +67,7 @@ const takenPaid = ({ hasNum2, num: limit, maindata }: CommonActivityRewardData):
 
 function buying(record: Pass, isBought: boolean): readonly Step[] {
   const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];
-  return amount && gift ? [{ label: `Mua Chiến Lệnh ${amount}K Xu`, isGone: isBought, money: { amount, gift }, send() {} }] : [];
+  return buyingPass(amount && gift ? { amount, gift } : undefined, isBought);
 }
 
 /** The pass of this one counts to the end; of others the free gifts alone. */
@@ -53,6 +77,7 @@ const FIRST_ROWS = 30;
 
 pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
+  order: lastTakenFirst,
   ask: [1],
   read: [count('myvalue'), mask('hasNum', 1, FIRST_ROWS), mask('hasNum', FIRST_ROWS + 1), mask('hasNum2', 1, FIRST_ROWS), mask('hasNum2', FIRST_ROWS + 1), num('myvalue3')],
   row: {
@@ -64,10 +89,13 @@ pass(PassContent.bossKills, {
   },
 });
 
-const BY_CONDITION = 438;
+/** Levels of this one are reached by their conditions. */
+export const BY_CONDITION = 438;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
+  // Who buys one is asked first whether he wants all.
+  steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
   row: {

@@ -67,6 +67,8 @@ interface Sold<State extends object> {
   need?(row: Row<State>): number | undefined;
   /** Why it is not for him yet. */
   refusal?(row: Row<State>): Refusal | undefined;
+  /** The price before, where it is cheaper now. */
+  was?(row: Row<State>): number;
   /** Free cells that it needs, where its items do not tell them. */
   cells?(row: Row<State>): number;
   /** What the player is asked whose gate is not met, where the usual words do not fit. */
@@ -77,17 +79,19 @@ interface Sold<State extends object> {
   trades?: boolean;
   /** What goes in stands beside what comes out; the word on its button. */
   exchange?: string;
+  /** Tabs of its shop: the `rank` of a row, from 1, tells its own. `newestFirst`: the last rows come first. */
+  shelves?: readonly { name: string; newestFirst?: boolean }[];
 }
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
     const closed = gateOf(gate, fullPrice);
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
-      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
+      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
   };
@@ -111,20 +115,27 @@ export function saleRow<State extends object>({ asks, need, refusal, cells, ques
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, cells, question, isGateOptional, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
       panel: 'common.GoodsView',
       data: (record: CommonActivityMainData) => ({
         coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft(record),
-        goods: () => [...record.rewards()].sort((a, b) => a.sort - b.sort).flatMap((row) => following(() => goodsOf(row)) ?? []),
+        shelves: shelves.map(({ name }) => name),
+        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelves).flatMap((row) => following(() => goodsOf(row)) ?? []),
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, cells, question, isGateOptional, trades, exchange }, row),
+    row: saleRow({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }, row),
     ...words,
   });
+}
+
+const shelfOf = ({ rank }: CommonActivityRewardData): number => Math.max(0, rank - 1);
+
+function shelved(rows: readonly CommonActivityRewardData[], shelves: readonly { newestFirst?: boolean }[]): readonly CommonActivityRewardData[] {
+  return shelves.length ? shelves.flatMap(({ newestFirst }, i) => (newestFirst ? rows.toReversed() : rows).filter((row) => shelfOf(row) === i)) : rows;
 }
 
 /** What the rows of contents ask for that are sold. */
@@ -135,5 +146,5 @@ function goodsOf(row: CommonActivityRewardData): Goods | undefined {
   row.maindata.follow();
   const [gift] = row.getItems();
   if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
-  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), ...row.offer() };
+  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), ...row.offer() };
 }

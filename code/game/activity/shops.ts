@@ -160,7 +160,10 @@ export function unionLimit({ limitvalue, rank, giftcondition }: { limitvalue?: n
 
 sells<{ reinLev: number }>(ShopContent.union, {
   asks: forItems, trades: true, coin: KNB,
+  shelves: [{ name: 'Đổi Hiếm' }, { name: 'Đổi Kim Thân' }, { name: 'Đổi Trang Bị' }],
   state: () => ({ reinLev: 0 }),
+  // He may have been reborn since the last answer.
+  follows: ({ reinLev }) => ({ reinLev: Math.max(reinLev, Logics.commonLogic.getReinLevel()) }),
   ask: [1],
   read: { 1: [pairsOf(({ limitvalue }) => Boolean(limitvalue)), fromEnd('reinLev', 2)], else: [one()] },
   row: {
@@ -176,6 +179,7 @@ const byValue: readonly number[] = [VIEWTYPE.TASKID1, VIEWTYPE.SELECTBOX];
 
 sells(ShopContent.unlocked, {
   asks: forItems, trades: true, coin: KNB,
+  shelves: [{ name: 'Tiệm Cảnh Giới', newestFirst: true }, { name: 'Tiệm Nhẫn Thần', newestFirst: true }, { name: 'Tiệm Hiếm' }],
   ask: [1],
   read: { 1: [pairs()], else: [one()] },
   refusal: ({ condition1 }) => (isMet(condition1) ? undefined : NOT_YET),
@@ -190,7 +194,12 @@ sells(ShopContent.unlocked, {
 const lastGifts: Readonly<Record<number, readonly number[] | undefined>> = { 268: [266, 268], 517: [515] };
 const lastOf = (word: Word): Word => ({ ...word, read: (record, fields, at, rows) => word.read(record, [fields[at]?.trim().split(/\s+/).at(-1) ?? ''], 0, rows) });
 
+const LAST_PRICE = 388;
+
 content<{ award(): void }>(ShopContent.paired, {
+  // A last gift is sold for money where its row names the product.
+  money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
+  row: { limit: ({ limitvalue, num: limit }) => limitvalue || limit },
   state: ({ actionid, id }) => ({ award: () => Game.commander.msgAction.hxkh_traceShopBuy(actionid, id, GainKind.free, 1) }),
   query({ id, actionid }) {
     for (const activity of lastGifts[id] ?? [id]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity, 1);

@@ -246,7 +246,8 @@ wheel<KeyWheel>(WheelContent.keys, {
 });
 
 content(WheelContent.beastKing, {
-  row: { calls: () => false },
+  panel: 'beastking.BeastKingTurnView',
+  row: { reached: () => false },
   follows: ({ item }) => ({ myvalue: Logics.itemLogic.itemPack.countOf(Number(item)) }),
   more: ({ myvalue }) => Number(myvalue > 0),
 });

@@ -39,8 +39,6 @@ export interface Goods extends Offer {
   num: number;
   /** Stands behind its name. */
   note?: string;
-  /** The price of a unit before, while it is cheaper now. */
-  origPrice?: number;
   /** No more than so many at once. */
   most?: number;
   /** Why no more than so many can be chosen, where goods have words of their own for it. */
@@ -49,6 +47,8 @@ export interface Goods extends Offer {
   question?: string;
   /** The dot that led here is for these. */
   calls?: boolean;
+  /** On which of the shop's `shelves` they stand, from 0. */
+  shelf?: number;
   /** The same as they stand by then; nothing when they are no longer sold. */
   now?(): Goods | undefined;
 }

@@ -2,9 +2,7 @@ import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { type Line, tabsOf } from '#game/activity/contentTypes';
-import type { HubPage } from '#game/module/hub';
-import { showTab } from '#game/ui/HubPages';
-import { ActivityPartTabRenderUI } from '#layouts/activity/ActivityPartTabRenderUI';
+import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
 import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
 
@@ -14,13 +12,6 @@ const HEAD = 26;
 const TABS = 54;
 const FOOT = 56;
 const STEP = { x: 20, width: 240 };
-
-export class ActivityPartTabRender extends ActivityPartTabRenderUI<HubPage> {
-  override draw(): void {
-    super.draw();
-    showTab(this.dataSource, this.__btn, this.__tisp);
-  }
-}
 
 /** Where the list stands in another page. */
 export interface Room {
@@ -39,7 +30,7 @@ export class ActivityListView extends ActivityListViewUI {
   private readonly heads = [this.__head1, this.__head2, this.__head3];
   private readonly buttons = [this.__step1, this.__step2, this.__step3];
   private readonly dots = [this.__stepDot1, this.__stepDot2, this.__stepDot3];
-  private readonly tabs = this.__tabs.of(ActivityPartTabRender, true);
+  private readonly tabs = this.__tabs.of(PartTab, true);
   /** The room that it has outside the windows of events. */
   room: Room | undefined;
   private begun: CommonActivityMainData | undefined;

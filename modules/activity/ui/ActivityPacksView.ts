@@ -3,9 +3,9 @@ import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { type Line, tabsOf } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { showCentered } from '#game/ui/cell/showRewards';
+import { PartTab } from '#game/ui/PartTab';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { ActivityPartTabRender } from './ActivityListView';
 import { BUTTONS, buttonText } from './ActivityRowRender';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
@@ -41,7 +41,7 @@ const TABS = 52;
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
   private readonly packs = this.__list.of(ActivityPackRender);
-  private readonly tabs = this.__tabs.of(ActivityPartTabRender, true);
+  private readonly tabs = this.__tabs.of(PartTab, true);
   private first = 0;
   private open: number | undefined;
 

@@ -17,6 +17,9 @@ import { gradeRanking, kinds, ordinaryKinds, placesOf } from '#modules/waiguan/g
 
 /** A ranking of the server: beside the chosen player stand the ways to his companions and looks. */
 export class RankBaseView extends RankView {
+  /** The ways stand at its feet. */
+  protected override figureSize = 1;
+
   protected override onEnable(): void {
     super.onEnable();
     for (const [button, window] of [[this.__btnSkin, 'RankSkinDialog'], [this.__btnMiFa, 'RankMiFaDialog'], [this.__btnMiniKerun, 'RankMiniKerunDialog']] as const) {
@@ -48,7 +51,7 @@ abstract class RankThingView extends RankBaseView {
   protected abstract ask(playerId: number): void;
   protected abstract thingOf(playerId: number): Figure | undefined;
 
-  protected override figureOf({ idKey }: RankRecord): Figure | undefined {
+  protected override knownFigure({ idKey }: RankRecord): Figure | undefined {
     const thing = this.thingOf(idKey);
     if (thing) this.shownOf = idKey;
     return thing;
@@ -73,6 +76,8 @@ export class RankDemonSoulView extends RankThingView {
   }
 }
 
+const MOUNT = 1;
+
 /** Rankings of mounts, weapons, wings and clothes show the look of the chosen player, between the gear that he wears for it. */
 export class RankWaiGuanEquipView extends RankThingView {
   private readonly gear = this.addChild(new RankWaiGuanGearUI()).pos(24, 112);
@@ -85,6 +90,7 @@ export class RankWaiGuanEquipView extends RankThingView {
 
   protected override onEnable(): void {
     this.slots.positions = placesOf(kinds[this.kind - 1]);
+    this.figureSize = this.kind === MOUNT ? 0.55 : 0.8;
     this.whileShown(this.slots.open());
     super.onEnable();
   }

@@ -9,6 +9,7 @@ import { GoodsViewUI } from '#layouts/common/GoodsViewUI';
 import { ShopBuyDialog } from '../buy/ShopBuyDialog';
 import type { ItemList } from '../ItemList';
 import type { PageTurn } from '../PageTurn';
+import { PartTab } from '../PartTab';
 import { ShopRender } from './ShopRender';
 
 /** A shop: what it has on sale now, and what is paid there. */
@@ -21,9 +22,13 @@ export interface Shop {
   note?: string;
   /** How long it stands; asked every second. */
   time?(): string;
+  /** Its goods stand behind tabs, each for those of one shelf. */
+  shelves?: readonly string[];
 }
 
 const PER_PAGE = 8;
+/** Below the tabs there is room for less. */
+const BELOW_TABS = { y: 62, perPage: 6 };
 
 /**
  * The page of any shop, which it finds in its `data`:
@@ -35,9 +40,22 @@ const PER_PAGE = 8;
 export class GoodsView extends GoodsViewUI {
   data: Shop | undefined;
   private readonly cells = this.__list.of(ShopRender);
+  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly top = this.__list.y;
+  /** Those that hold something, in the order of their tabs, and the one that is open. */
+  private filled: readonly number[] = [];
+  private shelf = -1;
 
   protected override onEnable(): void {
     super.onEnable();
+    this.shelf = -1;
+    this.tabs.selectHandler = (tab: number) => {
+      const shelf = this.filled[tab];
+      if (shelf === undefined || shelf === this.shelf) return;
+      this.shelf = shelf;
+      this.__pages.currentPage = 1;
+      this.updateRender();
+    };
     this.hear(this.__pages, Events.change, this.updateRender);
     this.onClick(this.__btnMore, () => { if (this.data) Logics.consumerGuideLogic.openItemResourceGuide(this.data.coin); });
     this.whileShown(() => {
@@ -51,9 +69,22 @@ export class GoodsView extends GoodsViewUI {
   }
 
   updateRender(): void {
-    const goods = this.data?.goods() ?? [];
-    showGoods(this.cells, this.__pages, goods, PER_PAGE);
+    const { shelves = [] } = this.data ?? {};
+    const all = this.data?.goods() ?? [];
+    if (shelves.length) this.showTabs(shelves, all);
+    const goods = shelves.length ? all.filter(({ shelf }) => shelf === this.shelf) : all;
+    this.__tabs.visible = shelves.length > 0;
+    this.__list.y = shelves.length ? BELOW_TABS.y : this.top;
+    showGoods(this.cells, this.__pages, goods, shelves.length ? BELOW_TABS.perPage : PER_PAGE);
     this.__none.visible = !goods.length;
+  }
+
+  /** A shelf without goods has no tab. The open one stays open, whatever comes or goes beside it. */
+  private showTabs(shelves: readonly string[], all: readonly Goods[]): void {
+    this.filled = shelves.map((_, i) => i).filter((i) => all.some(({ shelf }) => shelf === i));
+    if (!this.filled.includes(this.shelf)) this.shelf = this.filled[0] ?? -1;
+    this.tabs.array = this.filled.map((i) => ({ name: shelves[i], dot: () => all.some(({ shelf, calls }) => shelf === i && calls) }));
+    this.tabs.selectedIndex = this.filled.indexOf(this.shelf);
   }
 
   updateMoney(): void {

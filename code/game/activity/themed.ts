@@ -1,0 +1,87 @@
+import { numbers } from '#game/data/numbers';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { GainKind } from './activityKinds';
+import { content } from './contentTypes';
+import { lastTakenFirst } from './Occasion';
+import { pickList } from './recharges';
+import { forMoney, type Priced } from './sales';
+import { counts, num, skip } from './words';
+
+const first = numbers.themedEvents.content;
+
+/** Content types that several themed events share. `edition` has no page: its answers tell which of several lists of items are meant. */
+export const ThemedContent = { edition: first, packs: first + 1, blessed: first + 2, signIn: first + 3, dayGifts: first + 4, kills: first + 5 } as const;
+
+/** Kind of the event, and kind of its day, from 1. */
+content<{ kind: number; dayKind: number }>(ThemedContent.edition, {
+  state: () => ({ kind: 0, dayKind: 0 }),
+  read: [num('kind'), num('dayKind')],
+  shown: () => false,
+  told({ fun, kind, dayKind }) {
+    if (fun === GameFunNumber.FSACTIVITY) Object.assign(Logics.commonLogic, { fsActivityType: Math.max(0, kind - 1), fsActivityDayType: Math.max(0, dayKind - 1) });
+  },
+});
+
+// ---- Packs: the first one is mostly free, the others are bought with money, each so many times.
+
+/** The KNB that come with a pack of this price by the snake's blessing. */
+export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] => {
+  const num = Math.floor(2 * (Number(condition) || 0) * blessing);
+  return num ? [{ item: ItemResource.SPECIAL_EMONEY, num }] : [];
+};
+
+function packs(type: number, more: (row: Priced) => readonly Reward[] = () => []): void {
+  content(type, {
+    read: [skip, counts()],
+    money: forMoney('condition1'),
+    row: {
+      reached: () => false,
+      gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
+      offer: (row) => (row.maindata.content.money!(row) ? {} : { price: [], label: 'Miễn phí', send: () => row.ask(GainKind.free) }),
+    },
+  });
+}
+
+packs(ThemedContent.packs);
+packs(ThemedContent.blessed, (row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue));
+
+// ---- A gift for each day. Days begin at the hour when the event began.
+
+function gifts(type: number, { isLost }: { isLost: boolean }): void {
+  content(type, {
+    row: {
+      pick: (text) => pickList(text, Logics.commonLogic.fsActivityType),
+      words: ({ index, desc }) => desc || `Ngày ${index}`,
+      reached: (row) => hasBegun(row, 0) && !(isLost && hasBegun(row, 1)),
+      offer(row) {
+        const { maindata: { actionid, id }, index } = row;
+        if (!hasBegun(row, 0)) return { label: 'Chưa đến', refusal: `Ngày thứ ${index} mới nhận được` };
+        if (!hasBegun(row, 1)) return {};
+        return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send: () => Game.commander.msgAction.toGain(actionid, id, index, GainKind.gain) };
+      },
+    },
+  });
+}
+
+type OfDay = { index: number; maindata: { openTime: number; isPast(ms: number): boolean } };
+/** Whether the day of a row has begun, or so many days later. */
+const hasBegun = ({ index, maindata }: OfDay, later: number): boolean => maindata.isPast(maindata.openTime + (index - 1 + later) * DAY_MS);
+
+gifts(ThemedContent.signIn, { isLost: false });
+gifts(ThemedContent.dayGifts, { isLost: true });
+
+// ---- Prizes for bosses
+
+content(ThemedContent.kills, {
+  order: lastTakenFirst,
+  row: {
+    pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
+    value: ({ maindata }) => maindata.myvalue,
+    offer: ({ index, maindata: { actionid, id } }) => ({ send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id, index) }),
+  },
+});

@@ -1,0 +1,91 @@
+import type { Sprite } from '#engine/Sprite';
+import { isReady } from '#game/activity/claim';
+import { type Board, boardHunt, CELLS, rechargeFor } from '#game/activity/festivals';
+import { draw } from '#game/draws/Hunt';
+import { Item } from '#game/items/Item';
+import { fillRewards } from '#game/items/rewards';
+import { can, heldColor } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WyHappyWbViewUI } from '#layouts/maydayact/WyHappyWbViewUI';
+
+const STEP_MS = 150;
+const STEPS = 10;
+/** The light stands around a cell. */
+const RIM = 6;
+const TEXT = {
+  boards: 'Đã đào hết: %1 bảng', need: "Đã nạp: <font color='%3'>%1/%2K Xu</font>",
+  rules: 'Mỗi ô một món, càng về sau càng tốn bản đồ. Thiếu bản đồ thì 500 KNB thay một tấm.',
+};
+
+/** The board: a light runs over the covered cells, and where it stops the player digs. */
+export class WyHappyWbView extends WyHappyWbViewUI {
+  private readonly icons = [this.__icon1, this.__icon2, this.__icon3, this.__icon4, this.__icon5, this.__icon6, this.__icon7, this.__icon8, this.__icon9];
+  private readonly covers = [this.__cover1, this.__cover2, this.__cover3, this.__cover4, this.__cover5, this.__cover6, this.__cover7, this.__cover8, this.__cover9];
+  private readonly grounds: readonly Sprite[] = [this.__ground1, this.__ground2, this.__ground3, this.__ground4, this.__ground5, this.__ground6, this.__ground7, this.__ground8, this.__ground9];
+
+  private get board(): typeof this.data & Board {
+    return this.data as typeof this.data & Board;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__desc.text = TEXT.rules;
+    this.__light.visible = this.__btn.disabled = false;
+    this.onClick(this.__btn, this.dig);
+    this.whileShown(() => this.__listaward.release());
+  }
+
+  override updateAll(): void {
+    this.keepDrawn(this.fill);
+  }
+
+  private covered(): number[] {
+    return this.board.awardItems.flatMap(({ item }, i) => (item ? [] : [i]));
+  }
+
+  private dig(): void {
+    const { board } = this;
+    if (can(board.content.steps!(board)[0].refusal, true)) draw(boardHunt(board), 1, () => this.run(Math.min(STEPS, this.covered().length > 1 ? STEPS : 1)));
+  }
+
+  /** Whoever leaves while the light runs has not dug. */
+  private run(steps: number): void {
+    this.__btn.disabled = true;
+    const cell = this.light();
+    this.after(STEP_MS, () => {
+      if (steps > 1) return this.run(steps - 1);
+      this.__btn.disabled = false;
+      if (cell !== undefined) this.board.toGain(this.light()! + 1);
+    });
+  }
+
+  /** Lights up one of the covered cells. */
+  private light(): number | undefined {
+    const covered = this.covered();
+    const cell = covered[Math.floor(Math.random() * covered.length)];
+    this.__light.visible = cell !== undefined;
+    if (cell !== undefined) this.__light.pos(this.grounds[cell].x - RIM, this.grounds[cell].y - RIM);
+    return cell;
+  }
+
+  private fill(): void {
+    const { board } = this;
+    const [row] = board.rewards();
+    const need = rechargeFor(board.myvalue, row);
+    const has = Math.floor(board.myvalue2 / 100);
+    fillRewards(this.__listaward, row?.getItems() ?? []);
+    for (let i = 0; i < CELLS; i++) {
+      const { item = 0, amount = 0 } = board.awardItems[i] ?? {};
+      this.covers[i].visible = !item;
+      this.icons[i].visible = item > 0;
+      if (item) this.icons[i].showItem(Item.fromTypeId(item, amount));
+    }
+    // What was found there is in the pack.
+    if (!this.__btn.disabled) this.__light.visible = false;
+    this.__showNum.text = StringUtils.format(TEXT.boards, Math.max(0, board.myvalue - 1));
+    this.__needDesc.innerHTML = need ? StringUtils.format(TEXT.need, has, need, heldColor(has, need)) : '';
+    const { key, keys = 0 } = boardHunt(board);
+    this.__imgRender.showCost({ item: key, num: keys });
+    this.__warning.visible = isReady(board.content.steps!(board)[0]);
+  }
+}

@@ -1,0 +1,48 @@
+import { content } from '#game/activity/contentTypes';
+import { takenLast } from '#game/activity/Occasion';
+import { isMet } from '#game/activity/gates';
+import { inKnb, sells } from '#game/activity/sales';
+import { count, counts, mask, skip } from '#game/activity/words';
+import { numbers } from '#game/data/numbers';
+import { heldColor } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+
+const first = numbers.themedEvents.content;
+
+/** Content types of the ring spirit's days. Their rows tell price and target in `openvalue`. */
+export const RingSpiritContent = { gifts: first + 40, duels: first + 41, rings: first + 42, shop: first + 43 } as const;
+
+const strs = {
+  first: 'Cần mua cái trước', buy: '%1K Xu Mua Ngay',
+  duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần", ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
+};
+
+/** Gifts for money, one after the other. */
+content(RingSpiritContent.gifts, {
+  read: [skip, counts()],
+  money: ({ openvalue, openvalue2 }) => (Number(openvalue) && Number(openvalue2) ? { amount: Number(openvalue), gift: Number(openvalue2) } : undefined),
+  row: {
+    reached: () => false,
+    bars: ({ index, maindata }) => (index === 1 || maindata.rowAt(index - 1)?.checkHasGain() ? undefined : strs.first),
+    offer: ({ openvalue }) => ({ label: StringUtils.format(strs.buy, openvalue) }),
+  },
+});
+
+/** Prizes for having done something so many times. */
+for (const [type, words] of [[RingSpiritContent.duels, strs.duel], [RingSpiritContent.rings, strs.ring]] as const) {
+  content(type, {
+    read: [count('myvalue'), mask()],
+    order: takenLast,
+    row: {
+      reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
+      words: ({ openvalue, maindata }) => StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), maindata.myvalue, openvalue),
+    },
+  });
+}
+
+sells(RingSpiritContent.shop, {
+  asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
+  coin: () => 5,
+  read: [skip, counts()],
+  row: { shown: ({ viewvalue }) => isMet(viewvalue) },
+});
