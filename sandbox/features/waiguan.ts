@@ -2,6 +2,7 @@ import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
+import { gradeRaisers } from '#modules/hxui/looks';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
 import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
@@ -92,7 +93,8 @@ export const feature: Feature = {
 
   strengthens(player, world) {
     const gear = gearOf(player, world);
-    return strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player));
+    const raisers = gradeRaisers(looksOf(player));
+    return strengthFrom(gradesWith((kind) => liftOf(kind, gear, raisers[kind - 1])), known(player));
   },
 
   profiles: {

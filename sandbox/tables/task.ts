@@ -11,6 +11,8 @@ import type { RowFor, Rows } from './Tables';
 export type TaskRow = RowFor<typeof tasks> & {
   /** What the giver says while the task is under way. */
   duringtext: string;
+  /** So long it may take. */
+  seconds?: number;
 };
 
 /** A task as it is told here; the rest of its row follows. */
@@ -22,6 +24,7 @@ interface Told extends Pick<TaskRow, 'id' | 'type' | 'name' | 'minlev' | 'startn
   amount1?: number;
   item1?: number;
   requ?: string;
+  seconds?: number;
   /** It is done next to this person. */
   beside?: number;
   /** Experience, silver, an item and how many. */
@@ -265,6 +268,14 @@ const favours: readonly Told[] = [
     duringtext: 'Mệt thì lùi lại thở. Mộng không chạy mất đâu, nó còn về nữa mà.',
     finishtext: 'Ba con tan cả ba? Ta đi săn nửa đời, hôm nay mới muốn bái người khác làm thầy.',
     acceptanswer: 'Núi cũng phải tránh.', finishanswer: 'Thầy trò gì, bằng hữu cả.',
+  },
+  {
+    id: 4426, type: 7, name: 'Trà Còn Nóng', minlev: 20, pretask: 4218, startnpc: 208, finishnpc: 210, seconds: 120, prize: [10800, 10, 960000010, 5],
+    desc: 'Bà Lão Bán Trà vừa rót đầy một bình', objective: 'Mang trà nóng tới Hộ Vệ Nam Môn',
+    accepttext: 'Hộ vệ cửa nam đặt một bình, mà trà của bà chỉ nóng được hai phút. Cháu chạy giúp bà nhé. Nguội thì thôi, quay lại bà rót bình khác.',
+    duringtext: 'Đứng đây nói chuyện thì trà nguội đấy cháu.',
+    finishtext: 'Còn bốc khói! Lần trước người ta đi bộ mang tới, ta uống mà tưởng trời mưa. Đa tạ $1.',
+    acceptanswer: 'Cháu chạy đây.', finishanswer: 'Cẩn thận bỏng lưỡi.',
   },
   {
     id: 4405, type: 3, name: 'Tiệc Hồ Yêu', minlev: 36, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20007, amount1: 5, prize: [312000, 10, 980000715, 20],

@@ -265,7 +265,9 @@ export const published = {
   highYieldToken: list<boolean>({ raises: [ModuleEvent.shengjieChallenge_refreshHighYieldToken] }),
   bloodSuckingBeastInfo: maybe<BloodSuckingBeast>(),
   immortalTreeLev: number(),
-  thunderLev: number(),
+  /** How many tribulations the player has survived. */
+  thunderLev: number({ raises: [ModuleEvent.buffChangeMobile] }),
+  /** The level of the strongest player of the server. */
   wordexplev: number({ raises: [ModuleEvent.wordexpchange] }),
   expjwery: flag(),
   bestexpjwery: flag(),
