@@ -6,13 +6,14 @@ import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { gradeRaisers } from '#modules/hxui/looks';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
+import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
+import { isOfHere } from '../server/rivals';
 import { luckOfTry } from '../server/luck';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -112,6 +113,12 @@ export const feature: Feature = {
       const looks = Object.values(looksOf(player)).filter(({ type }) => Math.floor(type / 100) === kind).map(({ type, star: of }) => ({ type, star: of }));
       peer.send(Commands.MSG_QUERYOTHER, otherLooks, { playerId: player.id, kind, usUnrealType: star ? lookOf(kind, star) : 0, usPellet1: pellet1, usPellet2: pellet2, usStar: star, magicActive: skill > 0, looks }, OtherPlayerAct.looks);
     },
+  },
+
+  ranks: Object.fromEntries(ordinaryKinds.map(({ id }) => [gradeRanking(id), (player: SavedPlayer) => (isOfHere(player) ? (known(player)[id]?.star ?? 0) : 0)])),
+
+  endows(rival, level) {
+    rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 })]));
   },
 
   fell({ room, table: { level } }, lay, isBoss) {
