@@ -44,6 +44,7 @@ export class RisingGains extends Sprite {
     if (next) {
       const tip = new EffectItemTipsView();
       tip.start(next.kind, next.count);
+      tip.leaves = () => this.restack();
       tip.pos(x, y);
       this.addChild(tip);
       this.restack();
