@@ -51,6 +51,8 @@ export class WebParam {
   website_url = '';
   isWeiduan = false;
   weiduanType = 0;
+  /** Further pages of the publisher, by what they are for: `PublisherPage`. */
+  publisher: Readonly<Record<string, string>> = {};
 
   // From the HTTP login. The port stays as the answer's text.
   host = '';
@@ -80,6 +82,7 @@ export class WebParam {
       switch (typeof fields[name]) {
         case 'number': fields[name] = Number(value) || 0; break;
         case 'boolean': fields[name] = value === true || value === 1 || value === '1' || value === 'true'; break;
+        case 'object': fields[name] = typeof value === 'object' ? value : {}; break;
         default: fields[name] = String(value);
       }
     }

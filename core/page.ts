@@ -33,6 +33,9 @@ export interface HostPage {
   feedbackApp?(): void;
   /** The page's own recharge. */
   flashpay?(): void;
+  /** Shows a code at this place of the page, by which a phone logs in, and takes it off again. */
+  qrcodelogin?(x: number, y: number): void;
+  closeqrodelogin?(): void;
   lander?: {
     showScene?(scene: null): void;
     CreatRoleLogic?: { Inst(): { isInCreating: boolean; isWaiting: boolean; createRoleToServer(): void } };

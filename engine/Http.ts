@@ -15,6 +15,9 @@ export function postForm(url: string, values: Values, timeoutMs = TIMEOUT_MS): P
   return request(url, { method: 'POST', body }, timeoutMs);
 }
 
+/** What lies at an address, as text. */
+export const getText = (url: string, timeoutMs = TIMEOUT_MS): Promise<string> => request(url, {}, timeoutMs);
+
 /** A record as JSON; the answer read as JSON. */
 export async function postJson(url: string, record: unknown, timeoutMs = TIMEOUT_MS): Promise<unknown> {
   const body = JSON.stringify(record);

@@ -8,7 +8,8 @@
 //   text:WORDS      a press where these words stand
 //   shot:NAME       .shots/NAME.png
 //   anything else   code that runs on the page; its value is printed
-// PORT: a host that runs already, else one is started with new players. PLAYER: whose page it is ("Mai").
+// PORT: a host that runs already, else one is started with new players. PLAYER: whose page it is ("Mai"). WAY: further launch
+// parameters ("platform=14&pf=9").
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -20,7 +21,7 @@ import { inTown, press } from '../tests/browser/playedGame';
 import { openBrowser, PATIENCE_MS } from './browser';
 import { compileLayouts } from './setup.mjs';
 
-const { PORT, PLAYER = 'Mai' } = process.env;
+const { PORT, PLAYER = 'Mai', WAY = '' } = process.env;
 const noSuchRole = -20;
 const phone = { width: 844, height: 390 };
 const words = process.argv.slice(2).filter((word) => word !== '--');
@@ -50,7 +51,7 @@ async function open(viewport: { width: number; height: number }): Promise<Page> 
   page.setDefaultTimeout(PATIENCE_MS);
   page.on('pageerror', (error) => console.error(error.stack));
   page.on('console', (message) => { if (message.type() === 'error' || message.type() === 'warning') console.error(message.text()); });
-  await page.goto(`${url}/play?account=${encodeURIComponent(PLAYER)}`);
+  await page.goto(`${url}/play?account=${encodeURIComponent(PLAYER)}&${WAY}`);
   await inTown(page);
   // The ground and the figures are still on their way.
   await page.waitForLoadState('networkidle');

@@ -3,6 +3,7 @@ import { Stamp } from '#layout/parts';
 /** Packs side by side: four at most, of more three at a time. */
 export const ActivityPacksView = (
   <content size={[990, 446]}>
+    <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <list var="__list" x={2} size={[986, 388]} cell={[236, 388]} columns={4} rows={1} gap={14} shows="activity.ActivityPackRender" scroll="hidden" />
     <button var="__btnLeft" look="arrow" x={74} y={172} pivotX={44} scaleX={-1} mark />
     <button var="__btnRight" look="arrow" x={916} y={172} mark />

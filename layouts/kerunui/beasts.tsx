@@ -6,6 +6,7 @@ export const KerunView = (
     <column gap={10} x={284} y={112}><item var="__item11..13" size={[58, 58]} /></column>
     <column gap={10} x={594} y={112}><item var="__item14..16" size={[58, 58]} /></column>
     <button var="__btnchuzhan" label="Xuất Chiến" x={546} y={402} size={[108, 34]} />
+    <button var="__btnBuyOut" label="Mua Đứt" x={284} y={402} size={[108, 34]} visible={false} />
     <text var="__clipKRZL" kind="note" x={284} y={96} width={368} align="center" />
     <text var="__labProcess" kind="note" x={766} y={436} width={206} align="center" />
     <group var="__boxBreak" mark x={668} y={424} size={[320, 70]}>

@@ -1,4 +1,1 @@
-import { HubModule } from '#game/module/HubModule';
-import { fuLiHall } from './fuLiHall';
-
-export const module = new HubModule(fuLiHall, 'fulihall.FuLiHallDialog');
+export { module, proxy } from './FuLiHallModule';

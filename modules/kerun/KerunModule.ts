@@ -200,7 +200,7 @@ export class KerunModule extends ModuleBase {
   }
 
   private hasAnything(): boolean {
-    return this.beasts.listed().some(({ id }) => this.waits(id)) || can(this.eatRefusal()) || this.gear.positions.some((place) => betterFor(place)) || Logics.commonLogic.kerunBuyOutBubble;
+    return this.beasts.listed().some(({ id }) => this.waits(id)) || can(this.eatRefusal()) || this.gear.positions.some((place) => betterFor(place)) || Logics.dotLogic.waits(GameFunNumber.KERUNBUYOUT);
   }
 
   // ---- presses

@@ -22,8 +22,10 @@ interface Account {
   /** The direct-buy gift: when its offer ends, and whether it was bought. */
   giftEnds: number;
   hasGift: boolean;
-  /** In KNB. */
+  /** In KNB: all that was recharged, the most at once, and this month. */
   recharged: number;
+  highest: number;
+  month: { of: string; sum: number };
   /** The common data: counters by type. */
   common: Record<number, number>;
   /** The reward for a proven identity was given. */
@@ -81,7 +83,7 @@ export const feature: Feature = {
     [ActionId.toSendVipCardActions]: (player, [act, kind]) => {
       const mine = account(player);
       const day = today(player);
-      if (act === 7) return player.answer(ActionId.toSendVipCardActions, [7, mine.recharged, mine.recharged]);
+      if (act === 7) return player.answer(ActionId.toSendVipCardActions, [7, mine.highest, mine.recharged, mine.month.of === monthOf(player) ? mine.month.sum : 0]);
       const bit = 1 << (kind - 1);
       if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(day.cardPrizes & bit)) {
         day.cardPrizes |= bit;
@@ -130,6 +132,9 @@ export const feature: Feature = {
   recharged(player, amount) {
     const mine = account(player);
     mine.recharged += amount;
+    mine.highest = Math.max(mine.highest, amount);
+    if (mine.month.of !== monthOf(player)) mine.month = { of: monthOf(player), sum: 0 };
+    mine.month.sum += amount;
     today(player).recharged += amount;
     tellTotal(player);
     tellDaily(player);
@@ -174,11 +179,14 @@ export const feature: Feature = {
 
 function account(player: Player): Account {
   player.changed();
-  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, giftEnds: 0, hasGift: false, recharged: 0, common: {}, isProven: false }));
+  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, giftEnds: 0, hasGift: false, recharged: 0, highest: 0, month: { of: '', sum: 0 }, common: {}, isProven: false }));
 }
 
+/** The server's month: "2026-03". */
+const monthOf = ({ world }: Player): string => new Date(world.today * dayMs).toISOString().slice(0, 7);
+
 /** What counts for one day, in KNB. Bit n - 1 of `cardPrizes`: the reward of card n was taken. */
-const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
+export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
 

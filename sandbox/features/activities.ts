@@ -7,6 +7,7 @@ import { activities, type ActivityRow, type Counted, servedBy } from '../server/
 import type { Entry } from '../server/Bag';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
+import { flashSales } from '../server/flashSales';
 import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -35,9 +36,9 @@ export const feature: Feature = {
     price, runs: () => activities.runs(world, activityOf(row.id)),
     refuses(player) {
       const activity = activityOf(row.id);
-      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1);
+      return isUsedUp(player, row) ? 'Đã mua hết lượt gói này' : servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true);
     },
-    gives: (_before, player) => giftOf(player, row, servedBy(world, activities.main(world, activityOf(row.id))?.contenttype).gives?.(player, row, activities.counted(player, activityOf(row.id)), 0) ?? rewardsOf(row.items ?? '')).map((entry) => entry.join('*')).join(','),
+    gives: (_before, player) => giftOf(player, row, giftIn(player, row)).map((entry) => entry.join('*')).join(','),
   }])),
   bought(player, product) {
     const { row } = rowsForMoney(player.world).get(product) ?? {};
@@ -63,7 +64,9 @@ export const feature: Feature = {
       run: ({ world }, [which, minutes = 10, inMinutes = 0]) => {
         const meant = activities.all(world).filter(({ id, fun }) => (which < functions ? activityOf(id) : fun) === which);
         for (const { id } of meant) activities.begin(world, activityOf(id), minutes * minuteMs, inMinutes * minuteMs);
+        flashSales.begin(world, which, minutes * minuteMs, inMinutes * minuteMs);
         for (const player of world.players.values()) activities.tellTimes(player);
+        world.happens('begun', world, which);
       },
     },
   },
@@ -94,13 +97,13 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const { world, bag } = player;
   const activity = activityOf(row.id);
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
-  if (contentOf(activities.main(world, activity)?.contenttype).money?.(row)) return 'Gói này phải mua bằng Xu';
   const limit = served.limit?.(row, player) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
+  if (!price.length && contentOf(activities.main(world, activity)?.contenttype).money?.(row) && !track) return 'Phần này chỉ bán bằng Xu';
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track, count) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
-  const gift = served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
+  const gift = giftIn(player, row, track);
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
@@ -109,6 +112,13 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   for (const [type, amount] of price) bag.take(type, amount);
   for (const [type, amount] of items) bag.give(type, amount);
   return undefined;
+}
+
+/** What a row holds for a player; features may decide that. */
+function giftIn(player: Player, row: ActivityRow, track = 0): readonly Reward[] {
+  const activity = activityOf(row.id);
+  const { gives } = servedBy(player.world, activities.main(player.world, activity)?.contenttype);
+  return gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
 }
 
 /** What a gift is worth to a player, where its content says that it grows with him. */

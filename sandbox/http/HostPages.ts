@@ -6,7 +6,9 @@ import type { ViteDevServer } from 'vite';
 import type { Wishes } from '../services/Answers';
 import { launchParameters, type ServiceState } from '../services/services';
 import type { World } from '../server/World';
+import { channels, wayOf } from '../channels';
 import { escapeMarkup, html, json, readQuestion, scriptValue, sendAnswer, text, type Answer } from './exchange';
+import { pageStyle, publisherPage } from './publisherPages';
 
 /** Where the client comes from: its sources, compiled on the way, or a folder that the build has written. */
 export interface ClientOrigin {
@@ -52,22 +54,24 @@ export class HostPages {
         const account = query.get('account') ?? '';
         if (!account) return text('Open /play?account=NAME; any name will do.', 400);
         // "&adult=2&opendate=3" tries other launch parameters. Addresses stay the host's, whoever wrote the link.
-        const tried = [...query].filter(([name, value]) => name !== 'account' && /^[\w.-]*$/.test(value));
-        const parameters = { ...launchParameters(account, origin, this.state), ...Object.fromEntries(tried) };
-        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
+        const tried = triedIn(query);
+        const parameters = { ...launchParameters(account, origin, this.state, tried), ...tried };
+        const vote = `window.feedbackApp = () => open(${scriptValue(`/publisher/rating?account=${encodeURIComponent(account)}`)}, '_blank', 'noopener');`;
+        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};${vote}</script>`));
       }
       // The game inside a native shell. With an account the shell hands over launch parameters, else the game logs in itself.
       case 'shell': {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account');
-        const info = { ...(account && launchParameters(account, origin, this.state)), mobile_host: origin, package_name: 'local.shell', dev_status: '1' };
+        const tried = triedIn(query);
+        const info = { ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), mobile_host: origin, package_name: 'local.shell', dev_status: '1' };
         return html(await this.page('/shell', this.gamePage, playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
       case 'host/launch.json': {
         const { query, origin } = await readQuestion(request);
-        return json(launchParameters(query.get('account') || 'developer', origin, this.state));
+        return json(launchParameters(query.get('account') || 'developer', origin, this.state, triedIn(query)));
       }
       case 'host/pay': {
         const { query } = await readQuestion(request);
@@ -82,7 +86,11 @@ export class HostPages {
         if (!player) return text('Người chơi này không ở trong game.', 409);
         return this.world.cheat(player, form.get('cheat') ?? '') ? text('Xong.') : text('Không có lệnh này.', 400);
       }
-      default: return this.built ? builtFile(this.built, path) : this.sourcePage(path);
+      default: {
+        const [, publishers] = /^publisher\/(\w+)$/.exec(path) ?? [];
+        if (publishers) return publisherPage(publishers, request, this.world);
+        return this.built ? builtFile(this.built, path) : this.sourcePage(path);
+      }
     }
   }
 
@@ -117,6 +125,7 @@ export class HostPages {
     const cheats = this.world.features.flatMap((feature) => Object.entries(feature.cheats ?? {}));
     const body = [
       '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a> · <a href="/shell">Ứng dụng di động</a></form>',
+      `<p>Theo kênh, với tài khoản "Mai": ${Object.entries(channels).map(([key, name]) => `<a href="/play?account=Mai&amp;${escapeMarkup(wayOf(Number(key)))}">${escapeMarkup(name)}</a>`).join(' · ')}</p>`,
       lines(players.all().filter((player) => player.account).map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
       `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
 <form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
@@ -128,9 +137,12 @@ export class HostPages {
       '<h2>Đơn nạp đang chờ</h2>',
       lines(orders.all().map(([id, order]) => `${escapeMarkup(order.account)}: ${order.money} <a href="/host/pay?order=${id}">Thanh toán</a>`)),
     ];
-    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${style}</style>${body.join('')}`);
+    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${pageStyle}</style>${body.join('')}`);
   }
 }
+
+/** Launch parameters that the link tries. */
+const triedIn = (query: URLSearchParams): Record<string, string> => Object.fromEntries([...query].filter(([name, value]) => name !== 'account' && name !== 'os' && /^[\w.-]*$/.test(value)));
 
 /** Stands where a native shell puts its runtime. Calls are kept in `shellCalls`; a payment is paid at once. */
 const playedShell = (os: string, info: object): string => `<script>
@@ -158,9 +170,6 @@ async function builtFile(folder: string, path: string): Promise<Answer | undefin
   const [body, packed] = await Promise.all([path, `${path}.br`].map((name) => readFile(join(folder, name)).catch(() => undefined)));
   return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, lasting: /_v\d+\.\w+$/.test(path) };
 }
-
-const style = `body{background:#12161f;color:#fff4de;font:17px/1.6 "Be Vietnam Pro";max-width:860px;margin:40px auto}a{color:#a5f0de}label{display:inline-block;margin:6px 18px 6px 0}
-input,select,button{font:inherit;background:#1f2733;color:inherit;border:1px solid #7d5d2b;padding:4px 10px}h2{color:#f0d596}`;
 
 const wishes: readonly [name: keyof Wishes, label: string, values: string[]][] = [
   ['login', 'Đăng nhập', ['busy', 'forbidden', 'unknown', 'broken', 'late']],

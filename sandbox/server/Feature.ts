@@ -43,6 +43,8 @@ export interface Happenings {
   killed(killer: Fighter, victim: Fighter): void;
   /** A monster has fallen and leaves spoils: `lay` puts so many of an item there, for who killed it. */
   fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean): void;
+  /** The sale or event of a function was begun or ended by hand. */
+  begun(world: World, fun: number): void;
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
   struck(attacker: Fighter, victim: Fighter, damage: number): void;
   levelled(player: Player, from: number): void;

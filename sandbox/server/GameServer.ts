@@ -7,6 +7,7 @@ import { connectRequest, createRefused, createRoleRequest, LoginAct, loginAccept
 import { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { publisherOf } from '../services/publisher';
 import { createRole, type ServiceState } from '../services/services';
 import { Player } from './Player';
 import { roleOf } from './roleOf';
@@ -121,6 +122,9 @@ export class GameServer {
       older.disconnect();
     }
     const player = new Player(saved, peer, this.world, players, () => socket.close());
+    const launch = this.state.logins.launchOf(session.account);
+    player.launch = { ...launch, channel: launch.channel || 1000 * this.state.platform };
+    publisherOf(saved).channel = player.launch.channel;
     session.player = player;
     this.world.join(player);
     const isFirst = saved.map === 0;

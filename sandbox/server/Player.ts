@@ -6,6 +6,7 @@ import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
 import type { LevelRow } from '../tables/levupexp';
+import { type Launch, usualLaunch } from '../services/Logins';
 import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
 import { Fighter, type Strength } from './Fighter';
@@ -25,6 +26,8 @@ export const dead = 201;
 export class Player extends Fighter {
   readonly kind = ActorKind.player;
   readonly bag = new Bag(this);
+  /** How he has come into the game. */
+  launch: Launch = usualLaunch;
   /** How he is seen otherwise for a while: it is not saved. */
   shown: Partial<ValueOf<typeof playerInView>> = {};
   /** In the present fight a skill has let him rise. */

@@ -36,8 +36,8 @@ export interface Served {
   gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
   /** How often it can be had; -1 is without limit. */
   limit?(row: ActivityRow, player: Player): number;
-  /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. */
-  refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number, count: number): string | undefined;
+  /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. `isPaid`: with money. */
+  refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number, count: number, isPaid?: boolean): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
   /** What was reached can still be taken when it has ended. */

@@ -22,6 +22,7 @@ const keys = {
   vit: Key.ATTRIB_VIT,
   tongbao: Key.ATTRIB_TONGBAO,
   blackDiamond: Key.USERATTRIB_BLACKDIAMOND,
+  qeloDY: Key.ATTRIB_PLATFORM,
 } as const;
 
 /** The role record that the login brings. */

@@ -4,6 +4,14 @@ import { dirname } from 'node:path';
 
 const KEY_BYTES = 32;
 
+/** How somebody has come into the game, for which the publisher's signature vouches. */
+export interface Launch {
+  /** The key of the channel; 0 for the host's own. */
+  channel: number;
+  client: 'page' | 'desktop' | 'phone';
+}
+export const usualLaunch: Launch = { channel: 0, client: 'page' };
+
 /** Who may log in: signs launch parameters as a publisher does, and hands out the numbers that the game server asks for. */
 export class Logins {
   private readonly secret: Buffer;
@@ -23,16 +31,24 @@ export class Logins {
     writeFileSync(keyFile, this.secret, { mode: 0o600 });
   }
 
-  sign(account: string, server: string, time: string): string {
-    return createHmac('sha256', this.secret).update(JSON.stringify([account, server, time])).digest('hex');
+  /** Channel and client stand before the signature, and are signed too. */
+  sign(account: string, server: string, time: string, launch = usualLaunch): string {
+    const { channel, client } = launch;
+    const way = channel || client !== usualLaunch.client ? [`${channel}-${client}`] : [];
+    return [...way, createHmac('sha256', this.secret).update(JSON.stringify([account, server, time, ...way])).digest('hex')].join('.');
   }
 
   isSigned(account: string, server: string, time: string, sign: string): boolean {
-    const expected = Buffer.from(this.sign(account, server, time));
+    const expected = Buffer.from(this.sign(account, server, time, launchIn(sign)));
     const given = Buffer.from(sign);
     const isSigned = given.length === expected.length && timingSafeEqual(given, expected);
     if (isSigned) this.signs.set(account, { server, sign });
     return isSigned;
+  }
+
+  /** How an account has come into the game the last time. */
+  launchOf(account: string): Launch {
+    return launchIn(this.signs.get(account)?.sign ?? '');
   }
 
   /** Whether an account has logged in with this signature. Some services do not learn its time. */
@@ -61,4 +77,9 @@ export class Logins {
   isAdmitted(account: string, verify: number): boolean {
     return this.verifyNumbers.get(account) === verify;
   }
+}
+
+function launchIn(sign: string): Launch {
+  const [, channel, client] = /^(\d+)-(page|desktop|phone)\./.exec(sign) ?? [];
+  return client ? { channel: Number(channel), client: client as Launch['client'] } : usualLaunch;
 }

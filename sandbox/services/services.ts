@@ -3,8 +3,9 @@ import { escapeMarkup, json, text, xml, type Answer, type Question } from '../ht
 import type { PlayerFile } from '../players/PlayerFile';
 import { dirtyWords } from '../tables/dirtyWords';
 import { loginCodes, type Answers } from './Answers';
-import type { Logins } from './Logins';
+import type { Launch, Logins } from './Logins';
 import type { Orders } from './Orders';
+import { publisherOf } from './publisher';
 
 export interface ServiceState {
   players: PlayerFile;
@@ -28,6 +29,7 @@ type Service = (question: Question, state: ServiceState) => Answer | Promise<Ans
  *   service/checkName, postName  names of players      service/checkUnion, postUnion   names and notices of guilds
  *   service/filter               chat text             service/authsubmit              real name
  *   service/cdkey                gift codes
+ *   publisher/NAME?account=…     what a publisher does for his players, see `publisherPages`; publisher/bound answers 1 for a bound phone
  *   host/pay?order=ID            what a shop does when the player has paid: once for each order
  *   common/init  game/login  game/select  game/history  game/version  pay/orders/create   the mobile service, JSON
  */
@@ -72,8 +74,13 @@ export const services: Record<string, Service> = {
   },
 
   // Numbers that end in 2 belong to a minor who may not play now, those that end in 3 are not known.
-  'service/authsubmit': ({ form }) => {
+  'service/authsubmit': ({ form }, { players }) => {
     const last = (form.get('idcard') ?? '').at(-1);
+    const player = players.find(form.get('username') ?? '');
+    if (player && last && !'23'.includes(last)) {
+      publisherOf(player).isProven = true;
+      players.changed(player);
+    }
     return json(last === '3' ? { errno: -1, data: { status: 0 } } : { errno: 0, data: { status: last === '2' ? 2 : 1 } });
   },
 
@@ -108,18 +115,29 @@ export const services: Record<string, Service> = {
   },
 };
 
-/** What a publisher's page hands to the client for an account. */
-export function launchParameters(account: string, origin: string, { logins, server, platform, version }: Pick<ServiceState, 'logins' | 'server' | 'platform' | 'version'>): Record<string, string | number> {
+/** The publisher's pages that the game can open, by the names of its launch parameter. */
+const pages = ['member', 'portal', 'download', 'group', 'follow', 'contact'] as const;
+
+/** What a publisher's page hands to the client for an account. `tried`: another channel, or the desktop client. */
+export function launchParameters(
+  account: string, origin: string, { logins, server, platform: own, version }: Pick<ServiceState, 'logins' | 'server' | 'platform' | 'version'>,
+  tried: Readonly<Record<string, string>> = {}, client: Launch['client'] = Number(tried.isWeiduan) ? 'desktop' : 'page',
+): Record<string, string | number | object> {
   const time = String(Math.floor(Date.now() / 1000));
   const service = (name: string): string => `${origin}/service/${name}`;
+  const page = (name: string): string => `${origin}/publisher/${name}?account=${encodeURIComponent(account)}`;
+  const platform = Number(tried.platform) || own;
+  const pf = Number(tried.pf) || 0;
+  const channel = 1000 * platform + pf;
   return {
     platform,
-    pf: '0',
+    pf: String(pf),
+    isWeiduan: Number(client === 'desktop'),
     server,
     accountId: account,
     adult: 1,
     time,
-    sign: logins.sign(account, String(server), time),
+    sign: logins.sign(account, String(server), time, { channel: channel === 1000 * own ? 0 : channel, client }),
     opendate: 1,
     mergeserver: 0,
     version: version(),
@@ -137,6 +155,10 @@ export function launchParameters(account: string, origin: string, { logins, serv
     realnameUrl: `${origin}/host#`,
     cdkey: service('cdkey'),
     website_url: `${origin}/host`,
+    bindphone: page('bound'),
+    phoneurl: page('phone'),
+    weiduanurl: page('download'),
+    publisher: Object.fromEntries(pages.map((name) => [name, page(name)])),
   };
 }
 

@@ -20,6 +20,7 @@ const list: readonly [id: number, name: string, desc: string, valuetype: number]
   [151, 'VIP', 'Đặc quyền VIP cấp %1', 1],
   [578, 'Song Tu', 'Kinh nghiệm tăng %1%, tu vi tăng %2%', 1],
   [901, 'Thánh Quang', 'Quái được thánh quang che chở, người có Thánh Quang đủ cấp mới làm nó bị thương', 0],
+  [905, 'Buff Kênh', 'Nhận thêm kinh nghiệm khi hạ quái', 0],
   [69899999, 'Tân Thủ Thần Tốc', 'Tốc độ di chuyển tăng mạnh', 0],
 ];
 

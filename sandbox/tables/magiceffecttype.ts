@@ -39,7 +39,8 @@ const list: readonly Skill[] = [
 
 const highest = 10;
 /** What learning and raising cost. */
-const skillBook = 960000700;
+/** What skills are learned and raised with. */
+export const skillBook = 960000700;
 
 export const rows: Rows<SkillRow> = {
   0: { id: 0, name: 'Đánh thường', action: 'magic0', hurteffect: 'hit', hurtframe: 8 },

@@ -179,7 +179,7 @@ export class CommonActivityMainData extends Described implements Follower {
       Object.assign(this, Object.fromEntries(values));
       if (this.content.shown?.(this) === false) return 0;
       const lines = this.content.lines?.(this);
-      const waiting = lines ? lines.filter(({ parts }) => parts.some(isWaiting)) : this.order.filter((row) => row.checkCanGain());
+      const waiting = lines ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting)) : this.order.filter((row) => row.checkCanGain());
       return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
     });
     this.watchClock();

@@ -175,7 +175,7 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? (this.desc || this.name);
     const calls = this.checkCanGain();
     const tab = this.rules.tab?.(this);
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '') };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     return { words, parts, calls, tab, ...(isCounted && { target, value: target - this.getLeft() }) };

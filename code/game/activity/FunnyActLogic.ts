@@ -45,6 +45,8 @@ const runsWith: Readonly<Record<number, number | undefined>> = { 267: 268, 515: 
 /** More digits than a YYMMDD date has. */
 const DATE_DIGITS = 6;
 const GATHER_MS = 100;
+/** The `activitytime` of icons that count all days in hours. */
+const IN_HOURS = 2;
 
 /**
  * Knows which timed activities there are, when each runs and what the server has told of it. Begins and ends them at their
@@ -469,7 +471,7 @@ const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(f
 
 function showTimeLeft(icon: NotifyData, running: readonly CommonActivityMainData[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
-  icon.bottomtext = left <= 0 || left === Infinity ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  icon.bottomtext = left <= 0 || left === Infinity ? '' : left >= DAY_MS && icon.distribute?.activitytime !== IN_HOURS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
 }
 
 function route(numbers: number[], number: number): void {

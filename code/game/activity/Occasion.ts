@@ -4,11 +4,13 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt';
+type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt' | 'time';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
-export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'desc' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype'>> {
+export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype'>> {
   fun: number;
+  /** A function where it tells values that change. */
+  desc?: string | (() => string);
   /** Tells several of one function apart. */
   id?: number;
 }
@@ -30,7 +32,8 @@ export class Occasion extends CommonActivityMainData {
     super(id);
     // Without times of its own it stands as long as its function is open.
     this.#content = { window: () => ALWAYS, ...words };
-    Object.assign(this, { fun, name, desc, sort, stamp, infotype, infomodel, timetype });
+    Object.defineProperty(this, 'desc', typeof desc === 'function' ? { get: desc } : { value: desc, writable: true });
+    Object.assign(this, { fun, name, sort, stamp, infotype, infomodel, timetype });
   }
 
   override get content(): Content {

@@ -9,7 +9,7 @@ import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 
-const { CLAIM } = ActivitiesStringTable;
+const { CLAIM, ROW } = ActivitiesStringTable;
 
 /** Something to be taken or bought, and all that stands between it and the player. What is not said is not asked. */
 export interface Offer {
@@ -21,7 +21,7 @@ export interface Offer {
   left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
-  /** In place of telling why not: to where he does what is missing. */
+  /** Leads who cannot have it now to where he meets what it asks for. */
   leads?(): void;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
@@ -29,6 +29,8 @@ export interface Offer {
   money?: { amount: number; gift: number; label?: string; isDirect?: boolean };
   /** What makes it cheaper, or possible at all. */
   gate?: Gate;
+  /** What it costs in the game in place of its money: the player is asked which he wants. Its gate must be met for it. */
+  instead?: { price: readonly Cost[]; gate?: Gate };
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
   /** What its button says, in place of the price or the usual words. */
@@ -68,7 +70,8 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
   if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
-  if (!can(offer.refusal, !offer.leads)) return offer.leads?.();
+  if (offer.leads && !can(offer.refusal)) return offer.leads();
+  if (!can(offer.refusal, true)) return;
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
@@ -84,11 +87,22 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
 }
 
 function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () => void): void {
-  const { money } = offer;
+  const { money, instead } = offer;
+  if (money && instead) return askForMoney(offer, instead, money);
   if (money) return money.isDirect ? Game.buyDirect(money.gift, money.label, money.amount) : Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
   const knb = amountOf(price, count);
   if (chosen || !knb) return send(offer, price, count, chosen);
   if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
+}
+
+/** Money, or KNB: who lacks what the KNB ask for is led there. */
+function askForMoney(offer: Offer, { price, gate }: NonNullable<Offer['instead']>, money: NonNullable<Offer['money']>): void {
+  const isOpen = !gate || gate.isMet;
+  openShared('PriceQuestionDialog', {
+    content: StringUtils.format(CLAIM.twoWays, amountOf(price, 1), money.amount), type: 1, arrive: isOpen, btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
+    okstr: StringUtils.format(ROW.buy, amountOf(price, 1)), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
+    cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1),
+  } satisfies PriceQuestion);
 }
 
 /** While he was asked, the balance may have become another one. */

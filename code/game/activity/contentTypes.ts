@@ -47,6 +47,8 @@ export interface RowRules<State extends object = object> {
   shown?(row: Row<State>): boolean | undefined;
   /** Its words, where they tell numbers. */
   words?(row: Row<State>): string;
+  /** What stands below its words, in place of how often it was bought. */
+  note?(row: Row<State>): string;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?(row: Row<State>): number;
   /** How far the player is towards its `condition`. */
@@ -128,6 +130,8 @@ export interface Content<State extends object = object> {
   follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
   /** When it runs, where no list of times tells it; nothing while it does not. */
   window?(record: CommonActivityMainData & State): Window | undefined;
+  /** The moment that its page counts down to, and the words around the time left, where it is not its end. */
+  time?(record: CommonActivityMainData & State): readonly [momentMs: number, words: string];
   /** Whether it has a tab and a dot today, while it runs. */
   shown?(record: CommonActivityMainData & State): boolean;
   /** After an answer was stored, before anybody hears of it. */
@@ -150,7 +154,7 @@ export interface Content<State extends object = object> {
   /** A lucky draw: what it costs and brings now. */
   hunt?(record: CommonActivityMainData & State): Hunt;
   /** Tabs within the page, each for some of the lines. */
-  tabs?: readonly string[];
+  tabs?: readonly string[] | (() => readonly string[]);
   /** Heads of the columns, where lines hold several things. */
   heads?: readonly string[];
   /** The lines of its page, where they are not its rows. */
@@ -188,6 +192,9 @@ export function content<State extends object = object>(type: number, description
   if (contents.has(type)) console.warn(`content ${type} of activities is described twice`);
   contents.set(type, description as unknown as Content);
 }
+
+/** What the tabs of a page are called. */
+export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);
 
 export const hasContents = (): boolean => contents.size > 0;
 

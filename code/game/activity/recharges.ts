@@ -9,6 +9,7 @@ import { virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -372,8 +373,16 @@ const neverReached: readonly number[] = [OTHERSYSTEMTYPE.NOWARNING, OTHERSYSTEMT
 /** The first row whose day is told by the mask of days. */
 const FIRST_DAY_ROW = 4;
 
+const JADE = { claim: 'Nhận', recharge: 'Đến Trợ Lực' };
+
 content(RechargeContent.jade, {
+  order: waitingFirst,
   row: {
+    offer(row) {
+      const cells = cellsFor(row.getItems());
+      if (row.checkAcheive()) return { cells, label: JADE.claim };
+      return { cells, label: JADE.recharge, leads: () => { if (Logics.itemLogic.checkPackageCount(cells, true)) DialogUtils.openDialogBySystmeId(GameFunNumber.PRERECHARGE); } };
+    },
     reached({ conditiontype, condition, index, maindata }) {
       const target = Number(condition) || 0;
       if (neverReached.includes(conditiontype)) return false;

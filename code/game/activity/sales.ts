@@ -25,8 +25,8 @@ export interface Priced {
   giftcondition2?: string;
   items1?: string;
   items2?: string;
-  openvalue2?: string;
   openvalue?: string;
+  openvalue2?: string;
 }
 
 /** What a row asks for: its price, that without its gate, and the gate, where the usual columns do not tell it. */

@@ -6,9 +6,10 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 
 const WITHOUT_TIME = 1;
 
-/** The time that an activity still runs; nothing once it has ended, or where its time is not told. */
-export function timeLeft({ endTime, timetype }: CommonActivityMainData): string {
+/** How long an activity still runs, as players read it; nothing once it has ended, or where its time is not told. */
+export function timeLeft(record: Pick<CommonActivityMainData, 'endTime' | 'timetype'> & Partial<CommonActivityMainData>): string {
+  const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.TIME_MODELS[0]];
   const seconds = Math.ceil((endTime - Common.timMgr.serverTime) / 1000);
-  const isTold = timetype !== WITHOUT_TIME && seconds > 0 && seconds < Infinity;
-  return isTold ? StringUtils.format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(seconds)) : '';
+  const isTold = record.timetype !== WITHOUT_TIME && seconds > 0 && seconds < Infinity;
+  return isTold ? StringUtils.format(words, TimeUtils.timeSecTostring(seconds)) : '';
 }

@@ -444,11 +444,33 @@ export const GameFunNumber = {
   // What is bought for some days, and what spending brings.
   CZTZACTIVITY: 790000,
   XIAOFEIFANLI: 790020,
+
+  // Gift packs and sales of some days.
+  LONGFENGIFT: 880000,
+  SPECIALPACKS: 880020,
+  GIVESKILLBOOK: 880040,
+  KERUNBUYOUT: 880060,
+  CHAOSHENZHIGOUACT: 880080,
+  FABAOSUIPIAN: 880100,
+  FABAO_SPE_SKILL: 880120,
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
 
   /** The gifts that open revelation gear. */
   SHENQIGIFTS: 800000,
+  // Gifts of the publisher's channels.
+  PLATFORMRIGHT: 830000,
+  PLATFORMRIGHT1: 830020,
+  QELOPLAT: 830040,
+  QELOONLINE: 830060,
+  SUPERVIP: 830080,
+  MIXTOLVI: 830100,
+  MIXPHONE: 830120,
+  WEIDUAN: 830140,
+  DRAVOAWARD: 830160,
+  DRAVOMICRO: 830180,
+  DRAVOTOLVI: 830200,
+  SHUANGDUAN: 830220,
 
   // Icons that gather others.
   OFFERS: 610000,

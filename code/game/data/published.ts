@@ -178,7 +178,6 @@ export const published = {
   kerunInfo: map<BeastInfo>({ kinds: [4, 8], from: ModuleEvent.kerunInfo }),
   kerunPower: number({ kinds: [8], from: ModuleEvent.kerunPower }),
   kerunPelletNum: number({ from: ModuleEvent.kerunPellet }),
-  kerunBuyOutBubble: flag(),
   isCoreKrActBuyOut: flag(),
   fabaoInfo: map<TreasureInfo>({ kinds: [16] }),
   fabaoCsTypeInfoArr: map<{ getClipIsActive(index: number): boolean }>(),

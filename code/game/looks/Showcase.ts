@@ -30,6 +30,8 @@ export const inSaddle = (mount: number): Figure => ({ ...ownRole, mount });
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles; how far treasures float above it. */
 const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 11: 0.85, 12: 0.6, 16: 0.9 };
 
+/** No row tells its size. */
+const TITLE = 7;
 /** Wings are wider than the place of a figure. */
 const sizes: Readonly<Record<number, number | undefined>> = { 4: 0.8 };
 /** In the saddle one is taller, and seen from the side. */
@@ -52,7 +54,7 @@ export class Showcase {
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
     // Weapons and clothes, too, stand as their row turns them.
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;

@@ -52,7 +52,7 @@ export class InfoView extends InfoViewUI {
     for (const way of [this.__btnRecharge, this.__imgrecharge]) this.onClick(way, () => Logics.daBaoBiLogic.goRecharge());
     this.onClick(this.__btnvip, () => DialogUtils.openDialogBySystmeId(Fun.VIP_BASE));
     this.onClick(this.__btnfuli, () => DialogUtils.openDialogBySystmeId(Fun.FULIHALL));
-    this.onClick(this.__btnvote, () => Game.showPopupEvent());
+    this.onClick(this.__btnvote, () => DialogUtils.openDialogBySystmeId(Fun.VOTEAPP));
     this.onClick(this.__modechange, this.openModes);
     this.onClick(this.__btnBuff, this.openStatuses);
     this.onClick(this.statuses, this.openStatuses);

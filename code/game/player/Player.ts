@@ -61,6 +61,7 @@ const fields = {
   [Key.ATTRIB_TONGBAO]: 'tongbao',
   [Key.ATTRIB_PAYAMOUNT]: 'payAmount',
   [Key.USERATTRIB_BLACKDIAMOND]: 'blackDiamond',
+  [Key.ATTRIB_PLATFORM]: 'qeloDY',
 } as const;
 const fieldOfKey: Readonly<Record<number, (typeof fields)[keyof typeof fields] | undefined>> = fields;
 
@@ -185,9 +186,9 @@ export class Player extends BaseAttribute {
 
   set qeloDY(word: number) {
     this.platformWord = word;
-    if (word <= 0) return;
-    this.playerSuperPlayLevel = Math.floor(word / 1000);
-    this.platformLevel = word % 1000;
+    const known = Math.max(0, word);
+    this.playerSuperPlayLevel = Math.floor(known / 1000);
+    this.platformLevel = known % 1000;
   }
 
   get vipLevel(): number {

@@ -1,5 +1,6 @@
 import { named } from '#core/EName';
 import { Followed } from '#game/data/Followed';
+import { numbers } from '#game/data/numbers';
 
 /** What the server's lists of changes name a role's numbers. */
 export const PlayerAttrib = {
@@ -37,6 +38,8 @@ export const PlayerAttrib = {
   ATTRIB_TONGBAO: 41,
   ATTRIB_PAYAMOUNT: 44,
   USERATTRIB_BLACKDIAMOND: 45,
+  /** The publisher's word about the account: 1000 x super level + level. */
+  ATTRIB_PLATFORM: numbers.channels.other,
 } as const;
 
 /** The own role's numbers, by their field in its record. */

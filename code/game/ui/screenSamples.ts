@@ -1,8 +1,10 @@
 import { skinunreal } from '#game/actors/actorTables';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { HuntContent } from '#game/activity/hunts';
+import { goal, Occasion } from '#game/activity/Occasion';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent } from '#game/activity/wheels';
+import type { GiftCard } from '#game/channel/GiftCard';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { type EventMap, eventMap } from '#game/eventmap/EventMap';
@@ -56,6 +58,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   VersusDialog: sample(() => [{ name: 'Mộc Thanh Y', line: 'Lực chiến: 12.480', profession: 22 }, { name: 'Lạc Vân Hàn', line: 'Lực chiến: 12.110', profession: 11 }]),
   WheelView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, WheelContent.steps) })),
   HuntView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, HuntContent.tree) })),
+  GiftCardDialog: sample(sampleGift),
   GearStoreDialog: sample(() => ({ line: 'isOverlordEquip', more: { name: 'Hợp thành', press() {} } })),
   // It stands for as long as its offer does.
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
@@ -99,6 +102,12 @@ function runOver(): DungeonResult {
 }
 
 const leader = { id: 300_010_001, name: 'Mộc Thanh Y', score: 12_800, rank: 1 };
+
+function sampleGift(): GiftCard {
+  const offer = new Occasion({ fun: 0, name: 'Quà Điện Thoại', desc: 'Liên kết điện thoại để nhận quà.', lines: () => [goal({ words: '', have: 1, need: 1, prize: '960000010*5,5*880', isTaken: false, take() {} })], steps: () => [{ label: 'Liên kết', send() {} }] });
+  offer.checkRewardCanGain();
+  return { offer, takesCode: true };
+}
 
 function sampleEvent(): EventMap {
   const event = eventMap({

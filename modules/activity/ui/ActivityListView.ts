@@ -1,7 +1,7 @@
 import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import type { Line } from '#game/activity/contentTypes';
+import { type Line, tabsOf } from '#game/activity/contentTypes';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
 import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
@@ -51,7 +51,8 @@ export class ActivityListView extends ActivityListViewUI {
 
   private fill(): void {
     const { data, rows } = this;
-    const { heads = [], tabs = [], steps, all } = data.content;
+    const { heads = [], steps, all } = data.content;
+    const tabs = tabsOf(data.content);
     const { width, bottom, lines } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
     rows.width = width;
     const actions = lines ? [] : steps?.(data) ?? [];

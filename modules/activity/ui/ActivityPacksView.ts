@@ -1,8 +1,9 @@
 import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import type { Line } from '#game/activity/contentTypes';
+import { type Line, tabsOf } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { showCentered } from '#game/ui/cell/showRewards';
+import { PartTab } from '#game/ui/PartTab';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
 import { BUTTONS, buttonText } from './ActivityRowRender';
@@ -34,16 +35,22 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
   }
 }
 
+/** Below the tabs of a page. */
+const TABS = 52;
+
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
   private readonly packs = this.__list.of(ActivityPackRender);
+  private readonly tabs = this.__tabs.of(PartTab, true);
   private first = 0;
   private open: number | undefined;
 
   protected override onEnable(): void {
     this.open = undefined;
+    this.tabs.array = [];
     super.onEnable();
     this.whileShown(() => this.packs.release());
+    this.tabs.selectHandler = () => this.showPacks(true);
     this.onClick(this.__btnLeft, () => this.turn(-1));
     this.onClick(this.__btnRight, () => this.turn(1));
     this.onClick(this.__btnStep, () => { if (this.step) claim(this.step); });
@@ -59,16 +66,33 @@ export class ActivityPacksView extends ActivityPacksViewUI {
 
   private turn(by: number): void {
     this.first += by;
-    this.fill();
+    this.showPacks();
   }
 
   private fill(): void {
+    const { step, tabs } = this;
+    const names = tabsOf(this.data.content);
     const lines = this.data.lines();
-    const { step } = this;
+    this.__tabs.visible = names.length > 0;
+    this.__list.y = names.length ? TABS : 0;
+    if (tabs.array.length === names.length) tabs.refresh();
+    else {
+      tabs.array = names.map((name, tab) => ({ name, dot: () => this.data.lines().some((line) => line.tab === tab && line.calls !== false && line.parts.some(isWaiting)) }));
+      tabs.selectedIndex = Math.max(0, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
+    }
+    this.showPacks();
+    this.__btnStep.visible = step !== undefined && !step.isGone;
+    this.__btnStep.label = step?.label ?? '';
+    this.__stepDot.visible = this.__btnStep.visible && calls(step!);
+  }
+
+  private showPacks(isNew = false): void {
+    const { tabs } = this;
+    const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     const count = lines.length > ALL ? SOME : lines.length;
     const last = lines.length - count;
     const open = Math.max(0, lines.findIndex(({ parts }) => !parts[0]?.isGone));
-    if (open !== this.open) this.first = open;
+    if (isNew || open !== this.open) this.first = open;
     this.open = open;
     this.first = Math.min(Math.max(0, this.first), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
@@ -76,8 +100,5 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.packs.array = lines.slice(this.first, this.first + count);
     this.__btnLeft.visible = this.first > 0;
     this.__btnRight.visible = this.first < last;
-    this.__btnStep.visible = step !== undefined && !step.isGone;
-    this.__btnStep.label = step?.label ?? '';
-    this.__stepDot.visible = this.__btnStep.visible && calls(step!);
   }
 }

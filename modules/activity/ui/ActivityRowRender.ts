@@ -119,5 +119,5 @@ export function buttonText(offer: Offer): string {
   const [cost] = priceNow(offer) ?? offer.price ?? [];
   if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, digits(cost.num));
   if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
-  return offer.refusal === undefined ? ROW.claim : ROW.notYet;
+  return offer.refusal === undefined ? ROW.claim : offer.leads ? ROW.go : ROW.notYet;
 }

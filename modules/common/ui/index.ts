@@ -46,6 +46,7 @@ export { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 export { HuntView } from '#game/ui/draws/HuntView';
 export { WheelView } from '#game/ui/draws/WheelView';
 export { RecipeView } from '#game/ui/recipes/RecipeView';
+export { GiftCardDialog } from '#game/channel/GiftCardDialog';
 export { GoodsView } from '#game/ui/shop/GoodsView';
 export { RankView } from '#game/ui/rank/RankView';
 export { RechargeView } from '#game/ui/recharge/RechargeView';

@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { rewardsOf } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -8,6 +9,7 @@ import { linePage } from '#game/looks/ui/LineView';
 import type { LookGroup } from '#game/looks/ui/lookPage';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
 import { mallGoods } from '#game/shop/UnrushInfo';
@@ -54,6 +56,7 @@ export class KerunView extends linePage(KerunViewUI) {
     this.hear(this.__tree, Events.change, this.refuseClosed);
     this.onClick(this.__btnchuzhan, () => kerunModule.toUnreal(this.chosen));
     this.onClick(this.__btnBuyShop, () => Logics.shopLogic.open(goodsOf(starRow(this.chosen, (kerunModule.beasts.own(this.chosen)?.star ?? 0) + 1))));
+    this.onClick(this.__btnBuyOut, () => DialogUtils.openDialogBySystmeId(GameFunNumber.KERUNBUYOUT));
     this.onClick(this.__imgKlq, () => kerunModule.toAwardMaxLevPrize(this.chosen));
   }
 
@@ -137,6 +140,7 @@ export class KerunView extends linePage(KerunViewUI) {
     this.__ural.visible = own !== undefined && !isAtTop && !isDue;
     this.__ural.label = this.raising.isRunning ? TEXTS.stop : TEXTS.auto;
     this.__btnchuzhan.visible = own !== undefined;
+    this.__btnBuyOut.visible = own === undefined && Logics.funnyActLogic.running(GameFunNumber.KERUNBUYOUT).length > 0;
     this.__btnchuzhan.label = beasts.isWorn(beast) ? TEXTS.goes : TEXTS.go;
     this.__clipKRZL.innerHTML = StringUtils.format(TEXTS.power, Logics.commonLogic.kerunPower);
   }

@@ -1,0 +1,7 @@
+/** Below the sponsors' icon: what they have for this moment. */
+export const QuanMinZanZhuBubble = (
+  <view size={[250, 76]}>
+    <image skin="tipPlain" size={[250, 76]} />
+    <text var="__txt" x={16} y={14} size={[218, 52]} wordWrap leading={4} />
+  </view>
+);

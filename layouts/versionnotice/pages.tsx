@@ -1,0 +1,30 @@
+import { Caption, Items, Stamp } from '#layout/parts';
+
+/** A gift for a vote in the app's store. */
+export const VipfeedbackView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 548]} />
+    <image skin="waves" center="x" bottom={26} size={[960, 120]} alpha={0.2} />
+    <image skin="channels/vote.png" center="x" y={44} size={[180, 180]} />
+    <Caption text="Đánh Giá Trò Chơi" x={348} y={240} width={300} />
+    <text kind="dim" text="Vài ngôi sao và một lời nhắn của bạn giúp trò chơi có thêm bạn đồng hành." x={198} y={288} width={600} align="center" />
+    <Items name="__listAward" columns={5} gap={12} x={314} y={336} />
+    <button var="__btnAward" look="gold" label="Đánh giá và nhận" dot="__tisp" center="x" y={436} size={[240, 64]} />
+    <Stamp name="__imgIsGet" x={438} y={436} />
+  </view>
+);
+
+/** A letter to all players when the game has a new version. */
+export const VersionNoticeView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 548]} />
+    <image skin="drum" center="x" y={40} size={[440, 440]} alpha={0.06} />
+    <Caption text="Thư Gửi Đạo Hữu" x={348} y={36} width={300} />
+    <text var="__desc" x={138} y={92} size={[720, 270]} fontSize={19} wordWrap leading={10} />
+    <Items name="__listAward" columns={5} gap={12} x={138} y={390} />
+    <text var="__labPage" kind="note" text="1/2" x={138} y={500} width={100} />
+    <button var="__btnNext" label="Trang sau>" x={638} y={470} size={[220, 60]} />
+    <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" x={638} y={470} size={[220, 60]} mark />
+    <Stamp name="__imgIsGet" x={688} y={470} />
+  </view>
+);

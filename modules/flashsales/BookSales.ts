@@ -1,0 +1,111 @@
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { goal, Occasion } from '#game/activity/Occasion';
+import type { Line } from '#game/activity/contentTypes';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
+import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { roleNumbers } from '#game/player/PlayerAttrib';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { type FlashSale, inMoney, PACKS } from './FlashSale';
+import { BOOK, bookSteps, BookTask, stepOf } from './packs';
+
+/** While this activity runs, the book is cheaper. */
+export const DISCOUNT = numbers.giftPacks.activity + 13;
+
+const STORY = "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
+const TEXTS = { cheap: 'Ưu Đãi Hạn Giờ', usual: 'bán chạy', back: 'Sau %1 sẽ trở về Giá Gốc', full: 'Giá Gốc: %1K Xu' };
+
+const MINUTE = 60;
+
+/** A skill book at a discount, and at its full price ever after. Who looks at his skills finds the way here. */
+export class BookDiscount implements FlashSale {
+  readonly occasions = [new Occasion({
+    fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, timetype: 1, panel: PACKS,
+    follows: (record) => ({ desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, '') }),
+    lines: (record) => {
+      const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap).ever ? 'cheap' : 'full';
+      return [{
+        words: itemTypes.row(BOOK.item)?.name ?? '', note: kind === 'cheap' ? `${StringUtils.format(TEXTS.full, BOOK.prices.full)}<br/>${this.timeLeft(record)}` : '',
+        parts: [{ items: [{ item: BOOK.item, num: 1 }], cells: 1, money: { amount: BOOK.prices[kind], gift: BOOK.products[kind], label: inMoney(BOOK.prices[kind]) }, send() {} }],
+      }];
+    },
+  })];
+
+  start(): void {
+    Common.evtMgr.listen(ModuleEvent.activity_init_end, this, this.tell);
+    this.tell();
+  }
+
+  /** Told anew with each minute, and in the last one with each second. */
+  private timeLeft(record: CommonActivityMainData): string {
+    const left = Math.ceil((this.endMs - Common.timMgr.serverTime) / 1000);
+    const shown = left > MINUTE ? left - (left % MINUTE) : left;
+    record.isPast(this.endMs - 1000 * Math.max(0, shown - 1));
+    return StringUtils.format(TEXTS.back, TimeUtils.timeSecTostring(shown));
+  }
+
+  private get endMs(): number {
+    return Logics.funnyActLogic.getTime(GameFunNumber.HEAVENPOWERGIFT, DISCOUNT)?.endTime ?? 0;
+  }
+
+  private tell(): void {
+    if (!Logics.commonLogic.skillViewHeavenPowerGiftOpen) Logics.commonLogic.skillViewHeavenPowerGiftOpen = true;
+    this.occasions[0].dataChanged();
+  }
+}
+
+const Act = { query: 1, take: 2 } as const;
+
+/** Skill books for nothing, in six steps; each leads to where it is done. */
+export class BookSteps implements FlashSale {
+  /** Nothing before the first answer. */
+  private taken: number | undefined;
+
+  readonly occasions = [new Occasion({
+    fun: GameFunNumber.GIVESKILLBOOK, name: 'Tặng Sách Kỹ Năng', desc: 'Sáu bước, sáu quyển sách.', infotype: 2, infomodel: 'Đã nhận: %1/6',
+    window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
+    info: () => bookSteps.rows().filter((row) => this.has(row)).length,
+    lines: () => bookSteps.rows().map((row) => this.line(row)),
+  })];
+
+  ask(): void {
+    Game.commander.msgAction.GiveskillbookGetaward(Act.query, 0);
+  }
+
+  onAnswer(taken: number): void {
+    this.taken = taken;
+    this.occasions[0].dataChanged();
+  }
+
+  private has(row: { id: number }): boolean {
+    return ((this.taken ?? 0) & (1 << (stepOf(row) - 1))) !== 0;
+  }
+
+  private line(row: ReturnType<typeof bookSteps.rows>[number]): Line {
+    const { rewards, type, vlaue = 0, req, describe } = row;
+    const isDone = req ? Logics.commonLogic.isCompeletVL(req) : progressOf(type) >= vlaue;
+    return goal({
+      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'>${describe}</font>`, have: isDone ? 1 : 0, need: 1, prize: rewards, isTaken: this.has(row),
+      leads: () => lead(req ? conditionRows.row(req)?.function || row.function : row.function), take: () => Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row)),
+    });
+  }
+}
+
+function progressOf(type: number | undefined): number {
+  if (type === BookTask.recharged) return Logics.rechargeLogic.dailyRechargeRMB2;
+  roleNumbers.read('level');
+  return type === BookTask.level ? Game.player.level : 0;
+}
+
+/** "function|parameter": where it can be worked on. */
+function lead(target = ''): void {
+  const [fun, parameter] = target.split('|');
+  if (Number(fun)) DialogUtils.openDialogBySystmeId(Number(fun), parameter === undefined ? null : Number(parameter), false);
+}

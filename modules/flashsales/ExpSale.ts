@@ -1,0 +1,72 @@
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
+import { Occasion } from '#game/activity/Occasion';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { roleNumbers } from '#game/player/PlayerAttrib';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { type FlashSale, inMoney, PACKS } from './FlashSale';
+import { expPacks, expThings, FREE, isSold } from './packs';
+
+const TEXTS = { ends: 'HĐ Kết Thúc Sau: %1', buy: '%1K Xu Mua Ngay' };
+const Told = { state: 1, goAhead: 3 } as const;
+
+/** Experience for some hours; the first gift is free, and what lies in them goes by the level. */
+export class ExpSale implements FlashSale {
+  private endMs = 0;
+  private taken = 0;
+
+  readonly occasions = [new Occasion({
+    fun: GameFunNumber.EXPFLASHBUY, name: 'Mua Chớp Nhoáng EXP', desc: 'Cấp càng cao, trong gói càng nhiều.', infotype: 2, panel: PACKS,
+    window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined), time: ({ endTime }) => [endTime, TEXTS.ends],
+    lines: () => {
+      roleNumbers.read('level');
+      return expPacks.rows().filter(isSold).map((row) => {
+        const items = expThings(row, { level: Game.player.level, rebirth: 0 });
+        return {
+          words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`, calls: row.id === FREE,
+          parts: [{ items, cells: cellsFor(items), isGone: this.has(row.id), label: StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id) }],
+        };
+      });
+    },
+  })];
+
+  start(): void {
+    Common.evtMgr.listen(ModuleEvent.expFlashBuy_onQuery, this, this.onAnswer);
+  }
+
+  ask(): void {
+    Game.commander.msgAction.toQueryExpFlashBuy();
+  }
+
+  private has(gift: number): boolean {
+    return (this.taken & (1 << (gift - 1))) !== 0;
+  }
+
+  /** Money is taken only once the server says so. */
+  private request(gift: number): void {
+    if (gift === FREE) Game.commander.msgAction.expFlashBuy_awardFree();
+    else Game.commander.msgAction.expFlashBuy_toBuy(gift);
+  }
+
+  private onAnswer({ param1, param2, param3, param4 }: ActionAnswer): void {
+    if (param1 === Told.goAhead) return this.pay(param2);
+    if (param1 !== Told.state) return;
+    this.endMs = TimeUtils.millSecondByTimeString(param2, 6);
+    this.taken = param3;
+    this.occasions[0].dataChanged();
+    if (param4 === 1) DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false);
+  }
+
+  private pay(gift: number): void {
+    const row = expPacks.row(gift);
+    if (!row || this.has(gift)) return;
+    if (gift === FREE) Game.commander.msgAction.expFlashBuy_awardFree();
+    else if (isSold(row)) Logics.daBaoBiLogic.toCharge(row.price ?? 0, row.giftid, inMoney(row.price ?? 0), GameFunNumber.EXPFLASHBUY);
+  }
+}

@@ -1,0 +1,110 @@
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
+import type { Line } from '#game/activity/contentTypes';
+import { Occasion } from '#game/activity/Occasion';
+import { inKnb } from '#game/activity/sales';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { type FlashSale, PACKS } from './FlashSale';
+import { type Bought, capOf, countOf, entryOf, isComplete, knbOf, productOf, QUALITIES, type Slot, slots } from './packs';
+
+const { CUTEANICOME1 } = GameFunNumber;
+const TEXTS = {
+  gate: 'Hiện chưa thể mua, vui lòng mua %1 đến phẩm chất màu %2', back: 'Sau %1 sẽ trở về Giá Gốc', label: 'Trang Bị Linh Thú Tấn Công',
+  knb: 'Tốn %1 KNB để nhận', money: '%1K Xu mua', returns: 'Hoàn Ngay %1 KNB',
+};
+const KNB_OF_MONEY = 100;
+
+interface State extends Bought {
+  /** When the discount ends, and when the slot does; 0 is never. */
+  cheapUntil: number;
+  endMs: number;
+}
+
+/** Gear of spirit beasts in eight slots, which open one after another; four qualities each, bought in order. */
+export class SpiritSale implements FlashSale {
+  private states: Readonly<Record<number, State | undefined>> = {};
+  private readonly unseen = new Set([1, 2, 3, 4, 5, 6, 7, 8]);
+
+  readonly occasions = [...this.unseen].map((slot) => new Occasion({
+    fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất; ô sau mở theo ô trước.', infotype: 2, panel: PACKS,
+    window: () => this.window(slot), time: () => [this.states[slot]?.cheapUntil ?? 0, TEXTS.back],
+    lines: (record) => {
+      const row = slots.row(slot);
+      const state = this.states[slot];
+      return row && state ? [this.forKnb(row, state, !record.isPast(state.cheapUntil)), this.forMoney(row, state)] : [];
+    },
+    more: () => (this.unseen.has(slot) ? 1 : 0),
+  }));
+
+  start(): void {
+    Common.evtMgr.listen(ModuleEvent.cutequeryinfo, this, this.onAnswer);
+    Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.ask);
+  }
+
+  ask(): void {
+    for (const { id, openrealm } of slots.rows()) {
+      if (Logics.distributeLogic.isFunctionOpen(CUTEANICOME1 + id - 1) && Logics.commonLogic.realmlevel >= openrealm) Game.commander.msgAction.toQueryCuteAnimalInfo(id);
+    }
+  }
+
+  seen(fun: number): void {
+    const slot = fun - CUTEANICOME1 + 1;
+    if (this.unseen.delete(slot)) this.occasions[slot - 1].dataChanged();
+  }
+
+  private window(slot: number): { startTime: number; endTime: number } | undefined {
+    const state = this.states[slot];
+    const before = this.states[slot - 1];
+    // The one before it must have sold its first quality.
+    if (!state || isComplete(state) || (slot > 1 && !((before?.knb ?? 0) & 1) && !((before?.money ?? 0) & 1))) return undefined;
+    return { startTime: 0, endTime: state.endMs || Infinity };
+  }
+
+  /** Why a slot cannot sell a quality yet. */
+  private refusal(slot: number, quality: number): string | undefined {
+    const cap = slot > 1 ? capOf(this.states[slot - 1] ?? { knb: 0, money: 0 }) : capOf(undefined);
+    if (quality < cap) return undefined;
+    const [type] = (slots.row(slot - 1)?.rightitem ?? '').split('-');
+    return StringUtils.format(TEXTS.gate, itemTypes.row(Number(type))?.equippositionname ?? '', QUALITIES[cap]);
+  }
+
+  private forKnb(row: Slot, { knb }: State, isCheap: boolean): Line {
+    const quality = Math.min(countOf(knb), QUALITIES.length - 1);
+    const price = knbOf(row, quality, isCheap);
+    const items = [{ item: entryOf(row.leftitem, quality), num: 1 }];
+    return {
+      words: `Phẩm chất ${QUALITIES[quality]}`,
+      parts: [{
+        items, cells: cellsFor(items), price: inKnb(String(price)), label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
+        // The last one is sold once too.
+        isGone: countOf(knb) === QUALITIES.length, refusal: this.refusal(row.id, quality), send: () => Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1),
+      }],
+    };
+  }
+
+  private forMoney(row: Slot, { money }: State): Line {
+    const quality = Math.min(countOf(money), QUALITIES.length - 1);
+    const amount = entryOf(row.rightprice, quality);
+    const items = [{ item: entryOf(row.rightitem, quality), num: 1 }];
+    return {
+      words: `Phẩm chất ${QUALITIES[quality]}`, note: StringUtils.format(TEXTS.returns, KNB_OF_MONEY * amount),
+      parts: [{
+        items, cells: cellsFor(items), money: { amount, gift: productOf(row.id, quality), label: TEXTS.label }, label: StringUtils.format(TEXTS.money, amount),
+        isGone: countOf(money) === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {},
+      }],
+    };
+  }
+
+  private onAnswer({ param2: slot, param3: knb, param4: money, param5, param6 }: ActionAnswer): void {
+    this.states = { ...this.states, [slot]: { knb, money, cheapUntil: TimeUtils.millSecondByTimeString(param5, 6), endMs: param6 ? TimeUtils.millSecondByTimeString(param6, 1) : 0 } };
+    // The next slot goes by this one.
+    for (const occasion of this.occasions) occasion.dataChanged();
+  }
+}

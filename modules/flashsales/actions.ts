@@ -1,0 +1,4 @@
+import { numbers } from '#game/data/numbers';
+
+/** Asks how the offers of EXP pearls stand; the answer tells which were bought, and the end of each. */
+export const PearlAction = numbers.giftPacks.action;

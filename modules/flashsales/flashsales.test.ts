@@ -1,0 +1,113 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { claim, type Offer } from '#game/activity/claim';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { module, proxy } from './index';
+import { capOf, expPacks, expThings, isComplete } from './packs';
+
+let play: EventPlay;
+let payments: [product?: number, label?: string, price?: number][] = [];
+const sale = (fun: number) => module.occasions.find((one) => one.fun === fun)!;
+const part = (fun: number, line: number): Offer => sale(fun).lines()[line].parts[0] as Offer;
+const isOn = (fun: number): boolean => Logics.funnyActLogic.running(fun).length > 0;
+const pay = (money: number, product: number): void => play.host.world.pay('Mai', money, product);
+const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+
+beforeAll(async () => {
+  play = await startEvents(311);
+  for (const line of ['level 100', 'give 5 20000', 'realmlevel 8']) play.cheat(line);
+  Game.buyDirect = (...payment) => void payments.push(payment);
+  play.open({ module, proxy });
+  await play.until(() => Game.player.level === 100 && Game.player.baseemoney >= 20_000);
+  await play.answered();
+});
+afterAll(() => play.stop());
+
+test('the EXP sale begins: its window opens, a gift is free, and money is taken only after the go-ahead', async () => {
+  play.cheat('event 20280 1800');
+  await play.until(() => isOn(F.EXPFLASHBUY));
+  expect(opened).toHaveBeenCalledWith(F.EXPFLASHBUY, null, false);
+  const left = sale(F.EXPFLASHBUY).endTime - Common.timMgr.serverTime;
+  expect(Math.round(left / 3_600_000)).toBe(30);
+  await play.until(() => sale(F.EXPFLASHBUY).canGainCount === 1);
+  claim(part(F.EXPFLASHBUY, 0));
+  await play.until(() => part(F.EXPFLASHBUY, 0).isGone);
+  await play.until(() => !sale(F.EXPFLASHBUY).canGainCount);
+  claim(part(F.EXPFLASHBUY, 1));
+  expect(payments).toEqual([]);
+  await play.until(() => payments.length);
+  // A payment that is left buys nothing.
+  expect(part(F.EXPFLASHBUY, 1).isGone).toBe(false);
+  pay(6, payments[0][0]!);
+  await play.until(() => part(F.EXPFLASHBUY, 1).isGone);
+  const [, , row] = expPacks.rows();
+  expect([1500, 1501, 1801].map((level) => expThings(row, { level, rebirth: 0 })[1].num)).toEqual([30, 60, 90]);
+});
+
+test('who has not done a book step is led to where it is done', async () => {
+  await play.until(() => isOn(F.GIVESKILLBOOK));
+  Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 0 } as never);
+  claim(part(F.GIVESKILLBOOK, 3));
+  expect(opened.mock.lastCall?.[0]).toBe(F.RECHARGEENTRANCE);
+});
+
+test('pearls are bought once, for KNB; the offer of twelve hours by a payment alone', async () => {
+  play.cheat('event 20340 60');
+  play.cheat('event 20300 660');
+  await play.until(() => isOn(F.BAOZHUXIANSHI1) && isOn(F.CHANCEBUY));
+  const before = Game.player.baseemoney;
+  Game.commander.msgAction.toBuyBaoZhuXianShi(1);
+  await play.until(() => part(F.BAOZHUXIANSHI1, 0).isGone && Game.player.baseemoney === before - 580);
+
+  payments = [];
+  claim(part(F.CHANCEBUY, 0));
+  await play.answered();
+  expect([payments.length, part(F.CHANCEBUY, 0).isGone]).toEqual([1, false]);
+  pay(payments[0][2]!, payments[0][0]!);
+  await play.until(() => part(F.CHANCEBUY, 0).isGone);
+  play.cheat('event 20300 780');
+  await play.until(() => !isOn(F.CHANCEBUY));
+});
+
+test('slots of spirit beasts open one after another, go by the one before, and sell nothing twice', async () => {
+  const { msgAction } = Game.commander;
+  await play.until(() => isOn(F.CUTEANICOME1));
+  expect(isOn(F.CUTEANICOME2)).toBe(false);
+  msgAction.toGetAwardCuteAnimal(1, 1);
+  await play.until(() => isOn(F.CUTEANICOME2));
+  msgAction.toGetAwardCuteAnimal(2, 1);
+  await play.until(() => sale(F.CUTEANICOME2).lines()[0].words === 'Phẩm chất Đỏ');
+  expect(part(F.CUTEANICOME2, 0).refusal).toBe('Hiện chưa thể mua, vui lòng mua Cửu Vĩ Linh Hồ đến phẩm chất màu Đỏ');
+  msgAction.toGetAwardCuteAnimal(2, 2);
+  await play.until(() => play.told.length);
+  expect(play.told.splice(0)).toEqual(['Ô trước chưa bán đến phẩm chất này']);
+  for (const tier of [2, 3, 4]) msgAction.toGetAwardCuteAnimal(1, tier);
+  await play.until(() => part(F.CUTEANICOME1, 0).isGone);
+  const before = Game.player.baseemoney;
+  msgAction.toGetAwardCuteAnimal(1, 4);
+  await play.until(() => play.told.length);
+  expect([play.told.splice(0), Game.player.baseemoney, part(F.CUTEANICOME2, 0).refusal]).toEqual([['Phần này đã hết'], before, undefined]);
+  [18, 68, 128, 198].forEach((price, quality) => pay(price, 403 + quality));
+  await play.until(() => !isOn(F.CUTEANICOME1));
+  expect([capOf({ knb: 3, money: 1 }), isComplete({ knb: 15, money: 7 })]).toEqual([2, false]);
+});
+
+test('a book is taken once; the great one is cheaper while its activity runs', async () => {
+  await play.until(() => isOn(F.GIVESKILLBOOK));
+  claim(part(F.GIVESKILLBOOK, 0));
+  await play.until(() => part(F.GIVESKILLBOOK, 0).isGone);
+  await play.until(() => part(F.HEAVENPOWERGIFT, 0).money?.amount === 68);
+  pay(68, 402);
+  await play.until(() => part(F.HEAVENPOWERGIFT, 0).money?.amount === 168);
+  expect(Logics.commonLogic.skillViewHeavenPowerGiftOpen).toBe(true);
+});
+
+test('the golden bodies tell their days by themselves', async () => {
+  play.cheat(`event ${F.FIRSTJINSHENACT3} 60`);
+  Game.commander.msgAction.toQueryFirstJinShenActOpen();
+  await play.until(() => isOn(F.FIRSTJINSHENACT3));
+});

@@ -1,0 +1,69 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ActionId } from '#game/net/ActionId';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import { WorldEvent } from '#game/WorldEvent';
+import { BookDiscount, BookSteps } from './BookSales';
+import { ChanceSale } from './ChanceSale';
+import { ExpSale } from './ExpSale';
+import type { FlashSale } from './FlashSale';
+import { PearlAction } from './actions';
+import { PearlSale } from './PearlSale';
+import { SpiritSale } from './SpiritSale';
+import { saleWindows } from './saleWindows';
+
+class FlashSalesProxy extends FeatureHandler {
+  protected readonly answers = {};
+  readonly steps = new BookSteps();
+  readonly pearls = new PearlSale(() => this.act(PearlAction));
+  override readonly actions = {
+    [PearlAction]: (answer: Parameters<PearlSale['onAnswer']>[0]) => this.pearls.onAnswer(answer),
+    [ActionId.GiveskillbookGetaward]: ({ param1 }: { param1: number }) => this.steps.onAnswer(param1),
+  };
+}
+
+export const proxy = new FlashSalesProxy();
+
+/** Sales that keep their own times: each is an occasion in a window of the usual shape. */
+class FlashSalesModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  private readonly sales: readonly FlashSale[] = [new ExpSale(), proxy.pearls, new ChanceSale(), new SpiritSale(), new BookDiscount(), proxy.steps];
+  override readonly occasions = this.sales.flatMap(({ occasions }) => occasions);
+
+  protected override registerUI(): void {
+    for (const name of Object.keys(saleWindows) as (keyof typeof saleWindows)[]) DialogUtils.register(GameFunNumber[name], `flashsales.${saleWindows[name]}`);
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    // The days of the golden bodies come in a text of their own.
+    this.listen(ModuleEvent.firstjinshenAct_onOpen, (text) => { if (text.includes('|')) Logics.funnyActLogic.onFirstJinShenActivityInfoBack(text); });
+    for (const sale of this.sales) sale.start?.();
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.ask();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.ask();
+  }
+
+  /** A window has been opened. */
+  seen(fun: number): void {
+    for (const sale of this.sales) sale.seen?.(fun);
+  }
+
+  private ask(): void {
+    Game.commander.msgAction.toQueryFirstJinShenActOpen();
+    for (const sale of this.sales) sale.ask?.();
+  }
+}
+
+export const module = new FlashSalesModule();

@@ -1,0 +1,320 @@
+import { activityOf, indexOf } from '#game/activity/activityTables';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
+import { type Content, content, type RowRules } from '#game/activity/contentTypes';
+import { GainKind } from '#game/activity/activityKinds';
+import { rowRules } from '#game/activity/activityRules';
+import { gateOf } from '#game/activity/gates';
+import { forKnbByCard, inKnb, type Priced, sells } from '#game/activity/sales';
+import { count, counts, list, num as value, skip } from '#game/activity/words';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
+import { maybeNum, num, table, text } from '#game/data/table';
+import { Game } from '#game/Game';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
+import { StringUtils } from '#game/utils/StringUtils';
+
+const { content: first } = numbers.giftPacks;
+
+/** Content types of gift packs; each is sold in a way of its own. */
+export const PackContent = {
+  packs: first, treasures: first + 1, armoury: first + 2, beasts: first + 3, themed: first + 4, direct: first + 5, cards: first + 6,
+  subsidies: first + 7, inOrder: first + 8, subsidized: first + 9, rareBeast: first + 10,
+  cores: first + 11, fragments: first + 12, skills: first + 13, specialSkills: first + 14, outright: first + 15,
+} as const;
+
+const { format } = StringUtils;
+const PAGE = 'activity.ActivityPacksView';
+const green = (words: string | number): string => `<font color='#6bff1b'>${words}</font>`;
+const red = (words: string | number): string => `<font color='#ff3d3d'>${words}</font>`;
+const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? green(words) : red(words));
+
+/** A pack that the player chooses nothing of, or a slot that the event fills: "S*2". */
+const SLOT = /^S(\*\d+)?$/;
+const isKnown = (entry: string): boolean => SLOT.test(entry) || rewardsOf(entry).every(({ item }) => itemTypes.row(item) ?? virtualItems.row(item));
+const holdsThings = ({ items, itemsStr }: Priced): boolean => {
+  const entries = String(itemsStr ?? items ?? '').split(',').filter(Boolean);
+  return entries.length > 0 && entries.every(isKnown);
+};
+
+type Column = 'condition' | 'condition1' | 'openvalue' | 'openvalue2';
+
+/** What a pack costs in money. One without things, price or product is not sold. */
+const priceIn = (price: Column, product: Column) => (row: Priced): { amount: number; gift: number } | undefined => {
+  const [amount, gift] = [Number(row[price]), Number(row[product])];
+  return amount > 0 && gift > 0 && holdsThings(row) ? { amount, gift } : undefined;
+};
+
+interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines'> {
+  /** What its button says, with the price. */
+  buy: string;
+  /** How often it can still be had, and how often at all. */
+  left: string;
+  money?: ReturnType<typeof priceIn>;
+  row?: RowRules<State>;
+}
+
+const LEFT = 'Hạn mua: %1/%2';
+const leftWords = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (limit > 0 ? format(words, coloured(hasNum < limit, Math.max(0, limit - hasNum)), limit) : '');
+
+/** Packs for real money, side by side. */
+function packs<State extends object = object>(type: number, { buy, left, money = priceIn('condition', 'condition1'), row, ...words }: Packs<State>): void {
+  content<State>(type, {
+    read: [count('myvalue'), counts()], money, panel: PAGE,
+    row: {
+      shown: (pack) => (money(pack) ? undefined : false),
+      words: (pack) => pack.name,
+      note: (pack) => leftWords(left, pack),
+      offer: (pack) => ({ cells: cellsFor(pack.getItems()), label: format(buy, money(pack)?.amount ?? 0) }),
+      ...row,
+    },
+    ...words,
+  });
+}
+
+packs(PackContent.packs, { buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
+
+// ---- Packs of magic treasures; a slot of theirs holds another thing the later the event ends
+
+const choices = table('mwpurchaseopen', { id: num, endday: num, itemtype: num });
+
+/** What fills a slot: the first that has not ended yet, else the last. */
+export function slotItem(endDay: number): number {
+  const rows = choices.rows();
+  return (rows.slice(0, -1).find(({ endday }) => endday >= endDay) ?? rows.at(-1))?.itemtype ?? 0;
+}
+
+/** The things of a pack, its slots filled. */
+export const filled = (things: string, endDay: number): Reward[] => things.split(',').filter(Boolean).flatMap((entry) => (
+  SLOT.test(entry) ? [{ item: slotItem(endDay), num: Number(entry.split('*')[1]) || 1 }] : rewardsOf(entry)
+));
+
+packs<{ endDay: number }>(PackContent.treasures, {
+  buy: 'Giá: %1K Xu', left: LEFT,
+  state: () => ({ endDay: -1 }),
+  read: [value('endDay'), counts()],
+  row: { gives: ({ itemsStr, maindata }) => filled(itemsStr, maindata.endDay) },
+});
+
+// ---- More of them
+
+const PER_TAB = 2;
+
+packs(PackContent.armoury, {
+  buy: '%1K Xu Mua Ngay', left: 'Hạn mua HĐ: %1/%2',
+  tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
+  row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
+});
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: priceIn('openvalue', 'openvalue2'), read: [skip, counts()] });
+packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: priceIn('openvalue2', 'condition1'), read: [skip, counts()] });
+packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
+
+// ---- For KNB, cheaper with a card
+
+const CARDS = {
+  names: ['', 'Ưu Đãi Bạc', '', 'Ưu Đãi Vàng', 'Ưu Đãi Chí Tôn'],
+  question: "Giá Gốc <font color='#6bff1b'>%1</font> KNB<br><br>Kích Hoạt %2 tiết kiệm ngay <font color='#6bff1b'>%3</font> KNB! <br><br>Đạo Hữu đâu cần tốn KNB oan uổng chứ?",
+  asks: 'Mua với giá ưu đãi cần kích hoạt %1',
+  left: 'Giới hạn mua %1 lần',
+};
+
+sells(PackContent.cards, {
+  asks: forKnbByCard, panel: PAGE,
+  read: [count('myvalue'), counts()],
+  question({ condition, condition2, giftcondition, giftcondition2 }) {
+    const name = gateOf({ giftcondition, giftcondition2 })?.name ?? '';
+    return { content: format(CARDS.question, condition, name, Number(condition) - Number(condition2)), btndownstr: format(CARDS.asks, name) };
+  },
+  row: {
+    shown: (row) => (Number(row.condition) > 0 && holdsThings(row) ? undefined : false),
+    words: (row) => row.name,
+    note: ({ condition, condition2, giftcondition, num: limit, hasNum }) => [
+      CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(condition2)} / ${condition}`, format(CARDS.left, coloured(hasNum < limit, limit - hasNum)),
+    ].filter(Boolean).join('<br/>'),
+    // A price calls nobody.
+    calls: () => false,
+  },
+});
+
+// ---- What is sold one after the other
+
+interface Ordered {
+  id: number;
+  rank?: number;
+  conditiontype2?: number;
+}
+
+/** Of each tab so many packs, which are bought in order. */
+const tabSizes: Readonly<Record<number, readonly number[] | undefined>> = {
+  [PackContent.cores]: [2, 3, 3], [PackContent.fragments]: [3, 3, 3, 3], [PackContent.skills]: [3, 3, 3], [PackContent.specialSkills]: [3, 3, 3],
+};
+const tabOf = (type: number, index: number): number => {
+  let last = 0;
+  return Math.max(0, (tabSizes[type] ?? []).findIndex((size) => index <= (last += size)));
+};
+
+/** Goods with a rank come before all others. */
+export const inOrder = <Row extends Ordered>(rows: readonly Row[]): Row[] => [...rows].sort((a, b) => Number(Boolean(b.rank)) - Number(Boolean(a.rank)) || a.id - b.id);
+
+/** What must have been bought before a row. The client and the local server ask for it alike. */
+export function neededFirst<Row extends Ordered>(type: number, rows: readonly Row[], row: { id: number; conditiontype2?: number }): Row | undefined {
+  if (type === PackContent.subsidies) return rows.find(({ id }) => indexOf(id) === row.conditiontype2);
+  if (type === PackContent.outright) return undefined;
+  const line = inOrder(rows).filter(({ id }) => tabOf(type, indexOf(id)) === tabOf(type, indexOf(row.id)));
+  return line[line.findIndex(({ id }) => id === row.id) - 1];
+}
+
+const needed = (row: CommonActivityRewardData): CommonActivityRewardData | undefined => {
+  const before = neededFirst(row.maindata.contenttype, row.maindata.rewards(), row);
+  return before && !before.checkHasGain() ? before : undefined;
+};
+
+const nameOf = (row: CommonActivityRewardData): string => row.name || (itemTypes.row(row.getItems()[0]?.item ?? 0)?.name ?? '');
+
+// ---- The treasure sale: subsidies, goods in order, and what the subsidies open
+
+const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị giá %1%', free: 'Nhận' };
+/** How much more each is worth than it costs, from the second gift on. */
+const WORTH = [300, 275, 260, 250, 238, 230, 230];
+
+packs(PackContent.subsidies, {
+  buy: SUBSIDY.buy, left: '',
+  row: {
+    // The first one is a present.
+    shown: (row) => ((row.index === 1 || priceIn('condition', 'condition1')(row)) && !needed(row) ? undefined : false),
+    words: ({ condition }) => format(SUBSIDY.name, Number(condition) || 0),
+    note: (row) => (WORTH[row.index - 2] && row.getItems().length > 1 ? format(SUBSIDY.worth, green(WORTH[row.index - 2])) : ''),
+    reached: ({ index }) => index === 1,
+    offer: (row) => ({ cells: cellsFor(row.getItems()), ...(row.index === 1 ? { label: SUBSIDY.free, send: () => row.ask(GainKind.free) } : { label: format(SUBSIDY.buy, row.condition) }) }),
+  },
+});
+
+sells(PackContent.inOrder, {
+  asks: ({ condition }) => ({ price: inKnb(condition), gate: {} }),
+  read: [count('myvalue'), counts()],
+  refusal: (row) => {
+    const before = needed(row);
+    return before && format('Vui lòng mua %1 trước', nameOf(before));
+  },
+  lines: (record) => inOrder(record.rewards()).filter((row) => row.checkCanView()).map((row) => row.line()),
+  row: {
+    shown: (row) => (Number(row.condition) > 0 && holdsThings(row) ? undefined : false),
+    words: nameOf,
+    note: ({ condition }) => format('Giá: %1', condition),
+    calls: () => false,
+  },
+});
+
+const SUBSIDIZED = "Trong HĐ Trợ Lực <font style='color:%1'>(%2/%3)</font> lần Trợ Cấp Valdor";
+
+/** Gifts for so many subsidies. */
+content(PackContent.subsidized, {
+  panel: PAGE,
+  row: {
+    value: ({ maindata }) => maindata.myvalue,
+    words: (row) => `Quà ${row.index}`,
+    note: (row) => format(SUBSIDIZED, row.checkAcheive() ? '#01FF00' : '#ff3d3d', Math.min(row.maindata.myvalue, Number(row.condition)), row.condition),
+    offer: (row) => ({ cells: cellsFor(row.getItems()), send: () => Game.commander.msgAction.toGainCommonActWithId(row.maindata.actionid, activityOf(row.id), row.index) }),
+  },
+});
+
+// ---- A rare beast for some days
+
+/** The sale that comes to who has bought all cores. */
+export const AFTER_CORES = 112;
+/** So much must have been recharged since it began, in K Xu. */
+const RECHARGED = 20;
+
+/** The beast of each window: its shards, so many in each pack. Kind 2 sells what the packs of the window before left over. */
+const sales = table('rareanimalphopen', { id: num, itemtype: num, itemnum: text, opentype: maybeNum });
+const shocks = table('rareanimalshock', { id: num, itemtype: num, itemnum: text });
+
+const saleOf = (activity: number, shard: number) => (activity === AFTER_CORES ? shocks.rows().at(-1) : sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1));
+/** Rare beasts, and the shards that wake them. */
+const beasts = table('rareanimalstype', { id: num, debris: maybeNum });
+const beastWith = (shard: number) => beasts.rows().filter(({ debris }) => debris === shard).at(-1);
+
+/** What a pack of it holds: shards of the beast first. */
+export function beastPack(activity: number, shard: number, index: number, items: string): Reward[] {
+  const amount = Number(saleOf(activity, shard)?.itemnum.split('|')[index - 1]);
+  return amount ? [{ item: activity === AFTER_CORES ? saleOf(activity, shard)!.itemtype : shard, num: amount }, ...rewardsOf(items)] : [];
+}
+
+interface BeastSale {
+  shard: number;
+  flags: readonly number[];
+}
+
+/** Whether the sale comes to this player: his beasts, his recharge and, for one of them, the cores that he has bought. */
+function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): boolean {
+  const beast = beastWith(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard);
+  return beast !== undefined && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
+    && Logics.rechargeLogic.onActTimeRecharge(openTime, RECHARGED, 2) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
+}
+
+packs<BeastSale>(PackContent.rareBeast, {
+  buy: '%1K Xu', left: '',
+  state: () => ({ shard: 0, flags: [] }),
+  read: [value('shard'), list('flags')],
+  shown: isForHim,
+  told(record) {
+    const { id, shard, flags } = record;
+    const sale = sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1);
+    const amount = sale?.itemnum.split('|').length ?? 0;
+    const own = id === AFTER_CORES || !sale ? flags : sale.opentype === 2 ? flags.slice(amount - 1) : flags.slice(0, amount);
+    for (const row of record.rewards()) row.hasNum = own[row.index - 1] ?? 0;
+  },
+  row: {
+    shown: (row) => (row.getItems().length && priceIn('condition', 'condition1')(row) ? undefined : false),
+    gives: ({ maindata: { id, shard }, index, itemsStr }) => beastPack(id, shard, index, itemsStr),
+    note({ maindata }) {
+      const rows = maindata.rewards().filter((row) => row.getItems().length);
+      return format('Hạn mua: %1/%2 lần', rows.filter((row) => !row.checkHasGain()).length, rows.length);
+    },
+    bars: (row) => (needed(row) ? 'Vui lòng mua gói quà trước đó' : undefined),
+  },
+});
+
+// Under another function this activity is one that is always over.
+rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: ({ hasNum, num: limit }) => hasNum >= limit });
+
+// ---- For money or, where a row names them, for KNB
+
+interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told'> {
+  /** Said at what comes later. */
+  before?: string;
+}
+
+function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', ...words }: TwoWays): void {
+  const money = priceIn('condition', 'condition1');
+  packs(type, {
+    buy: '%1K Xu', left: LEFT,
+    row: {
+      tab: ({ index }) => tabOf(type, index),
+      bars: (row) => (needed(row) ? before : undefined),
+      note: (row) => [leftWords(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
+      offer: (row) => ({
+        cells: cellsFor(row.getItems()), label: format('%1K Xu', money(row)?.amount ?? 0),
+        ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row) } }),
+      }),
+    },
+    ...words,
+  });
+}
+
+twoWays(PackContent.cores, {
+  tabs: ['Khởi Hạch', 'Linh Hạch', 'Thần Hạch'],
+  told: (record) => { Logics.commonLogic.isCoreKrActBuyOut = record.rewards().every((row) => row.checkHasGain()); },
+});
+const treasures = table('magicweapontype', { id: num, name: text });
+const TREASURES = [3, 4, 5, 6];
+twoWays(PackContent.fragments, { tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? '') });
+twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'] });
+twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'] });
+twoWays(PackContent.outright, {});
+
+/** What is paid for in KNB too, and behind which card. */
+export const soldTwoWays: readonly number[] = [PackContent.cores, PackContent.fragments, PackContent.skills, PackContent.specialSkills, PackContent.outright];

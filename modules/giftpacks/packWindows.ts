@@ -1,0 +1,21 @@
+import type { GameFunNumber } from '#game/data/GameFunNumber';
+
+/** Functions whose window shows packs alone, and what the window is called. */
+export const packWindows = {
+  OPENGIFTPACK: 'OpenGiftPackDialog',
+  LOOPGIFTPACK: 'LoopGiftPackDialog',
+  FABAOGIFTPACK: 'FaBaoGiftPackDialog',
+  WUKUGIFTPACK: 'WuKuGiftPackDialog',
+  KERUNHEAVENGIFT: 'KerunHeavenGiftDialog',
+  LONGFENGIFT: 'LongFengGiftDialog',
+  CHAOSHENZHIGOUACT: 'ChaoShenZhiGouActDialog',
+  CHAOZHILINGYU: 'ChaoZhiLingYuDialog',
+  SPECIALPACKS: 'SpecialPacksDialog',
+  ZHENBAOFLASHBUY: 'ZhenBaoFlashBuyDialog',
+  KRIFLASHBUY: 'KRIflashbuyDialog',
+  KERUNBUYOUT: 'KerunBuyOutDialog',
+  COREKRACTIVE: 'CoreKrActiveDialog',
+  FABAOSUIPIAN: 'FaBaoSuiPianDialog',
+  FABAO_NORMAL_SKILL: 'FaBaoNormalSkillDialog',
+  FABAO_SPE_SKILL: 'FaBaoSpeSkillDialog',
+} as const satisfies Partial<Record<keyof typeof GameFunNumber, string>>;

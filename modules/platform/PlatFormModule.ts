@@ -1,0 +1,158 @@
+import { titleStars } from '#game/actors/actorTables';
+import type { Line } from '#game/activity/contentTypes';
+import { Occasion, waitingFirst } from '#game/activity/Occasion';
+import { ChannelModule } from '#game/channel/ChannelModule';
+import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
+import { bandOf, buffText, levelsOfBand, ownStanding } from '#game/channel/standing';
+import { Common } from '#game/Common';
+import { attributes } from '#game/data/attributes';
+import { gainsOf } from '#game/data/gains';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { ActionId } from '#game/net/ActionId';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { PlatFormStringTable as T } from './PlatFormStringTable';
+import {
+  claimValue, getAwardMsgIDByRightType, getDaysForMonth, getQueryMsgIDByRightType, getRightTypeByQueryMsgID, headOf, isHead, isKnownRight, isQelo, isTaken, makeUpPrice,
+  PlatFormRightType as R, rightRefusal, type RightRow, rights,
+} from './rights';
+
+const BUFF = 905;
+const PLATFORM_BUFF = 10_029;
+/** Their members have the buff from the first login on. */
+const BUFF_CHANNELS = [14_012, 14_009];
+/** It tells of the buff by itself. */
+const OVIQ = 14_009;
+/** Their gifts for the desktop client lead to where it is loaded. */
+const DOWNLOAD_CHANNELS = [83_000, 97_035, 30_000];
+const CELLS = 3;
+const NOTHING = [0, 0];
+const TITLE_SCALE = 1;
+
+/** The rights of the player's channel: what its members get, by their levels there. */
+export class PlatFormModule extends ChannelModule {
+  /** The two windows that a channel can have, by their functions. */
+  funs: readonly number[] = [];
+  private heads: readonly RightRow[] = [];
+  private readonly data = new Map<number, readonly number[]>();
+
+  protected override offers(): readonly Occasion[] {
+    const { channelKey } = Game.webParam;
+    this.heads = rights.rows().filter((row) => row.platid === channelKey && isHead(row) && isKnownRight(row.type)).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0));
+    this.funs = [...new Set([...this.heads].sort((a, b) => a.id - b.id).map(({ fun = 0 }) => fun))].filter(Boolean).slice(0, 2);
+    return this.heads.filter(({ fun = 0 }) => this.funs.includes(fun)).map((head, place) => this.tab(head, place));
+  }
+
+  protected override registerUI(): void {
+    this.funs.forEach((fun, i) => DialogUtils.register(fun, ['platform.PlatFormDialog', 'platform.PlatFormDialog1'][i]));
+    if (this.funs.length && Game.webParam.channelKey !== OVIQ) Logics.buffLogic.registerTips(BUFF, CommonTips, () => buffText(bandOf(Game.player.platformLevel)));
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.platformAction, this.onPlatFormRightAction);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    if (!BUFF_CHANNELS.includes(Game.webParam.channelKey)) return;
+    Logics.commonLogic.showPlatFormBuff = true;
+    Logics.profileLogic.updateBuff(PLATFORM_BUFF, 1);
+  }
+
+  protected override query(): void {
+    for (const head of this.heads) if (isBuff(head)) Logics.commonLogic.showPlatFormBuff = true;
+    for (const type of new Set(this.heads.map((head) => head.type))) this.queryByRightType(type);
+  }
+
+  queryByRightType(type: number): void {
+    const { msgAction } = Game.commander;
+    if (type === R.RIGHT_TYPE_100) msgAction.sendWeiduanLoad(1);
+    else if (isQelo(type)) msgAction.sendQeloAward(getQueryMsgIDByRightType(type), 1);
+    else msgAction.sendPlatFormRight(getQueryMsgIDByRightType(type));
+  }
+
+  awardByRightType(type: number, value: number): void {
+    const { msgAction } = Game.commander;
+    if (type === R.RIGHT_TYPE_100) msgAction.sendWeiduanLoad(2);
+    else if (isQelo(type)) msgAction.sendQeloAward(getAwardMsgIDByRightType(type), 2, value);
+    else msgAction.sendPlatFormRight(getAwardMsgIDByRightType(type), value);
+  }
+
+  onPlatFormRightAction({ action, param1, param2, param3, param4, param5 }: ActionAnswer): void {
+    const isRight = action === ActionId.sendPlatFormRight || action === ActionId.sendQeloAward;
+    const type = isRight ? getRightTypeByQueryMsgID(param1) : R.RIGHT_TYPE_100;
+    this.data.set(type, [param2, param3, param4, param5]);
+    if (param2 > 0 && this.heads.some((head) => head.type === type && isBuff(head))) {
+      Logics.commonLogic.platFormBuff = true;
+      Logics.profileLogic.updateBuff(PLATFORM_BUFF, 1);
+    }
+    this.changed();
+  }
+
+  private tab(head: RightRow, place: number): Occasion {
+    const { fun = 0, type, desc: name = '', infobtn, infolabel } = head;
+    const awards = rights.rows().filter((row) => row.platid === head.platid && !isHead(row) && headOf(row) === head.id && isKnownRight(row.type));
+    const title = type === R.RIGHT_TYPE_6 ? titleOf(awards[0]) : undefined;
+    return new Occasion({
+      fun, id: fun + place, name, infotype: title ? 0 : 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : waitingFirst,
+      desc: () => (title ? title.words : this.levelLine(head)),
+      lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => this.line(row)),
+      steps: () => [
+        linkStep(infobtn), linkStep(infolabel),
+        ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan ? [pageStep(T.STRING[1], publisher('download'))] : []),
+      ],
+      ...(title && { figure: title.figure, panel: 'activity.OccasionView' }),
+    });
+  }
+
+  /** A level of the member, the role or the super player, whichever counts. */
+  private levelLine({ type, infovip, infomodel }: RightRow): string {
+    const { level, member, superPlayer } = ownStanding();
+    if (!infovip) return '';
+    const isSuper = type === R.RIGHT_TYPE_11 || type === R.RIGHT_TYPE_12;
+    // With words of their own, these two tell of something else.
+    const own = infomodel ? { [R.RIGHT_TYPE_1]: this.data.get(type)?.[0] ?? 0, [R.RIGHT_TYPE_3]: level }[type] : undefined;
+    const value = own ?? (isSuper ? superPlayer : member);
+    return StringUtils.format(infomodel || T.VIP_STRING, value);
+  }
+
+  private line(row: RightRow): Line {
+    const { type, desc = '', openvalue = 0, index = 0 } = row;
+    const today = TimeUtils.timesToZone().day;
+    const price = makeUpPrice(row, today);
+    const isGone = isTaken(row, this.data.get(type) ?? NOTHING);
+    const part = {
+      items: rewardsOf(row.items ?? ''), cells: CELLS, isGone, refusal: rightRefusal(row, ownStanding(), today),
+      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[price ? 1 : 0] : undefined, price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
+      send: () => this.awardByRightType(type, claimValue(row)),
+    };
+    const note = type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.STRING_MUNRA[2], price)} KNB` : undefined;
+    return { words: type === R.RIGHT_TYPE_4 ? buffText(index) : StringUtils.format(desc, openvalue), note, calls: !price, parts: [part] };
+  }
+}
+
+const isBuff = ({ type, contenttype }: RightRow): boolean => type === R.RIGHT_TYPE_4 && Number(contenttype) === R.CONTENT_TYPE_5;
+
+const takenFirst = (lines: readonly Line[]): readonly Line[] => [true, false].flatMap((gone) => lines.filter(({ parts }) => (parts[0].isGone === true) === gone));
+
+/** Days before the server's first one, and those that the month does not have, are left out. */
+function isDayShown(day: number): boolean {
+  const today = TimeUtils.timesToZone();
+  const { year, month, day: first } = TimeUtils.timesToZone(TimeUtils.millSecondByTimeString(Common.timMgr.openServerTime));
+  return day <= getDaysForMonth(today) && !(year === today.year && month === today.month && day < first);
+}
+
+/** "title|scale": how it looks and what it gives. */
+function titleOf({ contentvalue = '' }: RightRow) {
+  const [id, scale = TITLE_SCALE] = contentvalue.split('|').map(Number);
+  return { words: gainsOf(titleStars.row(10 * id)).map(([type, value]) => `${attributes.find((kind) => kind.type === type)?.name}+ ${value}`).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
+}
+
+export const module = new PlatFormModule();

@@ -1,0 +1,238 @@
+import type { Sprite } from '#engine/Sprite';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
+import type { Line } from '#game/activity/contentTypes';
+import { Occasion, takenLast } from '#game/activity/Occasion';
+import { Common } from '#game/Common';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import { heldAmount } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
+import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
+
+const { QUANMINZANZHU } = GameFunNumber;
+const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
+const PACKS = 'activity.ActivityPacksView';
+const { format } = StringUtils;
+
+/** How often life and drops are looked at for an advert, how long one stands, and how long the next one waits. */
+const [LOOK_MS, STANDS_MS, REST_MS] = [3000, 30_000, 300_000];
+
+/** What the beast gives its owner. */
+export class BloodSuckingBeastAttribute extends BaseAttribute {
+  constructor() {
+    super(true, { joins: 'role', id: QUANMINZANZHU });
+  }
+
+  override calcAttribute(): void {
+    const beast = Logics.commonLogic.bloodSuckingBeastInfo;
+    if (beast) for (const [type, value] of gainsOf(beast)) this.addValue(type, value);
+  }
+}
+
+class SponsorsProxy extends FeatureHandler {
+  protected readonly answers = {};
+  override readonly actions = { [TagAction]: (answer: ActionAnswer) => this.module.onTags(answer) };
+
+  constructor(private readonly module: QuanMinZanZhuModule) {
+    super();
+  }
+
+  queryTags(): void { this.act(TagAction, 0); }
+  takeTag(tag: number): void { this.act(TagAction, tag); }
+}
+
+/** Sponsors buy gifts, and raise a beast that drinks for them. */
+export class QuanMinZanZhuModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  readonly proxy = new SponsorsProxy(this);
+  private readonly attribute = new BloodSuckingBeastAttribute();
+  private readonly advert = new SingleView<Sprite & { type: number }>('quanminzanzhu', 'QuanMinZanZhuBubble', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  /** By gift; nothing before the first answer. */
+  private isBuyMask: readonly number[] = [];
+  private lastDayMs = 0;
+  private tagsTaken = 0;
+  /** Since when the gifts are bought that carry the tags. */
+  private tagTimes: readonly number[] = [0, 0];
+  private advertType = 0;
+  private popTime = 0;
+
+  override readonly occasions = [
+    new Occasion({
+      fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS, order: takenLast,
+      window: () => this.window(), lines: () => [...this.giftLines(), ...this.tagLines()],
+    }),
+    new Occasion({
+      fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS, order: takenLast,
+      window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
+    }),
+  ];
+
+  private get beast() {
+    return Logics.commonLogic.bloodSuckingBeastInfo ?? { lev: 0, todayMonsterTimes: 0, todayPlayerTimes: 0, allMonsterTimes: 0, allPlayerTimes: 0 };
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.registerFunc(QUANMINZANZHU, this, ([tab]) => this.open(Number(tab) || 0), 'quanminzanzhu.QuanMinZanZhuDialog');
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.actinfostring, this.onGifts);
+    this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
+    // Life and drops change with every blow: a look now and then does.
+    Common.timMgr.setInterval(this, this.checkAdvert, LOOK_MS);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.ask();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.ask();
+  }
+
+  private ask(): void {
+    Game.commander.item.sendMsgEquip11Params(QUERY);
+    this.proxy.queryTags();
+  }
+
+  /** A tab by its place or its number; past the last one it is the last. */
+  private open(tab: number): void {
+    if (!Logics.distributeLogic.isFunctionOpen(QUANMINZANZHU, true)) return;
+    const place = tab > QUANMINZANZHU ? tab - QUANMINZANZHU : Math.min(tab + 1, T.tabs.length);
+    Common.dlgMgr.openByName('quanminzanzhu', 'QuanMinZanZhuDialog', QUANMINZANZHU + (place > T.tabs.length ? 1 : place));
+  }
+
+  /** It stands until all is bought and the beast has grown up, and then until the last day is over. */
+  private window(): { startTime: number; endTime: number } | undefined {
+    if (!this.isBuyMask.length) return undefined;
+    const isOver = !this.isBuyMask.includes(0) && this.beast.lev >= TOP;
+    return { startTime: 0, endTime: isOver ? this.lastDayMs && this.lastDayMs + DAY_MS : Infinity };
+  }
+
+  private has(gift: number): boolean {
+    return this.isBuyMask[gift - 1] > 0;
+  }
+
+  // ---- what the server tells
+
+  private onGifts(text: string): void {
+    const [, activity, lastDay, flags] = text.split('|');
+    if (Number(activity) !== SPONSORS || flags === undefined) return;
+    this.lastDayMs = TimeUtils.millSecondByTimeString(lastDay, 1);
+    this.isBuyMask = flags.split(' ').map(Number);
+    Logics.commonLogic.qmzzGiftIsBuy = !this.isBuyMask.includes(0);
+    Common.evtMgr.dispatch(ModuleEvent.qmzzallgiftisbuy);
+    this.changed();
+  }
+
+  onTags({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
+    this.tagsTaken = param1;
+    this.tagTimes = [param2, param3].map((time) => TimeUtils.millSecondByTimeString(time, 6));
+    this.changed();
+  }
+
+  private onBeast({ act, data0, data1, data2, data3, data4 }: ForgeAction): void {
+    if (act !== QUERY) return;
+    Logics.commonLogic.bloodSuckingBeastInfo = { lev: data0, todayMonsterTimes: data1, todayPlayerTimes: data2, allMonsterTimes: data3, allPlayerTimes: data4 };
+    this.attribute.dataChanged();
+    this.changed();
+  }
+
+  private changed(): void {
+    for (const occasion of this.occasions) occasion.dataChanged();
+  }
+
+  // ---- what can be had
+
+  private giftLines(): Line[] {
+    const all = gifts();
+    const shown = this.has(1) && this.has(2) ? all : all.slice(0, -HIDDEN);
+    return shown.flatMap((gift, i) => (isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.strs[0], gift.price))] }] : []));
+  }
+
+  private tagLines(): Line[] {
+    return tags().flatMap((tag, i): Line[] => {
+      if (gatesOf(i + 1).some((gift) => !this.has(gift))) return [];
+      const items = rewardsOf(tag.items);
+      return [{ words: tag.name, note: 'Mỗi ngày một lần', calls: this.callsFor(i + 1), parts: [{ items, cells: cellsFor(items), isGone: this.isTagTaken(i + 1), send: () => this.proxy.takeTag(i + 1) }] }];
+    });
+  }
+
+  private isTagTaken(tag: number): boolean {
+    return (this.tagsTaken & (1 << (tag - 1))) !== 0;
+  }
+
+  /** A tag calls while its gift is new. */
+  private callsFor(tag: number): boolean {
+    const isNew = (place: number): boolean => !this.tagTimes[place - 1] || Common.timMgr.serverTime - this.tagTimes[place - 1] <= DAY_MS;
+    // One after the other.
+    return isNew(tag) && !(tag === 2 && !this.isTagTaken(1) && isNew(1));
+  }
+
+  private beastLines(): Line[] {
+    const { lev } = this.beast;
+    const all = levels.rows();
+    return (lev >= 2 ? all : all.slice(0, -HIDDEN)).map(({ id, needitem, price, giftid }) => {
+      const items = [{ item: needitem, num: 1 }];
+      const refusal = id > lev + 1 ? T.strs[5] : undefined;
+      const isHeld = id > lev && heldAmount(needitem) > 0;
+      return {
+        words: `${T.tabs[1]} ${T.strs[6]} ${id}`,
+        parts: [isHeld
+          ? { items, refusal, label: T.strs[id === 1 ? 3 : 4], send: () => this.use(needitem) }
+          : { ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)), refusal }],
+      };
+    });
+  }
+
+  private forMoney({ price = 0, giftid = 0, items: text }: Pick<Gift, 'price' | 'giftid' | 'items'>, isGone: boolean, label: string): Line['parts'][number] {
+    const items = rewardsOf(text);
+    return { items, cells: cellsFor(items), isGone, label, money: { amount: price, gift: giftid, label: `${price}K Xu` }, send() {} };
+  }
+
+  private use(type: number): void {
+    const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId }) => itemTypeId === type);
+    if (item) Game.commander.item.useItem(item.id, 0, item.equipposition);
+  }
+
+  // ---- adverts
+
+  private checkAdvert(): void {
+    const { player } = Game;
+    const { playerMaxLife } = Logics.commonLogic;
+    if (!player || !Logics.mainScreenLogic.getRegisterNotifyData(QUANMINZANZHU)?.isShow) return;
+    const type = advertFor({
+      lifePart: playerMaxLife ? Math.min(1, player.serverlife / playerMaxLife) : 0, level: player.level,
+      isFull: !Logics.itemLogic.checkPackageCount(1), drops: Logics.dropitemlogic.allMapItemPickCount(),
+    });
+    if (!type) return;
+    if (type !== this.advertType) this.popTime = 0;
+    this.advertType = type;
+    const { serverTime } = Common.timMgr;
+    if (serverTime < this.popTime) return;
+    this.popTime = serverTime + STANDS_MS + REST_MS;
+    this.advert.show({ type });
+    Common.timMgr.setTimeout(this, () => this.advert.close(), STANDS_MS);
+  }
+}
+
+export const sponsorsModule = new QuanMinZanZhuModule();

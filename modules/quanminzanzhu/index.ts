@@ -1,0 +1,4 @@
+import { sponsorsModule } from './QuanMinZanZhuModule';
+
+export const module = sponsorsModule;
+export const { proxy } = sponsorsModule;

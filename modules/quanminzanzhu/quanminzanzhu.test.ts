@@ -1,0 +1,56 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { claim, type Offer } from '#game/activity/claim';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { module, proxy } from './index';
+import { advertFor, gifts, levels } from './sponsoring';
+
+let play: EventPlay;
+const [gift, beast] = module.occasions;
+const part = (of: typeof gift, line: number): Offer => of.lines()[line].parts[0] as Offer;
+const pay = (money: number, product: number): void => play.host.world.pay('Mai', money, product);
+
+beforeAll(async () => {
+  play = await startEvents(311);
+  play.cheat('level 100');
+  play.open({ module, proxy });
+  await play.until(() => Logics.funnyActLogic.running(F.QUANMINZANZHU).length === 2);
+});
+afterAll(() => play.stop());
+
+test('the last gifts are seen once the first two are bought; their tags come once a day', async () => {
+  expect(gift.lines().length).toBe(3);
+  const [first, second, , fourth] = gifts();
+  for (const { price, giftid } of [first, second, fourth]) pay(price!, giftid!);
+  await play.until(() => gift.lines().length === 6);
+  const tag = gift.lines().find(({ words }) => words === 'Lệnh Bài Kim Lan')!;
+  await play.until(() => gift.canGainCount === 1);
+  claim(tag.parts[0] as Offer);
+  await play.until(() => gift.canGainCount === 0);
+  proxy.takeTag(2);
+  await play.until(() => play.told.length);
+  expect(play.told.splice(0)).toEqual(['Chưa mua đủ quà Trợ Lực']);
+});
+
+test('the beast wakes by its item, level after level, and what it drinks stays', async () => {
+  expect([beast.lines().length, part(beast, 1).refusal]).toEqual([4, 'Vui lòng kích hoạt Kerun Hút HP cấp trước']);
+  const [{ price, giftid }] = levels.rows();
+  pay(price, giftid);
+  await play.until(() => part(beast, 0).label === 'Kích Hoạt' && beast.canGainCount === 1);
+  claim(part(beast, 0));
+  await play.until(() => Logics.commonLogic.bloodSuckingBeastInfo?.lev === 1);
+  const attribute = (module as unknown as { attribute: { getAttribute(type: number): number } }).attribute;
+  for (let i = 0; i < 4; i++) play.host.world.happens('killed', play.there, play.there.room!.addMonster({ type: 20005, column: 5, row: 5 }));
+  await play.until(() => attribute.getAttribute(PropertyEnum.PROPERTY_LIFE) === 2000);
+  await play.reconnect();
+  await play.until(() => Logics.commonLogic.bloodSuckingBeastInfo?.allMonsterTimes === 4);
+  expect(Game.player.level).toBe(100);
+});
+
+test('adverts speak of what the moment needs', () => {
+  const calm = { lifePart: 1, level: 100, isFull: false, drops: 0 };
+  expect([calm, { ...calm, lifePart: 0.1 }, { ...calm, lifePart: 0, level: 470 }, { ...calm, isFull: true, drops: 10 }, { ...calm, isFull: true, drops: 9 }].map(advertFor)).toEqual([0, 3, 2, 1, 0]);
+});

@@ -1,0 +1,38 @@
+import { actHub } from '#game/activity/actHub';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { placeAtButton } from '#game/ui/tips/placeAtButton';
+import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { QuanMinZanZhuBubbleUI } from '#layouts/quanminzanzhu/QuanMinZanZhuBubbleUI';
+import { QuanMinZanZhuStringTable as T } from '../QuanMinZanZhuStringTable';
+
+export class QuanMinZanZhuDialog extends ActHubDialogUI {
+  override readonly hub = actHub('QUANMINZANZHU');
+}
+
+const DOWN = 106;
+
+/** An advert below the sponsors' icon. */
+export class QuanMinZanZhuBubble extends QuanMinZanZhuBubbleUI {
+  /** What it speaks of. */
+  type = 1;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.visible = false;
+    if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
+    this.__txt.text = T.adverts[this.type] ?? '';
+    this.listen(ModuleEvent.gameResizeChange, this.place);
+    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.place);
+    this.onClick(this, () => {
+      this.removeSelf();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.QUANMINZANZHU, Number(this.type === 3));
+    });
+    this.place();
+  }
+
+  private place(): void { placeAtButton(this, GameFunNumber.QUANMINZANZHU, DOWN); }
+}

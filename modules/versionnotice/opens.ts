@@ -1,0 +1,7 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { FeatureOpens } from '#game/module/FeatureOpens';
+
+export const opens: FeatureOpens = {
+  functions: [F.VERSIONNOTICE],
+  pages: { [F.FULIHALL]: [{ fun: F.VERSIONNOTICE, name: 'Thông Báo Cập Nhật', page: 'versionnotice.VersionNoticeView' }] },
+};

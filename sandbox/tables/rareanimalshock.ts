@@ -1,0 +1,5 @@
+import { shardOf } from '../rareBeasts';
+import type { Rows } from './Tables';
+
+/** The beast for who has bought all cores. */
+export const rows: Rows = { 1: { id: 1, itemtype: shardOf(205), itemnum: '2|3|5' } };
