@@ -1,3 +1,5 @@
+import { between } from '#game/items/places';
+import { suitSkills } from '#game/items/suitPieces';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
@@ -95,6 +97,14 @@ export const feature: Feature = {
     const gear = gearOf(player, world);
     const raisers = gradeRaisers(looksOf(player));
     return strengthFrom(gradesWith((kind) => liftOf(kind, gear, raisers[kind - 1])), known(player));
+  },
+
+  /** Gold gear brings skills with its second piece and its fourth. */
+  skills({ saved, world }) {
+    const gear = gearOf(saved, world);
+    const worn = { get: (position: number) => { const id = gear.worn(position)?.id; return id ? { itemTypeId: id } : undefined; } };
+    const sets = ordinaryKinds.flatMap(({ gold: [first, last] }) => between({ first, last }).flatMap((place) => gear.worn(place)?.equipsetid1 || []));
+    return [...new Set([...new Set(sets)].flatMap((set) => suitSkills(set, worn).flatMap(({ skill, needs, has }) => (has >= needs ? skill : []))))];
   },
 
   profiles: {
