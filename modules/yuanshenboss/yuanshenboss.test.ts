@@ -83,6 +83,7 @@ test('the button leads to the opening activity that runs, and is there no longer
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const { actTimeInfo } = Logics.funnyActLogic;
+  for (const activity of [413, 399]) delete actTimeInfo[activity];
   expect(aside!.shown!()).toBe(false);
   for (const activity of [413, 399]) {
     actTimeInfo[activity] = { startTime: 0, endTime: Infinity };
