@@ -7,6 +7,7 @@ import * as hxui from '#modules/hxui/index';
 import { feature } from '#sandbox/features/waiguan';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { piecesOf } from '#sandbox/pieces';
+import { goldSkills } from '#sandbox/tables/magiceffecttype.grades';
 import { gradeSets } from '#sandbox/tables/itemtype.grades';
 import { gradeAt, lookOf, ordinaryKinds } from './grades';
 import * as waiguan from './index';
@@ -78,10 +79,16 @@ test('a second god pellet waits for the four gold places, and then as many may b
   eat();
   await play.until(() => refused.mock.calls.length);
   play.cheat('gildings 1 1');
+  const skills: number[] = [];
   for (const type of piecesOf(gradeSets[1110])) {
     await play.until(() => Logics.itemLogic.getItemByType(type));
     Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+    const worn = Logics.itemLogic.itemEquip.count + 1;
+    skills.push(feature.skills!(play.there).length);
+    await play.until(() => Logics.itemLogic.itemEquip.count === worn);
   }
+  // The second piece brings one, the fourth another.
+  expect([...skills, feature.skills!(play.there)]).toEqual([0, 0, 1, 1, [...goldSkills(1)]]);
   await play.until(() => !module.eatRefusal(1, 1));
   Logics.itemLogic.batchUseItemAllCount(pellet, 2);
   await play.until(() => grades.own(1)!.pellet2 === 3);

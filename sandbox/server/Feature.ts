@@ -144,6 +144,8 @@ export interface Feature extends Partial<Happenings> {
   rankLists?: Record<number, (world: World) => readonly Pick<RankRecord, 'idKey' | 'name' | 'u64Info1' | 'dwData1'>[]>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */
   profiles?: Record<number, (peer: ServerPeer, player: SavedPlayer, world: World, asked: ValueOf<typeof otherRequest>) => void>;
+  /** Gives a made-up player who has come far, to a level, what such players have of the feature. */
+  endows?(rival: SavedPlayer, level: number): void;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
   hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */

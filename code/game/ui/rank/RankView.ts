@@ -31,12 +31,12 @@ const BESIDE_WAY = { x: 22, width: 138 };
 export class RankView extends RankViewUI {
   data: Ranking = { type: 0 };
   private list = new RankList(this.data);
-  private chosen: RankRecord | undefined;
-  private showcase: Showcase | undefined;
+  protected chosen: RankRecord | undefined;
+  protected showcase: Showcase | undefined;
   /** It has turned to where the first one stands. */
   private hasBegun = false;
   private readonly cells = this.__list.of(RankListRender, true);
-  protected readonly figureSize: number = SIZE;
+  protected figureSize: number = SIZE;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -80,6 +80,11 @@ export class RankView extends RankViewUI {
     return roleFigure(info);
   }
 
+  /** The same where it has to be asked for first. */
+  protected knownFigure(record: RankRecord, info: OtherBaseInfoAction): Figure | undefined {
+    return this.figureOf(record, info);
+  }
+
   private turn(page: number): void {
     this.list.turn(page);
     this.__pages.currentPage = page;
@@ -120,13 +125,14 @@ export class RankView extends RankViewUI {
     if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
   }
 
-  private showPerson(): void {
+  protected showPerson(): void {
     const { chosen } = this;
     if (!chosen) return;
     const info = Logics.profileLogic.otherPlayerBaseInfo[chosen.idKey];
     this.__name.text = chosen.name;
     this.__desc.text = info ? `Cấp ${info.level}${info.gangName ? `  ·  ${info.gangName}` : ''}` : '';
-    if (info) this.showcase?.show(this.figureOf(chosen, info));
+    const figure = info && this.knownFigure(chosen, info);
+    if (figure) this.showcase?.show(figure);
   }
 }
 
