@@ -2,8 +2,10 @@ import { FestivalContent } from '#game/activity/festivals';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { sample } from '#game/ui/screenSamples';
+import { MayDayContent } from './contents';
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
+  WyHappyView: sample(() => ({ data: sampleActivity(GameFunNumber.MAYDAYACT, MayDayContent.choices) })),
   WyHappyWbView: sample(() => ({ data: sampleActivity(GameFunNumber.MAYDAYACT, FestivalContent.board) })),
 };

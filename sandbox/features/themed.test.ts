@@ -134,7 +134,7 @@ test('a day of the festival is lost with the day; packs for money are not claime
   expect(activity(DAYS).rowAt(1)!.offer().label).toBe('Đã lỡ');
   activity(first).rowAt(2)!.ask();
   await play.until(() => play.told.length);
-  expect(play.told).toEqual(['Gói này phải mua bằng Xu']);
+  expect(play.told).toEqual(['Phần này chỉ bán bằng Xu']);
 });
 
 test('when nothing is left of the passes, their icon is gone', async () => {
