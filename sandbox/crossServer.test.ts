@@ -10,6 +10,7 @@ import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic, testConnection } from '#game/net/testClient';
 import { Host } from './Host';
+import { rankType } from './tables/rank';
 import { TestClient } from './TestClient';
 
 let home: Host;
@@ -51,7 +52,7 @@ test("a player asks another host for its ranking and for one of its players, who
     },
   }));
   // Newcomers are the richest of all.
-  Game.commander.rankCommand.quertyRankList(104, 1, 1, 3);
+  Game.commander.rankCommand.quertyRankList(rankType.wealth, 1, 1, 3);
   await ranked;
   expect(ranks.map(({ name, rankNo }) => [name, rankNo])).toEqual([[stranger.role.playerName, 1]]);
 
