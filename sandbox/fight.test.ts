@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
@@ -161,10 +161,10 @@ test('who fights him stands at arm\'s length, each at a place of its own', () =>
   const room = there(lan).room!;
   const { column, row } = there(lan);
   const foes = [0, 0, 0, 0].map(() => room.addMonster({ type: 20_006, column, row }));
-  for (let i = 0; i < 6; i++) {
-    there(lan).setLife(there(lan).strength.life);
-    host.world.skip(1500);
-  }
+  // He outlives them all.
+  const blows = vi.spyOn(there(lan), 'hurt').mockReturnValue(undefined);
+  for (let i = 0; i < 6; i++) host.world.skip(1500);
+  blows.mockRestore();
   const apart = (a: { column: number; row: number }, b: { column: number; row: number }): number => Math.hypot(a.column - b.column, a.row - b.row);
   const gaps = foes.flatMap((foe, i) => [there(lan), ...foes.slice(0, i)].map((other) => apart(foe, other)));
   for (const foe of foes) foe.remove();

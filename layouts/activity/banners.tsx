@@ -17,6 +17,12 @@ const words = [
 export const ActivitiesInfoPanel = (
   <view size={size} autoDestroyAtClosed>
     {words}
+    <group var="__boxLevel" x={410} y={72} size={[230, 46]} mark>
+      <text var="__labLevel" kind="heading" text="Cấp 12" width={230} />
+      <image skin="bar" y={24} size={[230, 22]} />
+      <bar var="__barLevel" fill="jade" x={8} y={28} size={[214, 14]} />
+      <text var="__labLevelValue" text="120 / 300" fontSize={14} y={26} width={230} align="center" stroke={2} strokeColor="#0b0e14" />
+    </group>
     <text var="__labCustom" kind="heading" x={660} y={22} width={310} align="right" mark />
     <button var="__btn1" look="gold" label="Đi ngay" labelSize={16} right={20} y={70} size={[160, 44]} />
     <button var="__btn2" look="gold" label="Xem bảng" labelSize={16} right={190} y={70} size={[160, 44]} />

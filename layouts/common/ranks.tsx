@@ -7,9 +7,17 @@ export const RankView = (
     <image skin="drum" x={22} y={110} size={[280, 280]} alpha={0.3} />
     <Caption name="__name" x={24} y={22} width={276} />
     <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" />
+    <row gap={4} x={20} y={426}>
+      <button var="__btnSkin" label="Ngoại Hình" size={[92, 36]} visible={false} />
+      <button var="__btnMiFa" label="Đồng Hành" size={[92, 36]} visible={false} />
+      <button var="__btnMiniKerun" label="Tiểu Thú" size={[92, 36]} visible={false} />
+    </row>
+    <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap />
+    <button var="__btnWay" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />
+    <text var="__time" kind="time" x={24} y={466} width={276} align="center" />
     <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />
     <list var="__list" x={324} y={14} size={[660, 500]} cell={[660, 46]} columns={1} rows={10} gap={4} shows="common.RankListRender" />
-    <text var="__mine" kind="value" x={336} y={532} size={[330, 30]} valign="middle" overflow="shrink" />
+    <text var="__mine" kind="value" x={336} y={522} size={[330, 50]} valign="middle" wordWrap leading={2} overflow="shrink" />
     <button var="__btnMine" label="Đến đó" x={670} y={528} size={[96, 38]} />
     <pages var="__pages" x={776} y={527} size={[200, 40]} />
   </view>

@@ -7,7 +7,7 @@ export const JinShenEquipView = (
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
     <text var="__level" kind="value" x={130} y={532} width={344} align="center" />
     <cost var="__imgItem" x={760} y={426} />
-    <text text="Cần" kind="dim" x={653} y={430} width={90} />
+    <text var="__txtCost" text="Cần" kind="dim" x={653} y={430} width={90} />
   </GearPage>
 );
 export const JinShenEquipUpView = (

@@ -14,6 +14,7 @@ export const ShengJieLineView = (
     <button var="__getVip" label="Đi nhận" size={[96, 32]} x={286} y={424} labelSize={15} />
     <text var="__labBonusCard" kind="good" x={28} y={504} width={320} />
     <button var="__btnTips" label="Hướng dẫn" size={[112, 34]} x={28} y={528} labelSize={15} />
+    <image var="__imgGift" skin="shengjiechallenge/img_gift1.png" x={396} y={458} size={[100, 100]} mark />
     <text var="__labTimes" x={430} y={430} width={260} align="center" />
     <group var="__spWipeAll" x={520} y={460} size={[200, 94]}>
       <image var="__imgTicket2" x={42} y={4} size={[28, 28]} />

@@ -36,3 +36,13 @@ export const XianmengMergePrizeView = (
     <Prize width={996} />
   </view>
 );
+
+/** Members with their leader's name: what so many of them bring, and the way to it. */
+export const XianmengSameNameActView = (
+  <content size={[990, 580]}>
+    <image skin="panel" y={482} size={[988, 92]} />
+    <text var="__rule" kind="dim" x={24} y={494} size={[680, 44]} wordWrap />
+    <text var="__has" kind="good" x={24} y={542} width={500} />
+    <button var="__btn" look="gold" label="Đổi tên" x={772} y={502} size={[180, 52]} />
+  </content>
+);

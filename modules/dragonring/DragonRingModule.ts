@@ -3,6 +3,7 @@ import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { type CollectionForm, stepOf } from '#game/looks/collection';
+import { TheirCollected } from '#game/looks/TheirCollected';
 import type { LookLine } from '#game/looks/LookLine';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -26,6 +27,20 @@ export class DragonRingModule extends ModuleBase {
 
   readonly starLine = lineOf('Tăng Sao', starred, this.stars, 'Tăng sao để kích hoạt', (part) => starBar(part, this.starOf) ?? `${this.starOf(part)} Sao`);
   readonly castLine = lineOf('Đúc Rồng', cast, this.casts, 'Đúc rồng để kích hoạt', (part) => castBar(part, this.starOf) ?? `Cấp đúc ${this.casts.own(part)?.star ?? 0}`);
+
+  /** The same pages of another player. */
+  linesOf(playerId: number): Pick<DragonRingModule, 'starLine' | 'castLine'> {
+    const partOf = (part: number) => {
+      Logics.profileLogic.follow(playerId);
+      return Logics.profileLogic.getotherPlayerDragonRing(playerId)?.info[part];
+    };
+    const stars = new TheirCollected(starred, (part) => ({ star: partOf(part)?.star ?? 0 }));
+    const casts = new TheirCollected(cast, (part) => ({ star: partOf(part)?.castLev ?? 0 }));
+    return {
+      starLine: lineOf('Tăng Sao', starred, stars, '', (part) => `${stars.own(part)?.star} Sao`),
+      castLine: lineOf('Đúc Rồng', cast, casts, '', (part) => `Cấp đúc ${casts.own(part)?.star}`),
+    };
+  }
 
   readonly hub = hub(F.DRAGONRING, [
     { fun: F.DRAGONRINGUPSTAR, name: 'Tăng Sao', page: 'dragonring.DragonRingUpStarView', dot: () => this.stars.ready().length > 0 },

@@ -1,6 +1,7 @@
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -10,12 +11,13 @@ import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { groupOf, GROUPS, isWhole, mark, type Marks, type PieceRow, pieces, State, stateOf, taken } from './collection';
+import { countOf, groupOf, GROUPS, isMarked, isWhole, mark, type Marks, type PieceRow, pieces, sizeOf, skillsWon, State, stateOf, taken } from './collection';
 import { EquipFirstDropProxy } from './EquipFirstDropProxy';
 import { EquipFirstDropStringTable as T } from './EquipFirstDropStringTable';
 
 const { EQUIPFIRSTDROP } = GameFunNumber;
 const NOTICE_SECONDS = 30;
+const TOLD_SECONDS = 3;
 
 /** Rewards for gear that the player has had in his hands. */
 export class EquipFirstDropModule extends ModuleBase {
@@ -71,7 +73,21 @@ export class EquipFirstDropModule extends ModuleBase {
   // ---- what the server tells
 
   onMarks(all: readonly (Marks & { group: number })[]): void {
-    for (const { group, earned, claimed } of all) this.put(group, { earned, claimed });
+    for (const { group, earned, claimed } of all) {
+      const before = this.marks.get(group);
+      this.put(group, { earned, claimed });
+      if (before) this.tellNew(group, before.earned);
+    }
+  }
+
+  /** Each piece that counts for the first time the player reads of. */
+  private tellNew(group: number, before: number): void {
+    let sofar = before;
+    for (const { id, showitem } of pieces.rows()) {
+      if (groupOf(id) !== group || isWhole(id) || !isMarked(this.marks.get(group)!.earned, id) || isMarked(before, id)) continue;
+      sofar = mark(sofar, id);
+      Logics.messageLogic.showSystemTips(StringUtils.format(T.counted, itemTypes.row(showitem ?? 0)?.name ?? '', countOf(sofar), sizeOf(group)), TOLD_SECONDS);
+    }
   }
 
   onClaimed(id: number): void {
@@ -93,6 +109,7 @@ export class EquipFirstDropModule extends ModuleBase {
   private put(group: number, marks: Marks): void {
     this.marks.set(group, marks);
     this.followed.changed(group);
+    if (group === GROUPS.skill) Logics.commonLogic.heavenVLEquipSkill = skillsWon(marks);
   }
 }
 

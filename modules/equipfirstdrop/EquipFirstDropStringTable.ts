@@ -9,5 +9,7 @@ export const EquipFirstDropStringTable = {
   wholeSet: 'Đã thu thập trọn bộ thần trang!',
   /** A skill, and what it does. */
   learned: "Đã lĩnh ngộ <font color='#e477ff'>%1</font><br/>%2",
+  /** A piece, and how many of how many. */
+  counted: "Chúc mừng bạn đã Kích Hoạt Thành Công <font color='#fc9010'>%1</font> (%2/%3)",
   leftTime: 'Kết thúc sau: %1',
 } as const;

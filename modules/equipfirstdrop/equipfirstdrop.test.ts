@@ -1,5 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
+import { module as valdor } from '#modules/valdor/index';
+import { feature } from '#sandbox/features/equipfirstdrop';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { forgeStone } from '#sandbox/tables/itemtype.forge';
 import { GROUPS, pieces, State } from './collection';
@@ -13,14 +16,17 @@ const states = (...ids: number[]): number[] => ids.map((id) => gifts.checkCanGet
 beforeAll(async () => {
   play = await startPlay();
   play.open(script);
+  await play.answered();
 });
 
 afterAll(() => play.stop());
 
 test('each piece of a set brings a reward once, and the whole set one more; then the second set is shown', async () => {
   expect(states(20_101, 20_113)).toEqual([State.before, State.before]);
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   play.cheat('collect 5');
   await play.until(() => gifts.checkCanGetSingle(20_112) === State.earned);
+  expect([told.mock.calls.length, told.mock.lastCall![0]]).toEqual([12, expect.stringMatching(/Kích Hoạt Thành Công .*\(12\/12\)/)]);
   const stones = Logics.itemLogic.checkItemCountInPackage(forgeStone);
   for (let id = 20_101; id <= 20_112; id++) claim(id);
   // Nothing is taken before the server has answered.
@@ -37,4 +43,21 @@ test('what is not earned or was claimed before is refused, and stays as it was',
   gifts.proxy.toAwardPrize(30_107);
   await play.until(() => told.mock.calls.length === 2);
   expect([told.mock.calls.flat(), states(30_107)]).toEqual([['Đã nhận thưởng này rồi', 'Chưa đủ điều kiện nhận thưởng'], [State.before]]);
+});
+
+test('the skill won by collecting strengthens Valdor gear, also after a lost line', async () => {
+  const [ours] = valdor.totals;
+  const share = (): number => ours.getAttribute(PropertyEnum.PROPERTY_ATK_PER);
+  for (let id = 30_101; id <= 30_106; id++) play.there.bag.give(pieces.row(id)!.showitem!);
+  await play.until(() => gifts.checkCanGetSingle(30_106) === State.earned);
+  const before = share();
+  for (let id = 30_101; id <= 30_106; id++) claim(id);
+  await play.until(() => gifts.checkCanGetSingle(30_107) === State.earned);
+  expect(share()).toBe(before);
+  claim(30_107);
+  await play.until(() => share() === before + 100);
+  expect(feature.strengthens!(play.there.saved, play.there.world)).toContainEqual([PropertyEnum.PROPERTY_ATK_PER, 100]);
+  Logics.commonLogic.heavenVLEquipSkill = {};
+  await play.reconnect();
+  await play.until(() => share() === before + 100);
 });

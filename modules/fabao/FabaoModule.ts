@@ -25,16 +25,16 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
-import type { XByteArray } from '#game/net/XByteArray';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { FabaoEName } from './FabaoEName';
 import { FabaoProxy } from './FabaoProxy';
-import { type countedRecord, type heirloomsRecord, type levelRecord, othersTreasures, type treasuresRecord } from './FabaoRecords';
+import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from './FabaoRecords';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit, isWhole, OF_DAYS } from './heirlooms';
 import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
+import { keepTheirTreasures } from './theirTreasures';
 
 const { FABAO, FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
 const PELLET = ItemConst.FABAOPELLET;
@@ -95,7 +95,7 @@ export class FabaoModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.otherPlayerInfoDemonSoul, this.onOther);
+    this.listen(ModuleEvent.otherPlayerInfoDemonSoul, keepTheirTreasures);
     this.listen(ModuleEvent.commonbubblestatuschange, this.hint);
     this.listen(ModuleEvent.fabaospecialelixirchange, () => this.heirlooms.totals[OF_DAYS]?.dataChanged());
     this.listen(this.hub.changed, this.hint);
@@ -224,13 +224,6 @@ export class FabaoModule extends ModuleBase {
     if (type === 4) Logics.commonLogic.jinLingYinYuanBao = count;
     // Pages and totals that show it hear of it so.
     if (own) this.heirlooms.put(type, own);
-  }
-
-  private onOther(body: XByteArray): void {
-    const { playerId, pellets, treasures: told } = othersTreasures.read(body);
-    const known = told.filter(({ type }) => treasures.row(type)).map(({ type, level, star, skills }) => ({ type, star, step: stepOf(type, level), skillLevels: skills }));
-    const shown = known.at(-1);
-    Logics.profileLogic.onOtherPlayerInfoDemonSoul(playerId, { unRealType: shown?.type ?? 0, step: shown?.step ?? 0, pelletnum: pellets, info: Object.fromEntries(known.map((one) => [one.type, one])) });
   }
 
   private show(type: number): void {

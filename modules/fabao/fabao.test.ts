@@ -12,6 +12,7 @@ import * as fabao from './index';
 import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
 import { heirloomsWith, isWhole } from './heirlooms';
 import { lessonAt, MAIN } from './treasures';
+import { keepTheirTreasures } from './theirTreasures';
 
 const { module } = fabao;
 const { heirlooms, levels, proxy, stars } = module;
@@ -129,6 +130,6 @@ test('a treasure that no table has is left out, in what others have too', () => 
   const other = new XByteArray();
   othersTreasures.write(other, { playerId: 77, pellets: 0, treasures: [{ type: 1, level: 36, star: 0, skills: [] }, { type: 99, level: 1, star: 1, skills: [] }] });
   other.pos = 0;
-  (module as unknown as { onOther(read: XByteArray): void }).onOther(other);
+  keepTheirTreasures(other);
   expect(Logics.profileLogic.getOtherTreasures(77)).toMatchObject({ unRealType: 1, step: 3 });
 });

@@ -13,7 +13,8 @@ import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { heroes, heroesFor } from './heroes';
 
-const eatenBy = (gear: KnownGear): readonly number[] => (gear === ownGear ? Logics.commonLogic.fengShenEquipPill : (gear.lines?.fengshenpellet ?? []));
+/** Of each hero's pill. */
+export const eatenBy = (gear: KnownGear): readonly number[] => (gear === ownGear ? Logics.commonLogic.fengShenEquipPill : (gear.lines?.fengshenpellet ?? []));
 const pillsOf = (total: GearTotal): void => {
   const eaten = eatenBy(total.gear);
   for (const { id } of heroes) heroesFor(total.gear).adds!((type, value) => total.addValue(type, value), id, { star: 0, eaten: eaten[id - 1] ?? 0 }, () => undefined);

@@ -19,7 +19,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { HXTabString, TAB_NAMES } from './HXStringTable';
-import { divineLooks, FIRST_DIVINE, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from './looks';
+import { divineLooks, FIRST_DIVINE, gradeRaisers, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from './looks';
 
 const MOUNT_PART = 1;
 
@@ -213,6 +213,7 @@ export class HXModule extends ModuleBase {
 
   private tell(): void {
     Logics.commonLogic.hXAttributeInfo = this.looks.totals;
+    Logics.commonLogic.hxskill = gradeRaisers(this.looks.owned);
     Common.evtMgr.dispatch(ModuleEvent.hxupdainfo, this.waiGuanHxInfo);
     Common.evtMgr.dispatch(HXEName.updataUI);
   }

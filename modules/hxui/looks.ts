@@ -2,6 +2,7 @@ import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
@@ -52,6 +53,19 @@ export function skillsOf(look: number): number[] {
   const row = skinunreal.row(look);
   const { skill1, skill2, skill3, skill4, skill5 } = lookStars.row(100 * look + (row?.maxstar ?? 0)) ?? {};
   return [skill1, skill2, skill3, skill4, skill5].filter((id) => id !== undefined);
+}
+
+/** With one of these a look raises the grade of its kind. */
+const GRADE_SKILLS: readonly number[] = [2_178_001, 2_378_001, 2_674_001, 2_778_001];
+
+/** How many of somebody's looks raise the grade of each kind, by kind - 1. */
+export function gradeRaisers(owned: Readonly<Record<number, HXInfo>>): Record<number, number> {
+  const counts: Record<number, number> = {};
+  for (const { type, star } of Object.values(owned)) {
+    if (!skillsOf(type).some((id) => GRADE_SKILLS.includes(id) && star >= (skills.row(id)?.needlevel ?? 0))) continue;
+    counts[partOf(type) - 1] = (counts[partOf(type) - 1] ?? 0) + 1;
+  }
+  return counts;
 }
 
 /** The four veins of a look, or none: 10 x look + vein. */

@@ -5,7 +5,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { GoldenBodies } from '#game/data/published';
 import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
-import { ownGear } from '#game/items/gearOf';
+import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { Grown } from '#game/items/lineGrowth';
@@ -32,6 +32,12 @@ const STEP = 10;
 const levels = ['qLevel', 'bLevel', 'zLevel', 'xLevel'] as const;
 const pellets = ['qPellelt', 'bPellelt', 'zPellelt', 'xPellelt'] as const;
 const unknown: GoldenBodies = { qLevel: 0, bLevel: 0, zLevel: 0, xLevel: 0, info: {} };
+
+/** What another player's body gives besides its gear. */
+const grownBy = (gear: KnownGear, body: number) => (total: GearTotal): void => {
+  const own = { star: gear.bodyLevel?.(body) ?? 0, eaten: gear.lines?.jinshenPellet[body] ?? 0 };
+  bodiesFor(gear).adds!((type, value) => total.addValue(type, value), body + 1, own, () => undefined);
+};
 
 /** The four golden bodies: each wears gear like the player himself, and fuses it. */
 export class JinShenEquipModule extends GearModule {
@@ -61,7 +67,7 @@ export class JinShenEquipModule extends GearModule {
       pellet: () => can(module.eatRefusal(body)),
       buy: () => module.waitsToBuy(body),
     });
-    super('isJinShenSpecialEquip', (gear) => (gear === ownGear ? [...ofPlaces, grown.total] : [new GearTotal('isJinShenSpecialEquip', undefined, 0, { gear })]), { ...waits(0), up: () => false });
+    super('isJinShenSpecialEquip', (gear) => (gear === ownGear ? [...ofPlaces, grown.total] : pages.map((places, body) => new GearTotal('isJinShenSpecialEquip', places, body, { gear, terms: ['pieces', 'sets', 'steps', grownBy(gear, body)] }))), { ...waits(0), up: () => false });
     this.bodies = grown;
     this.newPlaces = newPlaces;
     this.gearTotals = ofPlaces;
@@ -88,8 +94,9 @@ export class JinShenEquipModule extends GearModule {
     this.proxy.toQueryPellet();
   }
 
-  /** What a body gives, with all that it wears. */
-  totalsOfBody(body: number): readonly BaseAttribute[] {
+  /** What a body gives, with all that it wears; `all` are those of its owner. */
+  totalsOfBody(body: number, all = this.totals): readonly BaseAttribute[] {
+    if (all !== this.totals) return [all[body]];
     return [this.gearTotals[body], ...[this.bodies.totals[body + 1]].filter(Boolean)];
   }
 

@@ -18,15 +18,15 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
-import type { XByteArray } from '#game/net/XByteArray';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, starRow, sumOfSkills } from './beasts';
+import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from './beasts';
 import { KerunEName } from './KerunEName';
 import { KerunProxy } from './KerunProxy';
-import { type beastsRecord, othersBeasts, type triedRecord } from './KerunRecords';
+import type { beastsRecord, triedRecord } from './KerunRecords';
 import { TEXTS } from './KerunStringTable';
+import { aboutBeast, keepTheirBeasts } from './theirBeasts';
 
 const { KERUN } = GameFunNumber;
 /** Whoever carries it walks alone. */
@@ -54,7 +54,7 @@ export class KerunModule extends ModuleBase {
   readonly line: LookLine = {
     name: 'Dị Thú', collected: this.beasts,
     figureOf: (id) => ({ code: 12, id }),
-    aboutOf: (id) => this.about(id),
+    aboutOf: (id) => aboutBeast(id, this.beasts.own(id)),
     skillsOf: (id) => this.skillsOf(id),
     gear: () => this.pelletsToEat(),
     waits: (id) => this.waits(id),
@@ -70,7 +70,7 @@ export class KerunModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.otherPlayerInfoKerun, this.onOther);
+    this.listen(ModuleEvent.otherPlayerInfoKerun, keepTheirBeasts);
     this.activation.start();
   }
 
@@ -149,15 +149,6 @@ export class KerunModule extends ModuleBase {
     this.put(id, { isPrized: true });
   }
 
-  private onOther(body: XByteArray): void {
-    const { playerId, pellets, power, look, beasts } = othersBeasts.read(body);
-    const known = beasts.filter(({ id }) => rareBeasts.row(id));
-    Logics.profileLogic.onOtherPlayerInfoKerun(playerId, {
-      unRealType: look, usPelletNum: pellets, kerunPower: power,
-      info: Object.fromEntries(known.map(({ id, star, skilllev }) => [id, { star, skilllev, degree: Math.min(Math.floor(star / 10) + 1, rareBeasts.row(id)!.maxlev ?? 0) }])),
-    });
-  }
-
   private put(id: number, changed: Partial<Beast>): void {
     if (!rareBeasts.row(id)) return;
     this.beasts.put(id, { ...(this.beasts.own(id) ?? fresh()), ...changed });
@@ -218,13 +209,6 @@ export class KerunModule extends ModuleBase {
 
   toAwardMaxLevPrize(id: number): void {
     if (hasPrize(id, this.beasts.own(id))) this.proxy.toAwardMaxLevPrize(id);
-  }
-
-  private about(id: number): string {
-    const own = this.beasts.own(id);
-    const [now, next] = [starRow(id, own?.star ?? 0)?.animalatk ?? 0, own && starRow(id, own.star + 1)?.animalatk];
-    const level = own ? StringUtils.format(TEXTS.level, levelOf(own.star)) : 'Chưa kích hoạt';
-    return `${level} · ${StringUtils.format(TEXTS.top, rareBeasts.row(id)?.maxlev ?? 0)}<br/>${StringUtils.format(TEXTS.growth, now)}${next ? StringUtils.format(TEXTS.nextGrowth, next - now) : ''}`;
   }
 
   private skillsOf(id: number): LineSkill[] {

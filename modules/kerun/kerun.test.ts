@@ -10,6 +10,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { hasPrize, rareBeasts, starRow } from './beasts';
 import * as kerun from './index';
+import { keepTheirBeasts } from './theirBeasts';
 import { beastsRecord, KerunAct, othersBeasts } from './KerunRecords';
 
 const { module } = kerun;
@@ -127,7 +128,7 @@ describe('beasts that no table has', () => {
     const body = new XByteArray();
     othersBeasts.write(body, { playerId: 77, pellets: 1, power: 5, look: 0, beasts: [{ id: 999, star: 1, skilllev: 0 }, { id: 102, star: 10, skilllev: 1 }] });
     body.pos = 0;
-    (module as unknown as { onOther(read: XByteArray): void }).onOther(body);
+    keepTheirBeasts(body);
     expect(Logics.profileLogic.getOtherBeasts(77)?.info).toEqual({ 102: { star: 10, degree: 2, skilllev: 1 } });
   });
 });

@@ -1,4 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { ownGear } from '#game/items/gearOf';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
@@ -7,6 +10,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { Picks } from './picks';
 import { firstTarget, isListed, payersFor, risingFor, runes, type Target } from './targets';
+import { MoWuEquipAdvanceView } from './ui/MoWuEquipAdvanceView';
 
 const first = P.ITEMPOSITION_MOWUEQUIP_BEGIN;
 const last = P.ITEMPOSITION_MOWUEQUIP_END;
@@ -32,6 +36,25 @@ beforeAll(async () => {
   play.open({ module });
 });
 afterAll(() => play.stop());
+
+test('with the box ticked two presses raise a rune twice', async () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {} } });
+  const place = first + 5;
+  await wear(rune(place));
+  for (const rank of [1, 2]) await give(rune(first + 1, rank), 2);
+  const page = stage.addChild(new MoWuEquipAdvanceView());
+  expect(page.__name.innerHTML).toContain('Phù Văn Hỏa Lam');
+  page.__check.selected = true;
+  page.__check.event(Events.change, true);
+  for (const rank of [2, 3]) {
+    await play.until(() => !page.__btnSyn.disabled);
+    page.__btnSyn.event(Events.click);
+    await play.until(() => ownGear.worn(place)?.id === rune(place, rank));
+    await play.answered();
+  }
+  expect([1, 2].map((rank) => pack().countOf(rune(first + 1, rank)))).toEqual([0, 0]);
+  page.destroy();
+});
 
 test('a rune rises in the pack by two others of its colour, and never pays for itself', async () => {
   const next = target(first, 2);

@@ -27,15 +27,17 @@ const own: readonly HubPage[] = [
   { fun: F.PROFILE_LEVEL, name: 'Thăng Cấp', page: 'profile.PlayerLevelView' },
 ];
 
-/** The character panel: the player himself, and every line of gear that a feature puts here. */
-export const profileHub = hub(F.PROFILE_BASE, (lent) => {
-  const all = [...own, ...lent];
+/** Lines that share a tab stand together, the others behind them. */
+export function inTabs(all: readonly HubPage[]): HubPage[] {
   const tabs = bars.map(({ name, first, last, fun }) => {
     const pages = entries.rows().filter(({ id }) => id >= first && id <= last).flatMap(({ param }) => all.filter((page) => page.fun === param));
     return { name, fun, pages, when: () => true } satisfies HubPage;
   });
   return [...tabs, ...all.filter((page) => !tabs.some(({ pages }) => pages.includes(page)))];
-});
+}
+
+/** The character panel: the player himself, and every line of gear that a feature puts here. */
+export const profileHub = hub(F.PROFILE_BASE, (lent) => inTabs([...own, ...lent]));
 
 /** Whether a worn treasure, spear or shield can be made into a better one. */
 function canCompose(): boolean {

@@ -2,8 +2,11 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { RowOf } from '#game/data/table';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { rankings } from '#game/rank/RankStringTable';
 import { WorldEvent } from '#game/WorldEvent';
+import { keepTheirTreasures } from '#modules/fabao/theirTreasures';
+import { keepTheirBeasts } from '#modules/kerun/theirBeasts';
 
 /** The rankings of the server. */
 export class RankModule extends ModuleBase {
@@ -15,6 +18,12 @@ export class RankModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.RANK, 'rank.RankDialog');
+  }
+
+  protected override registerEvent(): void {
+    // Their features may still be closed to the player.
+    this.listen(ModuleEvent.otherPlayerInfoKerun, keepTheirBeasts);
+    this.listen(ModuleEvent.otherPlayerInfoDemonSoul, keepTheirTreasures);
   }
 
   override loginOk(): void {

@@ -62,7 +62,7 @@ test('a pass: the free gift, then the one it adds, then all at once', async () =
   pass.awardAll();
   await play.until(() => pass.canGainCount === 0);
   expect([second.hasNum, second.hasNum2, held(STONE) - before, pass.checkAll()]).toEqual([1, 1, 30, false]);
-  expect(Logics.funnyActLogic.running(GameFunNumber.ZHANLINGFLY)).toEqual([pass]);
+  expect(Logics.funnyActLogic.running(GameFunNumber.ZHANLINGFLY)).toContain(pass);
 });
 
 test('of the gifts of the weekdays the one of today is there, and no other', async () => {

@@ -25,5 +25,10 @@ export const ShengJieChallengeStringTable = {
   token: 'Lệnh Bội Thu: mỗi trận +50',
 } as const;
 
+/** Pictures that lead to gifts of the competition while these days of the server last, by the line. */
+export const imgBubbleInfo: Readonly<Record<number, { time: string; url: string; actId: number } | undefined>> = Object.fromEntries(
+  [204, 209, 214, 219].map((actId, i) => [i + 1, { time: `${i + 2}-${i + 3}`, url: `shengjiechallenge/img_gift${i + 1}.png`, actId }]),
+);
+
 /** The four lines: their tabs, and the functions that open them. */
 export const DlgTabNames = ['Mộng Tiền', 'Mộng Danh', 'Mộng Sợ', 'Mộng Nhớ'] as const;

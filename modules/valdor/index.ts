@@ -1,5 +1,4 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
@@ -7,9 +6,8 @@ import { isNextRank } from '#game/items/nextRank';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
+import { heavenGains } from '#modules/equipfirstdrop/collection';
 
-/** In 1/10000. */
-const HEAVEN = 100;
 const { valdorEquipTips } = ProfileStringTable;
 
 /** Valdor gear is made rank by rank, each piece of the one before. */
@@ -28,7 +26,7 @@ class ValdorModule extends GearModule {
 
 /** The skill of the Valdor heaven raises the player himself. */
 function heaven(total: GearTotal): void {
-  if (total.gear === ownGear && Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) total.addValue(type, HEAVEN);
+  if (total.gear === ownGear && Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const [type, value] of heavenGains) total.addValue(type, value);
 }
 
 export const module: GearModule = new ValdorModule('isValdorEquip', (gear) => [new GearTotal('isValdorEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', heaven] })], {

@@ -13,7 +13,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
 import { NONE_HELD } from '#game/looks/Pellets';
-import { type Figure, figureOfLook } from '#game/looks/Showcase';
+import type { Figure } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -26,6 +26,7 @@ import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
 import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice, starAfter } from './grades';
+import { gradeFigure } from './gradeFigure';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
@@ -171,8 +172,7 @@ export class WaiGuanModule extends ModuleBase {
   }
 
   figureOf(kind: number, star: number): Figure {
-    const { widthui, heightui, rotationx, rotationy, rotationz, scaleui } = gradeAt(kind, star) ?? {};
-    return { ...figureOfLook(lookOf(kind, star)), ...(scaleui && { place: { widthui, heightui, rotationx, rotationy, rotationz, scaleui } }) };
+    return gradeFigure(kind, star);
   }
 
   // ---- presses

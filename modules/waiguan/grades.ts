@@ -1,6 +1,7 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { gainsOf } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, num, type RowOf, table } from '#game/data/table';
@@ -83,6 +84,9 @@ export const ordinaryKinds = kinds.filter(({ fun }) => fun !== undefined) as rea
 const between = ([first, last]: readonly [number, number]): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 /** The places of a kind's gear: six plain ones, and four of gold. */
 export const placesOf = ({ gear, gold }: Kind): number[] => (gear && gold ? [...between(gear), ...between(gold)] : []);
+
+/** The ranking of a kind's grades. */
+export const gradeRanking = (kind: number): number => numbers.otherPlayers.ranking + kind;
 
 export const STARS_OF_A_STEP = 10;
 export const stepOf = (star: number): number => Math.floor(star / STARS_OF_A_STEP);

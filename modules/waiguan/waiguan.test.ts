@@ -1,11 +1,15 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { type Gain, gainsOf } from '#game/data/gains';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import * as hxui from '#modules/hxui/index';
+import { feature } from '#sandbox/features/waiguan';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { piecesOf } from '#sandbox/pieces';
+import { goldSkills } from '#sandbox/tables/magiceffecttype.grades';
 import { gradeSets } from '#sandbox/tables/itemtype.grades';
-import { lookOf, ordinaryKinds } from './grades';
+import { gradeAt, lookOf, ordinaryKinds } from './grades';
 import * as waiguan from './index';
 
 const { module } = waiguan;
@@ -75,10 +79,16 @@ test('a second god pellet waits for the four gold places, and then as many may b
   eat();
   await play.until(() => refused.mock.calls.length);
   play.cheat('gildings 1 1');
+  const skills: number[] = [];
   for (const type of piecesOf(gradeSets[1110])) {
     await play.until(() => Logics.itemLogic.getItemByType(type));
     Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+    const worn = Logics.itemLogic.itemEquip.count + 1;
+    skills.push(feature.skills!(play.there).length);
+    await play.until(() => Logics.itemLogic.itemEquip.count === worn);
   }
+  // The second piece brings one, the fourth another.
+  expect([...skills, feature.skills!(play.there)]).toEqual([0, 0, 1, 1, [...goldSkills(1)]]);
   await play.until(() => !module.eatRefusal(1, 1));
   Logics.itemLogic.batchUseItemAllCount(pellet, 2);
   await play.until(() => grades.own(1)!.pellet2 === 3);
@@ -138,4 +148,16 @@ test('others learn how far the grades are', async () => {
   Logics.profileLogic.requestOtherSkin(play.there.id, 1);
   await play.until(() => Logics.profileLogic.getotherPlayerSkin(play.there.id)?.[1]);
   expect(Logics.profileLogic.getotherPlayerSkin(play.there.id)![1]).toMatchObject({ usStar: 1, usUnrealType: lookOf(1, 1), usPellet2: 3, magicActive: false });
+});
+
+test('each of the finest looks raises the grade of its kind by two percent, here and on the server', async () => {
+  const { PROPERTY_LIFE } = PropertyEnum;
+  const lifeOf = (gains: readonly Gain[]): number => gains.reduce((sum, [type, value]) => sum + (type === PROPERTY_LIFE ? value : 0), 0);
+  play.cheat('grade 1 10');
+  await play.until(() => grades.own(1)!.star === 10);
+  const before = grades.totals[1].life;
+  play.cheat('looks 3');
+  await play.until(() => Logics.commonLogic.hxskill[0] === 2);
+  expect(grades.totals[1].life - before).toBeCloseTo(0.04 * lifeOf(gainsOf(gradeAt(1, 10))));
+  expect(lifeOf(feature.strengthens!(play.there.saved, play.there.world))).toBeCloseTo([1, 2, 3, 4].reduce((sum, kind) => sum + grades.totals[kind].getAttribute(PROPERTY_LIFE), 0));
 });

@@ -13,3 +13,9 @@ export const mergeState = record({
 
 /** How many members bear the beginning of their leader's name. */
 export const sameNames = record({ count: uint16, hasIt: flag8, renamed: uint8, leaderName: name64 });
+
+/** Of names a guild shares so many letters. */
+export const SHARED_LETTERS = 2;
+/** What a further rename costs after the free ones. */
+export const RENAME_CARD = 960_000_257;
+export const FREE_RENAMES = 3;

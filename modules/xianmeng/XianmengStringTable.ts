@@ -73,6 +73,8 @@ export const XianmengStringTable = {
   /** For who has joined the strongest guild with his own. */
   MERGEPRIZE: '960000001*20,4*1000,980000930*5,8*300',
   BESTXIANMENGDESC: 'Từ ngày thứ 4 đến ngày thứ 10, Bang Chủ có thể đưa cả Tiên Minh về với Tiên Minh mạnh nhất.<br/>Về chung một nhà rồi, ai cũng có quà.',
+  heFuAct_STRINGS: ["Cùng họ Bang Chủ: <font color='%1'>%2/%3</font>", 'Chưa đủ người cùng họ', 'Hãy vào Tiên Minh trước', 'Bạn đã mang họ Bang Chủ', 'Còn %1 lần đổi tên miễn phí'],
+  sameNameRule: 'Đổi tên sao cho hai chữ đầu giống tên Bang Chủ. Càng nhiều người cùng họ, cả nhà càng nhiều quà.',
   NO_WINNER: 'Chưa có ai về chung nhà',
   /** What members do together, by function, as the guild's window lists it. */
   INFO_TAB_NAMES: [

@@ -6,6 +6,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { TestClient } from '#sandbox/TestClient';
 import { Commands } from '#game/net/Commands';
 import { int64, record, uint8 } from '#game/net/record';
+import { changeNameRequest } from '#game/net/UtilRecords';
 import { opensNow } from '#game/ui/chestDialog';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { gearType } from '#sandbox/tables/itemtype.gear';
@@ -14,6 +15,7 @@ import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
 import { BoxAct } from './BoxRecords';
 import * as xianmeng from './index';
 import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
+import { RENAME_CARD } from './MergeRecords';
 import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { GangAct } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
@@ -164,6 +166,20 @@ test('a sold piece brings coins for roses, and a day has its limit', async () =>
   for (const { id } of play.there.bag.items.filter(({ type }) => type === robe)) market.toSellMarketEquip(id);
   await play.until(() => market.hasGetNum === MOST_EARNED);
   await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);
+});
+
+test('members take their leader\'s name: three times for nothing, then for a card; the guild counts them', async () => {
+  merging.toQuerySameName();
+  await play.until(() => Logics.commonLogic.xianmengSameNameNum);
+  const before = Logics.commonLogic.xianmengSameNameNum;
+  const there = play.host.world.players.get(lan.role.id)!;
+  const rename = (name: string, itemType = 0): void => lan.send(Commands.MSG_CHANGENAME, changeNameRequest, { act: 1, itemType, reserved: 0, name });
+  for (const name of ['Maian', 'Mailan', 'Maingoc', 'Maihoa']) rename(name);
+  await play.until(() => there.name.endsWith('Maingoc') && Logics.commonLogic.xianmengSameNameNum === before + 1);
+  there.bag.give(RENAME_CARD, 1);
+  rename('Maihoa', RENAME_CARD);
+  await play.until(() => there.name.endsWith('Maihoa'));
+  expect(there.bag.count(RENAME_CARD)).toBe(0);
 });
 
 test('on the fourth day the whole guild joins the strongest, and each member has the prize once', async () => {

@@ -18,6 +18,12 @@ import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
 const [FUSIONS, FIRST_FUSION] = [6, F.YUANSHENEQUIP_RONGHE];
 const APART = F.YUANSHENEQUIP_RONGHE2 - F.YUANSHENEQUIP_RONGHE;
 
+/** What the degrees of another player's spirits give. */
+const degreesGive = (total: GearTotal): void => {
+  const { gear } = total;
+  for (const { id } of spirits) spiritsFor(gear).adds!((type, value) => total.addValue(type, value), id, { star: gear.spirits?.degree(id) ?? 0, eaten: 0 }, () => undefined);
+};
+
 /** The primordial spirits: the gear of each, the degree that it has reached, and turning into it. */
 export class YuanShenEquipModule extends GearModule {
   readonly proxy = new YuanShenEquipProxy(this);
@@ -27,7 +33,7 @@ export class YuanShenEquipModule extends GearModule {
 
   constructor() {
     const grown = new Collected(spiritsFor(ownGear), { raise: (id) => module.proxy.toUpStar(id), bar: (id) => coreRefusal(id, ownGear) }, { joins: 'role', id: F.YUANSHENEQUIP, part: 1 });
-    super('isYuanShenEquip', (gear) => [new GearTotal('isYuanShenEquip', undefined, 0, { gear }), ...(gear === ownGear ? [grown.total] : [])], {
+    super('isYuanShenEquip', (gear) => (gear === ownGear ? [new GearTotal('isYuanShenEquip'), grown.total] : [new GearTotal('isYuanShenEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', 'also', degreesGive] })]), {
       degree: () => spirits.filter(({ fun, id }) => Logics.distributeLogic.isFunctionOpen(fun) && grown.canRaise(id)).map(({ id }) => id),
     });
     this.spirits = grown;

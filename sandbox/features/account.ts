@@ -189,6 +189,7 @@ const monthOf = ({ world }: Player): string => new Date(world.today * dayMs).toI
 export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
+export const spentToday = (player: Player): number => today(player).spent;
 
 /** "type*amount", one after the other. */
 function giveAll(player: Player, prize: string): void {

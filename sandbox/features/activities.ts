@@ -50,6 +50,8 @@ export const feature: Feature = {
   recharged: (player, amount) => raise(player, 'recharged', amount),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
   drew: (player, count, fun) => raise(player, 'drawn', count, fun),
+  made: (player, type, amount) => void (player.bag.row(type)?.equipposition && raise(player, 'forged', amount)),
+  enriched: (player, type, amount) => void (type === ItemResource.XIUWEI && raise(player, 'cultivated', amount)),
   did: raise,
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;

@@ -62,6 +62,7 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
     const made = bag.items.find(({ type }) => type === product.id);
     if (made) bag.wear(made, equipposition);
   }
+  player.world.happens('made', player, product.id, count);
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
 }
 

@@ -60,6 +60,14 @@ export const feature: Feature = {
     return [...strengthFrom(starred, stars), ...strengthFrom(cast, casts)];
   },
 
+  endows(rival, level) {
+    const { stars, casts } = (rival.features.dragonring = fresh());
+    for (const part of Object.keys(stars).map(Number)) {
+      stars[part].star = Math.max(0, Math.min(15, Math.floor(level / 15) - 3 * part));
+      casts[part].star = Math.floor(stars[part].star / 5);
+    }
+  },
+
   profiles: {
     [OtherPlayerAct.rings]: (peer, player) => peer.send(Commands.MSG_QUERYOTHER, otherRings, { playerId: player.id, parts: partsOf(known(player)) }, OtherPlayerAct.rings),
   },

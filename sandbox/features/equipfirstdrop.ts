@@ -1,7 +1,8 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
-import { groupOf, mark, type Marks, type PieceRow, pieces, State, stateOf } from '#modules/equipfirstdrop/collection';
+import { groupOf, GROUPS, heavenGains, mark, type Marks, type PieceRow, pieces, skillsWon, State, stateOf } from '#modules/equipfirstdrop/collection';
 import { collectMarks, collectPrize, idOf, Msg_EquipCollect as Act, prizeOf } from '#modules/equipfirstdrop/EquipFirstDropRecords';
+import { memoryOf } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -18,7 +19,7 @@ export const feature: Feature = {
       [Act.Msg_EquipCollect_QueryInfo]: (player) => {
         // What he had before it was asked for counts too.
         for (const { type } of player.bag.items) note(player, type);
-        tell(player, Object.keys(marksOf(player)).map(Number), Act.Msg_EquipCollect_QueryInfo);
+        tell(player, Object.values(GROUPS), Act.Msg_EquipCollect_QueryInfo);
       },
       [Act.Msg_EquipCollect_AwardPrize]: asks(collectPrize, (player, prize) => claim(player, idOf(prize))),
     }),
@@ -28,13 +29,16 @@ export const feature: Feature = {
     for (const group of note(player, type)) tell(player, [group], Act.Msg_EquipCollect_NotifyCollect);
   },
 
+  strengthens: (player) => (Object.keys(skillsWon(memoryOf(player, 'collected', fresh)[GROUPS.skill])).length ? heavenGains : []),
+
   cheats: {
     collect: { about: 'cả bộ trang bị bậc r', run: ({ bag }, [rank = 5]) => places.forEach((_, i) => bag.give(gearType(P.ITEMPOSITION_WRISTBANDS + i, rank))) },
   },
 };
 
 const rowsOf = (player: Player): PieceRow[] => Object.values(player.world.rows<PieceRow>(pieces.name));
-const marksOf = (player: Player): Record<number, Marks> => player.memory('collected', () => ({}));
+const fresh = (): Record<number, Marks> => ({});
+const marksOf = (player: Player): Record<number, Marks> => player.memory('collected', fresh);
 const groupMarks = (player: Player, group: number): Marks => (marksOf(player)[group] ??= { earned: 0, claimed: 0 });
 
 /** Remembers that he has had a piece; gives back the groups where that is new. */

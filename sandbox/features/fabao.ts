@@ -17,8 +17,10 @@ import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import { luckOfTry } from '../server/luck';
+import { isOfHere } from '../server/rivals';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { rankType } from '../tables/rank';
 import { fragmentItem, furtherSkill, heirloomFacts, starItemOf, treasureFacts, treasureItems } from '../treasures';
 import { teach } from './fight';
 
@@ -44,6 +46,7 @@ const levelForm = ({ levels, pellets, skills, stars }: Treasury) =>
 const LIGHT = 5000;
 const PELLET = ItemConst.FABAOPELLET;
 const PILL_LEVELS = 3;
+const MOST_TREASURES = 4;
 const DAY_MS = 86_400_000;
 /** What each heirloom counts. */
 const countedMoney: Readonly<Record<number, number>> = { 1: ItemResource.SPECIAL_EMONEY2, 4: ItemResource.SPECIAL_EMONEY };
@@ -153,6 +156,18 @@ export const feature: Feature = {
         playerId: player.id, pellets, treasures: types.map((type) => ({ type, level: levels[type].star, star: stars[type]?.star ?? 0, skills: type === MAIN ? skills : [] })),
       }, OtherPlayerAct.treasures);
     },
+  },
+
+  ranks: { [rankType.treasure]: (player) => (isOfHere(player) && player.features.fabao ? treasuryOf(player).levels[MAIN].star : 0) },
+
+  endows(rival, level) {
+    const own = treasuryOf(rival);
+    for (const { id } of treasures.rows().slice(0, MOST_TREASURES)) {
+      own.levels[id] = { star: Math.floor(level / (id === MAIN ? 4 : 20)), process: 0 };
+      if (id !== MAIN) own.stars[id] = { star: Math.max(1, Math.floor(level / 50) - id % 3), process: 0 };
+      own.shown = id;
+    }
+    own.skills = own.skills.map((_, i) => Math.max(1, 5 - i));
   },
 
   fell(_monster, lay, isBoss) {

@@ -49,7 +49,7 @@ export const feature: Feature = {
     SPECIALPACKS: { name: 'Quà Đặc Biệt', place: 'offers', level: 25, icon: ['ribbon-medal', 'violet'], activitytime: 1 },
     ZHENBAOFLASHBUY: { name: 'Trân Bảo', place: 'offers', level: 40, icon: ['open-treasure-chest', 'violet'], activitytime: 1 },
     KRIFLASHBUY: { name: 'Dị Thú Chớp Nhoáng', place: 'offers', level: 50, icon: ['wolf-head', 'red'], activitytime: 1 },
-    KERUNBUYOUT: { name: 'Mua Đứt Dị Thú', level: 50 },
+    KERUNBUYOUT: { name: 'Mua Đứt Dị Thú', place: 'offers', level: 50, icon: ['fox-head', 'jade'] },
     COREKRACTIVE: { name: 'Hạch Dị Thú', place: 'offers', level: 55, icon: ['tiger-head', 'gold'], activitytime: 1 },
     FABAOSUIPIAN: { name: 'Mảnh Pháp Bảo', place: 'offers', level: 70, icon: ['crystal-ball', 'violet'], activitytime: 1 },
     FABAO_NORMAL_SKILL: { name: 'Kỹ Năng Pháp Bảo', place: 'offers', level: 75, icon: ['spell-book', 'gold'], activitytime: 1 },

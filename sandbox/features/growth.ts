@@ -3,6 +3,8 @@ import { stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
+import { litPages } from '#game/items/lines/isRealmEquip';
+import { spirits } from '#game/items/lines/isYuanShenEquip';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
@@ -15,7 +17,7 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, eatenOf, forge, growthOf, learnedOf, levelsDone, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -26,8 +28,10 @@ import { blessingStone, forgeStone } from '../tables/itemtype.forge';
 import { realmMaterialOf } from '../tables/realmequipawaken';
 import { bodyKinds } from '../tables/valdorprivilege';
 import { beastSkillsOf } from './holybeastequip';
-import { bodyLevelsOf } from './lineGrowth';
+import { bodyLevelsOf, bodyPelletsOf } from './lineGrowth';
 
+/** The others come by themselves. */
+const LEARNED_WEAPON_SKILLS = 5;
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
@@ -73,11 +77,19 @@ export const feature: Feature = {
       const parts = Object.entries(growthOf(player).places).flatMap(([part, grown]) => recordsOf(Number(part), grown));
       peer.send(Commands.MSG_QUERYOTHER, otherPlays, { playerId: player.id, parts }, OtherPlayerAct.plays);
     },
-    [OtherPlayerAct.lines]: (peer, player) => {
+    [OtherPlayerAct.lines]: (peer, player, world) => {
+      const gear = gearOf(player, world);
       const { awakened } = growthOf(player);
       const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
       const [qLevel, bLevel, zLevel, xLevel] = bodyLevelsOf(player);
-      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ qLevel, bLevel, zLevel, xLevel, activations, VLSkill: learnedOf(player, equipLines.isValdorEquip.skills), holyBeastSkill: beastSkillsOf(player), fengshenpellet: eatenOf(player, heroPills), minikerunpellet: eatenOf(player, miniBeastPills) }) }, OtherPlayerAct.lines);
+      const lines = otherEquipInfo.make({
+        qLevel, bLevel, zLevel, xLevel, activations, jinshenPellet: bodyPelletsOf(player), VLSkill: learnedOf(player, equipLines.isValdorEquip.skills),
+        godweaponSkill: learnedOf(player, equipLines.isGodWeaponEquip.skills).slice(0, LEARNED_WEAPON_SKILLS), holyBeastSkill: beastSkillsOf(player),
+        zodiacSkill: learnedOf(player, equipLines.isZodiacEquip.skills).map((value, i) => ({ index: i + 1, reserved: 0, value })),
+        yuanshenInfo: [...spirits.map(({ id }) => gear.spirits!.degree(id)), 0], realmSkillLev: litPages(gear),
+        fengshenpellet: eatenOf(player, heroPills), minikerunpellet: eatenOf(player, miniBeastPills),
+      });
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines }, OtherPlayerAct.lines);
     },
   },
 

@@ -1,8 +1,11 @@
+import { activityOf } from '#game/activity/activityTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
-import { MergeAct, mergeState, sameNames } from '#modules/xianmeng/MergeRecords';
+import { SameNameContent } from '#modules/xianmeng/contents';
+import { FREE_RENAMES, MergeAct, mergeState, RENAME_CARD, sameNames, SHARED_LETTERS } from '#modules/xianmeng/MergeRecords';
 import { Post } from '#modules/xianmeng/XianmengRecords';
 import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
+import { activities } from '../server/activities';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { capOf, type Guild, guildOf, guilds, leaderOf, mark, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild } from '../server/guilds';
@@ -14,12 +17,10 @@ import type { World } from '../server/World';
 import { tellOwn } from './guild';
 
 const firstDay = 4;
-/** Of names a guild shares so many letters. */
-const letters = 2;
 
 const prize = (player: Player) => player.memory('guildmerge', () => ({ taken: 0 }));
 const strongest = (world: World): Guild => [...guilds(world).all].sort((a, b) => powerOfGuild(world, b) - powerOfGuild(world, a))[0];
-const start = (name: string): string => name.slice(name.lastIndexOf('.') + 1).slice(0, letters);
+const start = (name: string): string => name.slice(name.lastIndexOf('.') + 1).slice(0, SHARED_LETTERS);
 
 /** From a server's fourth day on guilds join the strongest one. */
 export const feature: Feature = {
@@ -49,16 +50,44 @@ export const feature: Feature = {
         tell(player);
       },
 
-      [MergeAct.sameName]: (player, _, world) => {
-        const guild = guildOf(world, player.id);
-        if (!guild) return;
-        const leaderName = nameOf(world, leaderOf(guild).id);
-        const hasIt = (id: number): boolean => start(nameOf(world, id)) === start(leaderName);
-        player.send(Commands.MSG_GANG, sameNames, { count: guild.members.filter(({ id }) => hasIt(id)).length, hasIt: hasIt(player.id), renamed: 0, leaderName }, MergeAct.sameName);
-      },
+      [MergeAct.sameName]: tellNames,
     }),
   },
+
+  activities: { [SameNameContent.members]: { refuses: (player, { condition1 }) => (namesOf(player).count >= Number(condition1) ? undefined : XianmengStringTable.heFuAct_STRINGS[1]) } },
 };
+
+const renames = (player: Player) => player.memory('guildnames', () => ({ free: 0 }));
+
+function namesOf({ world, id: own }: Player): { count: number; hasIt: boolean; leaderName: string } {
+  const guild = guildOf(world, own);
+  if (!guild) return { count: 0, hasIt: false, leaderName: '' };
+  const leaderName = nameOf(world, leaderOf(guild).id);
+  const hasIt = (id: number): boolean => start(nameOf(world, id)) === start(leaderName);
+  return { count: guild.members.filter(({ id }) => hasIt(id)).length, hasIt: hasIt(own), leaderName };
+}
+
+function tellNames(player: Player): void {
+  if (guildOf(player.world, player.id)) player.send(Commands.MSG_GANG, sameNames, { ...namesOf(player), renamed: renames(player).free }, MergeAct.sameName);
+}
+
+/** While the event of names runs, members change theirs a few times for nothing, and then for a card. */
+export function paysForName(player: Player, item: number): boolean {
+  const { world } = player;
+  const runs = activities.all(world).some(({ id, contenttype }) => contenttype === SameNameContent.members && activities.runs(world, activityOf(id)));
+  if (!runs || !guildOf(world, player.id)) return false;
+  if (item === RENAME_CARD) return player.bag.take(item);
+  if (item || renames(player).free >= FREE_RENAMES) return false;
+  renames(player).free += 1;
+  player.changed();
+  return true;
+}
+
+/** The whole guild counts who bears the leader's name. */
+export function renamed(player: Player): void {
+  const guild = guildOf(player.world, player.id);
+  for (const member of guild ? presentOf(player.world, guild) : []) tellNames(member);
+}
 
 function tell(player: Player): void {
   const { world } = player;

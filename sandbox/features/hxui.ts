@@ -88,6 +88,12 @@ export const feature: Feature = {
 
   strengthens: (player) => strengthFrom(looks, looksOf(player)),
 
+  /** Every second common look, and some of the rarer ones. */
+  endows(rival) {
+    const owned = Object.values(rows).filter(({ id, color = 1 }) => id < FIRST_DIVINE && id % (color > 1 ? 3 : 2) === 0);
+    rival.features.hxui = { looks: { ...fresh().looks, ...Object.fromEntries(owned.map(({ id }) => [id, lookRecord.make({ type: id, star: id % 4 })])) }, suits: [] } satisfies Wardrobe;
+  },
+
   entered(player, room) {
     if (isIn(mapKinds.isDivinityMap, room.id)) dressForMap(player, true);
   },

@@ -1,11 +1,12 @@
 import { isDue } from '#game/looks/collection';
+import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { pelletsGive } from '#game/looks/companionPellets';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemConst } from '#game/items/ItemConst';
 import { Commands } from '#game/net/Commands';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
-import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, MAGICEFFECT, pelletRefusal, rareBeasts, sumOfSkills } from '#modules/kerun/beasts';
+import { accessWith, type Beast, beastsWith, groupOf, hasPrize, lessonOf, levelOf, MAGICEFFECT, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from '#modules/kerun/beasts';
 import { beastsRecord, brokenRecord, KerunAct, learnedRecord, othersBeasts, triedRecord } from '#modules/kerun/KerunRecords';
 import { piecesOf } from '../pieces';
 import { line as gear } from '../lines/isKerunEquip';
@@ -39,6 +40,7 @@ const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false })
 /** The blow of a beast beside its master. */
 const POUNCE = 2900;
 const GROUPS_THAT_FALL = 4;
+const MOST_OF_A_GROUP = 4;
 const PELLET = ItemConst.KERUNPELLET;
 
 const skillIcons = [['tiger-head', 'gold'], ['spiked-dragon-head', 'violet'], ['bull-horns', 'red'], ['sonic-boom', 'jade'], ['wolf-head', 'blue']] as const;
@@ -113,6 +115,18 @@ export const feature: Feature = {
         playerId: player.id, pellets, look: companion, power: powerOf(beasts), beasts: Object.entries(beasts).map(([id, { star, skills }]) => ({ id: Number(id), star, skilllev: skills })),
       }, OtherPlayerAct.beasts);
     },
+  },
+
+  endows(rival, level) {
+    const den = denOf(rival);
+    for (const { id } of rareBeasts.rows()) {
+      // Of each group the first ones, the later ones less grown.
+      if (accessWith(den.beasts)(groupOf(id)) !== KERUN_CLICKTYPE.CANSEE || id % 100 > MOST_OF_A_GROUP) continue;
+      const star = Math.max(1, Math.floor(level / 12) - 3 * (id % 100));
+      den.beasts[id] = { ...fresh(), star, skills: skillsOf(id).filter(({ needlev }) => needlev <= levelOf(star)).length };
+      den.companion ||= id;
+    }
+    memoryOf(rival, 'looks', () => ({}) as { keruntype?: number }).keruntype = den.companion;
   },
 
   /** Shards fall one by one, the rarer ones from bosses. */

@@ -30,6 +30,8 @@ const fresh = (): Grows => ({ bodies: {} });
 const known = ({ features }: SavedPlayer): Grows => (features.lineGrowth as Grows | undefined) ?? fresh();
 /** The levels of the four golden bodies. */
 export const bodyLevelsOf = (player: SavedPlayer): number[] => bodies.map(({ id }) => known(player).bodies[id]?.star ?? 0);
+/** The pellets that they have eaten. */
+export const bodyPelletsOf = (player: SavedPlayer): number[] => bodies.map(({ id }) => known(player).bodies[id]?.eaten ?? 0);
 const grows = (player: Player): Grows => player.memory('lineGrowth', fresh);
 const bodyOf = (player: Player, id: number): Grown | undefined => (bodies.some((one) => one.id === id) ? (grows(player).bodies[id] ??= { star: 0, eaten: 0 }) : undefined);
 
@@ -58,7 +60,7 @@ export const feature: Feature = {
         const grown = between(equipLines.isJinShenSpecialEquip).filter((position) => places[position]?.param1);
         player.send(Commands.MSG_JINSHEN, bodyStates, { levels: bodyLevelsOf(player.saved), places: grown.map((position) => ({ position, star: places[position].param1 })) }, BodyAct.query);
       },
-      [BodyAct.pellets]: (player) => player.send(Commands.MSG_JINSHEN, bodyPellets, bodies.map(({ id }) => known(player.saved).bodies[id]?.eaten ?? 0), BodyAct.pellets),
+      [BodyAct.pellets]: (player) => player.send(Commands.MSG_JINSHEN, bodyPellets, bodyPelletsOf(player.saved), BodyAct.pellets),
       [BodyAct.level]: asks(int32, (player, body) => {
         const own = bodyOf(player, body);
         const raised = own && raise(player, bodiesFor(gearOf(player.saved, player.world)), grows(player).bodies, body, own);
@@ -91,6 +93,10 @@ export const feature: Feature = {
     lay(growthItems.body, 3);
     lay(bodyFood(Math.floor(Math.random() * bodies.length)), 2);
     if (chance(0.2)) lay(oneOf(bodies).pill);
+  },
+
+  endows(rival, level) {
+    rival.features.lineGrowth = { bodies: Object.fromEntries(bodies.map(({ id }) => [id, { star: Math.max(1, Math.floor(level / 4) - 8 * id), eaten: 5 - id }])) } satisfies Grows;
   },
 
   profiles: {

@@ -7,10 +7,11 @@ import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
 import { anyBelow, chance } from '../server/chance';
 import { Monster } from '../server/Monster';
-import type { Player } from '../server/Player';
+import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gearType, rankFor } from '../tables/itemtype.gear';
+import { hasDropCard } from './tribulations';
 
 /** The monster table's sort of those that hold a place of their own. */
 const BOSS = 3;
@@ -52,8 +53,10 @@ export const feature: Feature = {
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
-    const { id } = winnerOf(victim, killer);
-    victim.world.happens('fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, id), victim.table.sort === BOSS);
+    const winner = winnerOf(victim, killer);
+    const isBoss = victim.table.sort === BOSS;
+    const times = !isBoss && winner instanceof Player && hasDropCard(winner) ? 2 : 1;
+    for (let i = 0; i < times; i++) victim.world.happens('fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, winner.id), isBoss);
   },
 
   fell({ table, level }, lay, isBoss) {

@@ -11,6 +11,7 @@ import type { playerInView } from '#game/net/WorldRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { stranger } from '../players/strangers';
 import type { HeldItem } from '../server/Bag';
+import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Strength } from '../server/Fighter';
 import { levelsOf } from '../server/levels';
@@ -51,7 +52,7 @@ function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { clothesTypeId = 0, wingType = 0, godarmsType = 0, idgang = 0, gangName = '' } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
-    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
+    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType, rideType: 100 * chosenMount({ saved: player }),
     ganggId: idgang, gangName,
   }), OtherPlayerAct.base);
 }

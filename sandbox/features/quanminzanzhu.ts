@@ -58,7 +58,7 @@ const refusalOf = (player: Player, level: number): string | undefined => {
 
 /** Sponsors, and the beast that drinks for them. */
 export const feature: Feature = {
-  functions: { QUANMINZANZHU: { name: 'Trợ Lực', place: 'activities', level: 16, icon: ['two-coins', 'red'] } },
+  functions: { QUANMINZANZHU: { name: 'Trợ Lực', place: 'offers', level: 16, icon: ['two-coins', 'red'] } },
   icons: Object.fromEntries(beastItems.map((id) => [`item/${id}`, ['wolf-head', 'red'] as const])),
 
   commands: {

@@ -3,7 +3,7 @@ import { asksRecharge, namesPlace, raceTiers, TargetContent } from '#game/activi
 import { rewardsOf } from '#game/items/rewards';
 import { placed } from '#game/rank/tiers';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities, type ActivityRow } from '../server/activities';
+import { activities, type ActivityRow, servedBy } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { beginOf, races, rechargedIn, type Standing, standingsOf } from '../server/races';
@@ -11,6 +11,8 @@ import type { World } from '../server/World';
 import { official, post } from './email';
 import { ranked } from './rank';
 
+/** Prizes of a race come by themselves. */
+export const BY_MAIL = 'Phần thưởng gửi qua thư khi cuộc đua kết thúc';
 const everyMs = 5000;
 const looked = (world: World): { atMs: number } => world.shared('races', () => ({ atMs: 0 }));
 
@@ -28,7 +30,7 @@ export const feature: Feature = {
   },
 
   activities: {
-    [TargetContent.race]: { tells: ({ saved, world }, { myvalue }, activity) => ({ myvalue2: myvalue, rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100 }) },
+    [TargetContent.race]: { refuses: () => BY_MAIL, tells: ({ saved, world }, { myvalue }, activity) => ({ myvalue2: myvalue, rechargeRMB: rechargedIn(saved, activities.main(world, activity)!, world) / 100 }) },
   },
 
   tick(world, nowMs) {
@@ -39,15 +41,19 @@ export const feature: Feature = {
   },
 };
 
-const standingIn = (player: SavedPlayer, { id }: ActivityRow, from: number): Standing => (standingsOf(player)[activityOf(id)] ??= { from, place: 0 });
+function standingIn(player: SavedPlayer, { id }: ActivityRow, from: number): Standing {
+  const standings = standingsOf(player);
+  const own = standings[activityOf(id)];
+  return own && (own.from === from || !own.isPaid) ? own : (standings[activityOf(id)] = { from, place: 0 });
+}
 
 function follow(world: World, race: ActivityRow): void {
   const activity = activityOf(race.id);
   const from = beginOf(world, race);
   for (const player of world.players.values()) {
     const own = standingsOf(player.saved)[activity];
-    if (!own || own.from === from) continue;
-    delete standingsOf(player.saved)[activity];
+    if (!own || own.isPaid || own.from === from) continue;
+    own.isPaid = true;
     player.changed();
     award(player, race, own);
   }
@@ -56,18 +62,24 @@ function follow(world: World, race: ActivityRow): void {
   const scores = new Map(all.map(({ who, score }) => [who, score]));
   const valueOf = (who: SavedPlayer): number => (asksRecharge(race.fun) ? rechargedIn(who, race, world) : scores.get(who)!);
   const places = new Map<SavedPlayer, number>();
-  placed(all.map(({ who }) => who), raceTiers(activities.rewards(world, activity), valueOf)).forEach((who, place) => who && places.set(who, place));
+  const rows = activities.rewards(world, activity);
+  const { race: rules } = servedBy(world, race.contenttype);
+  placed(all.map(({ who }) => who), rules?.places(rows, (who) => scores.get(who)!) ?? raceTiers(rows, valueOf)).forEach((who, place) => who && places.set(who, place));
   for (const { who } of all) {
     const own = standingIn(who, race, from);
     const place = places.get(who) ?? 0;
     if (own.from !== from || own.place === place) continue;
     own.place = place;
     world.file.changed(who);
+    const player = rules && world.players.get(who.id);
+    if (player) activities.tell(player, activity);
   }
 }
 
 function award(player: Player, race: ActivityRow, { place }: Standing): void {
-  const row = place ? activities.rewards(player.world, activityOf(race.id)).find(({ condition = '' }) => namesPlace(condition, place)) : undefined;
+  const rows = activities.rewards(player.world, activityOf(race.id));
+  const { race: rules } = servedBy(player.world, race.contenttype);
+  const row = place ? rules ? rules.rowFor(rows, place) : rows.find(({ condition = '' }) => namesPlace(condition, place)) : undefined;
   const [first, second] = rewardsOf(row?.items ?? '');
   if (!first) return;
   post(player, {

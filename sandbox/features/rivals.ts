@@ -16,6 +16,13 @@ const mostLines = 4;
 const levelsPerRealm = 12;
 const clothes = [400, 401, 402];
 const weapons = [200, 201, 202, 203];
+const mounts = [100, 101, 102];
+
+/** From this level on they have grown in everything that there is. */
+const farAbove = 174;
+const rebirthStars = 40;
+/** Players can still become stronger than they are. */
+const ofEachLine = 0.1;
 
 /** In the city they stand this far from where players arrive: from just beyond the first screen on. */
 const nearest = 22;
@@ -25,7 +32,10 @@ const inCity = 16;
 /** Players whom the server makes up: how they have grown, and where they stand while nothing else wants them. */
 export const feature: Feature = {
   start(world) {
-    for (const [n, rival] of world.file.all().filter(isRival).entries()) dress(rival, world, n);
+    for (const [n, rival] of world.file.all().filter(isRival).entries()) {
+      dress(rival, world, n);
+      if (isOfHere(rival) && rival.attributes[PlayerAttrib.ATTRIB_LEV] >= farAbove) endow(rival, world);
+    }
   },
 
   opened(room) {
@@ -48,12 +58,23 @@ export const feature: Feature = {
 
 /** Once for each: from then on he is like others. */
 function dress(rival: SavedPlayer, world: World, n: number): void {
+  rival.features.mount ??= { look: mounts[n % mounts.length] };
   if (rival.features.looks) return;
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
   rival.features.looks = { clothesTypeId: clothes[n % clothes.length], godarmsType: weapons[n % weapons.length] };
   setLevelsOf(rival, { realm: Math.floor(level / levelsPerRealm), gm: n % 4 });
   equip(rival, world, 'isPlayerEquip');
   for (let i = 0; i < Math.min(mostLines, Math.floor(level / levelsPerLine)); i++) equip(rival, world, lines[(n + 5 * i) % lines.length]);
+}
+
+/** The best of this server: whoever looks them up sees how far one can come. */
+function endow(rival: SavedPlayer, world: World): void {
+  if (rival.features.endowed) return;
+  rival.features.endowed = true;
+  const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
+  setLevelsOf(rival, { rebirth: rebirthStars });
+  for (const { endows } of world.features) endows?.(rival, level);
+  for (const line of lines) equip(rival, world, line, ofEachLine);
 }
 
 /** The node nearest to a direction and distance from the entrance that can be reached on foot. */

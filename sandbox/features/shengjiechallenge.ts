@@ -65,6 +65,7 @@ const rules: DungeonRules = {
 
 /** Four lines of dreams, a boss in each. */
 export const feature: Feature = {
+  pictures: Object.fromEntries([1, 2, 3, 4].map((line) => [`shengjiechallenge/img_gift${line}.png`, { w: 100, h: 100, emblem: 'present', tone: 'red', text: 'Đua Tài' }])),
   functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'trials', level: 30, icon: ['moon', 'violet'] } },
   daily: { SHENGJIECHALLENGE: {
     id: CHALLENGES, desc: 'Vào Mộng khiêu chiến hoặc càn quét', exp: 20, times: 3, done: (player) => LINES.reduce((sum, line) => sum + fightsOf(player, line), 0),

@@ -65,6 +65,10 @@ export const feature: Feature = {
     }),
   },
 
+  endows(rival, level) {
+    rival.features.spirits = Object.fromEntries(spirits.map(({ id }, i) => [id, { ...fresh(), star: Math.max(1, Math.floor(level / 8) - 4 * i) }]));
+  },
+
   strengthens: (player, world) => strengthFrom(spiritsFor(gearOf(player, world)), (player.features.spirits ?? {}) as Looks<Grown>),
 
   lends(player) {

@@ -10,6 +10,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { nameRefusal } from '../services/services';
 import { shuns } from './friends';
+import { paysForName, renamed } from './guildMerge';
 
 const nameTaken = 2;
 
@@ -25,10 +26,11 @@ export const feature: Feature = {
 
     [Commands.MSG_CHANGENAME]: (player, body, world) => {
       const { act, itemType, name } = changeNameRequest.read(body);
-      const refused = itemType !== SPECIALITEM.RENAMECARD || nameRefusal(world.file, name) !== undefined || !player.bag.take(itemType);
+      const refused = nameRefusal(world.file, name) !== undefined || !(itemType === SPECIALITEM.RENAMECARD ? player.bag.take(itemType) : paysForName(player, itemType));
       if (!refused) {
         world.file.rename(player.saved, name);
         player.showLooks();
+        renamed(player);
       }
       player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? nameTaken : 1, name });
     },

@@ -152,3 +152,22 @@ test('reports count for plants alone, one each, and no faster than one can gathe
   act(TaskAct.state, hunt.id, TaskState.finishable);
   expect(await told(hunt.id)).toEqual([TaskState.accepted, 0]);
 });
+
+test('a parcel that comes too late has to be fetched again', async () => {
+  const parcel = rows().find(({ type }) => type === TaskType.timedTalk)!;
+  const take = async (): Promise<void> => {
+    goTo(parcel.startnpc);
+    answer(parcel.startnpc, 1000, parcel.id);
+    await told(parcel.id);
+    goTo(parcel.finishnpc);
+  };
+  await take();
+  host.world.skip(1000 * parcel.seconds!);
+  answer(parcel.finishnpc, parcel.id, parcel.id);
+  await settled();
+  expect(stateOf(parcel.id)).toBe(0);
+  await take();
+  host.world.skip(1000 * (parcel.seconds! - 5));
+  answer(parcel.finishnpc, parcel.id, parcel.id);
+  expect(await told(parcel.id)).toEqual([TaskState.finishable, 1]);
+});

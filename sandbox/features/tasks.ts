@@ -34,6 +34,10 @@ const perPacket = 30;
 const reportedAtMs = new WeakMap<Player, number>();
 
 const rowsOf = (player: Player) => player.world.rows<TaskRow>('task');
+/** When the time of tasks against the clock is over. It goes on while the player is away. */
+const endsOf = (player: Player): Record<number, number> => player.memory('taskends', () => ({}));
+const secondsLeft = (player: Player, id: number): number => Math.max(0, Math.ceil(((endsOf(player)[id] ?? 0) - player.world.nowMs) / 1000));
+
 const stateOf = (player: Player, id: number): number => tasksOf(player)[id]?.state ?? 0;
 const isDone = (player: Player, id: number): boolean => stateOf(player, id) === TaskState.complete;
 
@@ -132,7 +136,9 @@ const isBeside = (player: Player, { mapid, posx, posy }: NpcRow): boolean => pla
 
 /** The talk that a task asks for. */
 function talk(player: Player, task: TaskRow, npc: number): void {
-  if (isTalk(task.type) && npc === task.finishnpc && stateOf(player, task.id) === TaskState.accepted) finish(player, task.id);
+  if (!isTalk(task.type) || npc !== task.finishnpc || stateOf(player, task.id) !== TaskState.accepted) return;
+  if (task.seconds && !secondsLeft(player, task.id)) fail(player, task.id);
+  else finish(player, task.id);
 }
 
 // ---- taking and handing in ----
@@ -155,6 +161,7 @@ function accept(player: Player, task: TaskRow, npc: number): void {
   const book = tasksOf(player);
   if (Object.values(book).filter(({ state }) => state !== TaskState.complete).length >= mostInHand) return tell(player, TaskAct.full);
   if (!handOut(player, task)) return player.tip(packIsFull);
+  if (task.seconds) endsOf(player)[task.id] = player.world.nowMs + 1000 * task.seconds;
   change(player, { id: task.id, state: TaskState.accepted, progress1: 0, progress2: 0, progress3: 0, times: book[task.id]?.times ?? 0, remain: 0 });
 }
 
@@ -190,7 +197,9 @@ function drop(player: Player, id: number): void {
 }
 
 function fail(player: Player, id: number): void {
-  if (rowsOf(player)[id]?.type === TaskType.timedTalk && stateOf(player, id) === TaskState.accepted) forget(player, id, TaskAct.failed);
+  if (rowsOf(player)[id]?.type !== TaskType.timedTalk || stateOf(player, id) !== TaskState.accepted) return;
+  forget(player, id, TaskAct.failed);
+  player.tip('Quá giờ mất rồi, hãy quay lại nhận lần nữa');
 }
 
 function forget(player: Player, id: number, act: number): void {
@@ -287,7 +296,7 @@ function change(player: Player, info: TaskInfo): void {
 
 function tell(player: Player, id: number, infos: TaskInfo[] = [], data = 0): void {
   for (let i = 0; i === 0 || i < infos.length; i += perPacket) {
-    player.send(Commands.MSG_TASK, taskAction, { id, data, target: 0, num: 0, more: i + perPacket < infos.length, infos: infos.slice(i, i + perPacket) });
+    player.send(Commands.MSG_TASK, taskAction, { id, data, target: 0, num: 0, more: i + perPacket < infos.length, infos: infos.slice(i, i + perPacket).map((info) => ({ ...info, remain: info.state === TaskState.accepted ? secondsLeft(player, info.id) : 0 })) });
   }
 }
 

@@ -1,15 +1,19 @@
+import { between } from '#game/items/places';
+import { suitSkills } from '#game/items/suitPieces';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
+import { gradeRaisers } from '#modules/hxui/looks';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
+import { type Grade, gradeRanking, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
+import { isOfHere } from '../server/rivals';
 import { luckOfTry } from '../server/luck';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -91,7 +95,16 @@ export const feature: Feature = {
 
   strengthens(player, world) {
     const gear = gearOf(player, world);
-    return strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player));
+    const raisers = gradeRaisers(looksOf(player));
+    return strengthFrom(gradesWith((kind) => liftOf(kind, gear, raisers[kind - 1])), known(player));
+  },
+
+  /** Gold gear brings skills with its second piece and its fourth. */
+  skills({ saved, world }) {
+    const gear = gearOf(saved, world);
+    const worn = { get: (position: number) => { const id = gear.worn(position)?.id; return id ? { itemTypeId: id } : undefined; } };
+    const sets = ordinaryKinds.flatMap(({ gold: [first, last] }) => between({ first, last }).flatMap((place) => gear.worn(place)?.equipsetid1 || []));
+    return [...new Set([...new Set(sets)].flatMap((set) => suitSkills(set, worn).flatMap(({ skill, needs, has }) => (has >= needs ? skill : []))))];
   },
 
   profiles: {
@@ -100,6 +113,12 @@ export const feature: Feature = {
       const looks = Object.values(looksOf(player)).filter(({ type }) => Math.floor(type / 100) === kind).map(({ type, star: of }) => ({ type, star: of }));
       peer.send(Commands.MSG_QUERYOTHER, otherLooks, { playerId: player.id, kind, usUnrealType: star ? lookOf(kind, star) : 0, usPellet1: pellet1, usPellet2: pellet2, usStar: star, magicActive: skill > 0, looks }, OtherPlayerAct.looks);
     },
+  },
+
+  ranks: Object.fromEntries(ordinaryKinds.map(({ id }) => [gradeRanking(id), (player: SavedPlayer) => (isOfHere(player) ? (known(player)[id]?.star ?? 0) : 0)])),
+
+  endows(rival, level) {
+    rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 })]));
   },
 
   fell({ room, table: { level } }, lay, isBoss) {

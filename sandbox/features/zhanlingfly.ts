@@ -1,16 +1,22 @@
-import { PassContent } from '#game/activity/passes';
+import { BUNDLE } from '#game/activity/passBundle';
+import { BY_CONDITION, PassContent } from '#game/activity/passes';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activityOf } from '#game/activity/activityTables';
 import { activities, type ActivityRow, type Served } from '../server/activities';
+import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 import { gain } from './activities';
 
+const isReached = (player: Player, row: ActivityRow): boolean => (activityOf(row.id) === BY_CONDITION ? isMet(player, Number(row.condition2)) : activities.isReached(player, row));
+
 /** Passes: a free gift in each row, and one more for those who have bought the pass. */
 const pass: Served = {
   stays: true,
-  refuses: (player, row, deeds, track) => (!activities.isReached(player, row) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
+  refuses: (player, row, deeds, track) => (!isReached(player, row) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
   tells: (_player, { bought = 0 }) => ({ myvalue3: bought }),
   tellsOf: (_player, _row, { myvalue }) => ({ killnum: myvalue }),
   asks: {
@@ -26,6 +32,9 @@ const pass: Served = {
 const passes: readonly number[] = Object.values(PassContent);
 const passesOf = (world: World): ActivityRow[] => activities.all(world).filter(({ contenttype, giftcondition }) => passes.includes(contenttype ?? 0) && Number(giftcondition));
 
+/** Those that the bundle buys. */
+const bundled = (world: World): ActivityRow[] => passesOf(world).filter(({ fun }) => fun === GameFunNumber.ZHANLINGFLY);
+
 export const feature: Feature = {
   functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'offers', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
   activities: {
@@ -33,13 +42,19 @@ export const feature: Feature = {
     // This one tells its kills apart.
     [PassContent.bossPass]: { ...pass, tells: (_player, { bought = 0 }) => ({ myvalue: bought }) },
   },
-  products: (world) => Object.fromEntries(passesOf(world).map((main): [number, Product] => [Number(main.giftcondition), {
-    price: Number(main.condition1), runs: () => activities.runs(world, activityOf(main.id)),
-    refuses: (player) => (activities.counted(player, activityOf(main.id)).bought ? 'Đã mua Chiến Lệnh này' : undefined),
-  }])),
+  products: (world) => ({
+    ...Object.fromEntries(passesOf(world).map((main): [number, Product] => [Number(main.giftcondition), {
+      price: Number(main.condition1), runs: () => activities.runs(world, activityOf(main.id)),
+      refuses: (player) => (activities.counted(player, activityOf(main.id)).bought ? 'Đã mua Chiến Lệnh này' : undefined),
+    }])),
+    [BUNDLE.product]: {
+      price: BUNDLE.price, runs: () => world.serverDay <= BUNDLE.days,
+      refuses: (player) => (bundled(world).every(({ id }) => activities.counted(player, activityOf(id)).bought) ? 'Đã mua tất cả ĐQ' : undefined),
+    },
+  }),
   bought(player, product) {
-    for (const { id, giftcondition } of passesOf(player.world)) {
-      if (Number(giftcondition) !== product) continue;
+    const meant = product === BUNDLE.product ? bundled(player.world) : passesOf(player.world).filter(({ giftcondition }) => Number(giftcondition) === product);
+    for (const { id } of meant) {
       activities.counted(player, activityOf(id)).bought = 1;
       activities.tell(player, activityOf(id));
     }

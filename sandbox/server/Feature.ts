@@ -60,7 +60,9 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
-  /** Money has come to a player, by its type. */
+  /** A player has made so many of a type, by a recipe. */
+  made(player: Player, type: number, amount: number): void;
+  /** Money or cultivation has come to a player, by its type. */
   enriched(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
@@ -132,6 +134,8 @@ export interface Feature extends Partial<Happenings> {
   earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
+  /** The same for where he stands now: it counts on some maps alone. */
+  strengthensHere?(player: Player): readonly Gain[];
   /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */
   missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
@@ -140,6 +144,8 @@ export interface Feature extends Partial<Happenings> {
   rankLists?: Record<number, (world: World) => readonly Pick<RankRecord, 'idKey' | 'name' | 'u64Info1' | 'dwData1'>[]>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */
   profiles?: Record<number, (peer: ServerPeer, player: SavedPlayer, world: World, asked: ValueOf<typeof otherRequest>) => void>;
+  /** Gives a made-up player who has come far, to a level, what such players have of the feature. */
+  endows?(rival: SavedPlayer, level: number): void;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
   hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */

@@ -13,7 +13,7 @@ import { Fighter, type Strength } from './Fighter';
 import { levelsOf } from './levels';
 import { type Passive, passivesOf } from './passives';
 import { professionOf } from './roleOf';
-import { strengthOf } from './strengthOf';
+import { strengthHere } from './strengthOf';
 import type { World } from './World';
 
 const tipChannel = 2008;
@@ -133,7 +133,7 @@ export class Player extends Fighter {
   }
 
   get strength(): Strength {
-    return strengthOf(this.saved, this.world);
+    return strengthHere(this);
   }
 
   get life(): number {

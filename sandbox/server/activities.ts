@@ -7,6 +7,7 @@ import { type Asked, prices } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
 import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
+import type { Tier } from '#game/rank/tiers';
 import { meetsGate } from '../features/account';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { RowFor } from '../tables/Tables';
@@ -18,7 +19,7 @@ import type { World } from './World';
 export type ActivityRow = RowFor<typeof activityRows>;
 
 /** What raises an activity's value; its main row names it in `contentvalue`. Draws are those of its own function. */
-export type Counted = 'recharged' | 'spent' | 'killed' | 'bosses' | 'drawn' | 'duels' | 'stars' | 'rings';
+export type Counted = 'recharged' | 'spent' | 'killed' | 'bosses' | 'drawn' | 'forged' | 'cultivated' | 'duels' | 'stars' | 'rings';
 
 /** What a player has done in an activity since it began, or since midnight. Features add values of their own. */
 export interface Deeds {
@@ -48,10 +49,20 @@ export interface Served {
   text?: number | ((activity: number) => number | undefined);
   /** Further values that its answers bring, under the names that the client has for them. */
   tells?(player: Player, deeds: Deeds, activity: number): object;
+  /** Tells its state in a way of its own; false where the usual answer will do. */
+  answers?(player: Player, activity: number): boolean;
+  /** A race whose rows tell their places in a way of their own, or that closes before its activity ends. */
+  race?: RaceRules;
   /** Questions about it that do more than tell its state, by their second value. */
   asks?: Record<number, (player: Player, activity: number) => void>;
   /** Further requests about it, by their act. */
   acts?: Record<number, (player: Player, activity: number, values: readonly number[]) => void>;
+}
+
+export interface RaceRules {
+  closesAt(world: World, endMs: number): number;
+  places(rows: readonly ActivityRow[], scoreOf: (who: SavedPlayer) => number): readonly Tier<SavedPlayer>[];
+  rowFor(rows: readonly ActivityRow[], place: number): ActivityRow | undefined;
 }
 
 export interface Window {
@@ -91,6 +102,10 @@ export const activities = {
     if (opentype === OpenType.serverDays) {
       const [first, last = first] = openvalue.split('-');
       return { from: midnight(Number(first)), to: midnight(Number(last || forGood) + 1) };
+    }
+    if (opentype === OpenType.daysPassed) {
+      const [before, until] = openvalue.split('-').map(Number);
+      return { from: midnight(before + 1), to: midnight(until + 1) };
     }
     if (opentype !== OpenType.weekly) return undefined;
     const firstDay = world.serverDay - ((world.serverDay - 1) % weekDays);
@@ -179,6 +194,7 @@ export const activities = {
   tell(player: Player, activity: number, kind?: number): void {
     const { world } = player;
     const main = activities.main(world, activity);
+    if (servedBy(world, main?.contenttype).answers?.(player, activity)) return;
     if (kind === undefined) {
       for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked);
       return;

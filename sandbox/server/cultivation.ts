@@ -1,3 +1,4 @@
+import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { GiftAnswer, RebirthAction } from '#modules/reincarnation/pellets';
 import { levelsOf } from './levels';
@@ -12,7 +13,10 @@ export const cultivatedToday = (player: Player): number => today(player).gained;
 /** Cultivation comes, or is spent; the player learns of it at once. */
 export function cultivate(player: Player, points: number): void {
   held(player).points += points;
-  if (points > 0) today(player).gained += points;
+  if (points > 0) {
+    today(player).gained += points;
+    player.world.happens('enriched', player, ItemResource.XIUWEI, points);
+  }
   tellCultivation(player);
 }
 

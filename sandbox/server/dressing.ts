@@ -3,6 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
 import { RideAct } from '#modules/ride/RideProxy';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
 
 /** Where a player's record has the look of each part, and what he wears when he has chosen none. */
@@ -18,12 +19,12 @@ export function dress(player: Player, layer: Layer, part: Part, look: number): v
   player.showLooks();
 }
 
-const mountOf = (player: Player): { look: number } => player.memory('mount', () => ({ look: 0 }));
+const mountOf = (player: SavedPlayer): { look: number } => memoryOf(player, 'mount', () => ({ look: 0 }));
 /** The mount that a player rides when he mounts, whichever window he chose it in. */
-export const chosenMount = (player: Player): number => mountOf(player).look;
+export const chosenMount = ({ saved }: Pick<Player, 'saved'>): number => mountOf(saved).look;
 
 export function chooseMount(player: Player, look: number): void {
-  mountOf(player).look = look;
+  mountOf(player.saved).look = look;
   player.changed();
   if (player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
   player.send(Commands.MSG_RIDING, int64, look, RideAct.ride);

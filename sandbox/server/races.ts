@@ -1,6 +1,6 @@
 import { activityOf } from '#game/activity/activityTables';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
-import { activities, type ActivityRow } from './activities';
+import { activities, type ActivityRow, servedBy } from './activities';
 import type { World } from './World';
 
 /** Where a player stands in a race, what he has recharged meanwhile, and when that race began. */
@@ -8,6 +8,8 @@ export interface Standing {
   from: number;
   place: number;
   recharged?: number;
+  /** It is over, and he has had its prize. */
+  isPaid?: boolean;
 }
 
 /** By activity. Who has not been given the last prize yet keeps his place for it. */
@@ -16,10 +18,15 @@ export const standingsOf = (player: SavedPlayer): Record<number, Standing> => me
 export const races = (world: World): ActivityRow[] => activities.all(world).filter(({ rank }) => rank);
 
 /** When the race that runs now began; 0 when none does. */
-export const beginOf = (world: World, { id }: ActivityRow): number => (activities.runs(world, activityOf(id)) ? activities.window(world, activityOf(id))!.from : 0);
+export function beginOf(world: World, { id, contenttype }: ActivityRow): number {
+  if (!activities.runs(world, activityOf(id))) return 0;
+  const { from, to } = activities.window(world, activityOf(id))!;
+  const { race } = servedBy(world, contenttype);
+  return race && world.nowMs >= race.closesAt(world, to) ? 0 : from;
+}
 
 /** Recharged since the race began, in hundredths of a K Xu. */
 export function rechargedIn(player: SavedPlayer, race: ActivityRow, world: World): number {
   const own = standingsOf(player)[activityOf(race.id)];
-  return own?.from === beginOf(world, race) ? (own.recharged ?? 0) : 0;
+  return own?.recharged && own.from === beginOf(world, race) ? own.recharged : 0;
 }

@@ -1,6 +1,8 @@
 import { ItemPosition } from '#game/items/ItemPosition';
-import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
+import { skills } from '#game/data/skills';
+import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
+import { learnRefusal } from '#game/items/gearSkills';
+import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { powerIn, powerOf } from '../features/others';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -41,19 +43,20 @@ export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlay
 /** Of each line they wear what this much power allows, by their level. */
 const allowance = (level: number): number => 10 * level ** 2;
 const levelsPerStep = 30;
-const mostSteps = 10;
+const [leastSteps, mostSteps] = [2, 10];
+const mostSkillLevels = 3;
 const pieces = new WeakMap<World, Map<number, ItemRow[]>>();
 
-/** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. */
-export function equip(rival: SavedPlayer, world: World, line: EquipLineName): void {
+/** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. `share`: who has many lines has less of each. */
+export function equip(rival: SavedPlayer, world: World, line: EquipLineName, share = 1): void {
   const { first, last } = equipLines[line];
   const { items } = memoryOf(rival, 'bag', () => ({ items: [] as HeldItem[] }));
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
-  const allowed = line === 'isPlayerEquip' ? Infinity : allowance(level) / (last - first + 1);
+  const allowed = line === 'isPlayerEquip' ? Infinity : (share * allowance(level)) / (last - first + 1);
   const fresh: number[] = [];
   for (let position = first; position <= last; position++) {
     if (items.some((item) => item.position === position)) continue;
-    const piece = piecesFor(world, position).findLast((row) => (row.reqlevel ?? 0) <= level && powerIn(row) <= allowed);
+    const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast((row) => (row.reqlevel ?? 0) <= level && powerIn(row) <= allowed);
     if (!piece) continue;
     items.push({ id: position, type: piece.id, amount: 1, position });
     fresh.push(position);
@@ -64,12 +67,26 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName): vo
   for (const [, step] of stepsOf(line)) {
     if (step.level === 'type') continue;
     for (const position of fresh) {
-      for (let i = 0; i < Math.min(mostSteps, level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
+      for (let i = 0; i < Math.min(Math.max(leastSteps, share * mostSteps), level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
         places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), levelOf(step, gear.growth(position)) + 1) };
       }
     }
   }
+  learnSkills(rival, gear, line);
   world.file.changed(rival);
+}
+
+/** The first levels of the line's skills, as far as he meets what they ask for. */
+function learnSkills(rival: SavedPlayer, gear: Gear, line: EquipLineName): void {
+  const learned = (growthOf(rival).skills ??= {});
+  for (const skill of (equipLines[line] as EquipLine).skills?.each ?? []) {
+    if (skill.isGranted) continue;
+    for (let level = 1; level <= mostSkillLevels; level++) {
+      const next = skills.row(1000 * skill.type + level);
+      if (!next || learnRefusal(next, gear, skill)) break;
+      learned[skill.type] = next.id;
+    }
+  }
 }
 
 /** What can be worn in a place, the weakest first. */

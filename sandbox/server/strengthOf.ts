@@ -1,8 +1,10 @@
 import { EProperty } from '#game/data/attributes';
+import type { Gain } from '#game/data/gains';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { LevelRow } from '../tables/levupexp';
 import type { Strength } from './Fighter';
+import type { Player } from './Player';
 import type { World } from './World';
 
 /** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
@@ -15,16 +17,26 @@ export function strengthOf(player: SavedPlayer, world: World): Strength {
   return known.strength;
 }
 
+/** The same for a player who is here, with what counts only where he stands. */
+export function strengthHere(player: Player): Strength {
+  const strength = { ...strengthOf(player.saved, player.world) };
+  for (const { strengthensHere } of player.world.features) if (strengthensHere) add(strength, strengthensHere(player));
+  return strength;
+}
+
+const isPart = (strength: Strength, name: string | undefined): name is keyof Strength => name !== undefined && name in strength;
+
+function add(strength: Strength, gains: readonly Gain[]): void {
+  for (const [type, value] of gains) {
+    const name = EProperty[type];
+    if (isPart(strength, name)) strength[name] += value;
+  }
+}
+
 function reckon(player: SavedPlayer, world: World): Strength {
   const level = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
   const sum = { atk: level?.atk ?? 1, def: level?.def ?? 0, life: level?.life ?? 1000 };
-  const names = Object.keys(sum) as (keyof Strength)[];
-  for (const { strengthens } of world.features) {
-    for (const [type, value] of strengthens?.(player, world) ?? []) {
-      const name = names.find((one) => one === EProperty[type]);
-      if (name) sum[name] += value;
-    }
-  }
-  for (const name of names) sum[name] = Math.floor(sum[name]);
+  for (const { strengthens } of world.features) add(sum, strengthens?.(player, world) ?? []);
+  for (const name of Object.keys(sum) as (keyof Strength)[]) sum[name] = Math.floor(sum[name]);
   return sum;
 }

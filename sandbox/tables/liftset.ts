@@ -31,6 +31,10 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.REINCARNATION]: 'Chuyển sinh',
   [Fun.PUTI]: 'Thức tỉnh bồ đề',
   [Fun.FORESHOW]: 'Quà tính năng',
+  [Fun.SEVENDAYGIFT1]: 'Nhận quà mục tiêu',
+  [Fun.SEVENDAYGIFT2]: 'Nhận quà bảy ngày',
+  [Fun.PROMOTETARGETGROWTH]: 'Nhận quà mục tiêu Đua Tài',
+  [Fun.PROMOTETARGETRECHARGE]: 'Nhận quà nạp Đua Tài',
   15001: 'Dùng EXP Đan',
   15002: 'Phân bổ tiềm năng',
 };

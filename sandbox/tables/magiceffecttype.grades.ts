@@ -1,3 +1,4 @@
+import { numbers } from '#game/data/numbers';
 import type { skills } from '#game/data/skills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import type { RowFor, Rows } from './Tables';
@@ -13,8 +14,14 @@ const divine = { 5: ['Phá Hiểu', 'Ở Đất Không Mộng, đòn đánh mạ
 
 const skill = (id: number, name: string, desc: string, more: object = {}) => ({ id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level: id % 1000, name, desc, ...more });
 
+/** What two pieces of a kind's gold gear bring, and what all four do. */
+export const goldSkills = (kind: number): readonly [number, number] => [1000 * (numbers.additions.other + 2 * kind) + 1, 1000 * (numbers.additions.other + 2 * kind + 1) + 1];
+const gold = [['Kim Đề', 'Kim Yên'], ['Kim Phong', 'Kim Vỏ'], ['Kim Vũ', 'Kim Dực'], ['Kim Tuyến', 'Kim Giáp']];
+
 /** The skill of each grade, which its book teaches, and those of divine looks. */
 export const rows = Object.fromEntries([
   ...ordinaryKinds.map(({ skill: id, book }, i) => skill(id, told[i][0], told[i][1], { power: 1000, needitemtype: book, needitemcount: 1 })),
   ...Object.entries(divine).flatMap(([part, [name, desc]]) => [5, 10].map((share, i) => skill(divineSkill(Number(part)) + i, name, desc.replace('%1', String(share)), { passive: { [Number(part) === 5 ? 'strikes' : 'guards']: share } }))),
+  ...gold.flatMap((names, i) => goldSkills(i + 1).map((id, n) => (
+    skill(id, names[n], n ? 'Giảm 2% sát thương phải chịu.' : 'Đòn đánh mạnh hơn 2%.', { passive: n ? { guards: 2 } : { strikes: 2 } })))),
 ].map((row) => [row.id, row])) as unknown as Rows<RowFor<typeof skills>>;

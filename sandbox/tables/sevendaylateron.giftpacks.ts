@@ -65,7 +65,7 @@ export const rows = {
   ...activity('LONGFENGIFT', first, { name: 'Long Phụng Trình Tường', desc: 'Rồng đi với phượng, quà đi thành đôi.', contenttype: PackContent.themed, ...on('12-15') }, ([
     [18, `${pills}*12,${stones}*80,960000601*50`, 'Song Hỷ'], [68, `${coins}*9,${pills}*36,${stones}*150,960000601*100`, 'Long Ngâm'], [128, `146705000*1,${coins}*14,${pills}*60,${stones}*300`, 'Phụng Minh'],
   ] as const).map(([price, items, name], i) => ({ name, openvalue2: String(price), condition1: String(100 * first + i + 1), items, num: 3 }))),
-  ...activity('CHAOSHENZHIGOUACT', first + 7, { name: 'Mua Thẳng', desc: 'Không cần rút, không cần chờ: trả tiền là có.', contenttype: PackContent.direct, ...on('3-') }, packs(first + 7, [
+  ...activity('CHAOSHENZHIGOUACT', first + 7, { name: 'Mua Thẳng', desc: 'Không cần rút, không cần chờ: trả tiền là có.', contenttype: PackContent.direct, timetype: 1, ...on('3-') }, packs(first + 7, [
     [98, '146705000*1', 'Rương Thần Binh'], [198, `980000299*10,${coins}*25`, 'Bùa Cường Hóa'], [328, `146705000*2,${coins}*50`, 'Trọn Bộ Siêu Thần'],
   ])),
 
@@ -102,7 +102,7 @@ export const rows = {
   ...activity('KRIFLASHBUY', 112, { name: 'Dị Thú Chấn Động', desc: 'Chỉ dành cho người đã mua hết Hạch Dị Thú.', contenttype: PackContent.rareBeast, ...on('4-10') }, packs(112, [
     [68, `${breaking}*3`, 'Quà Chấn Động I'], [128, `${breaking}*8`, 'Quà Chấn Động II'], [198, `${breaking}*15,${lesson}*30`, 'Quà Chấn Động III'],
   ])),
-  ...activity('KERUNBUYOUT', first + 9, { name: 'Mua Đứt Dị Thú', desc: 'Trả một lần, đủ mảnh để đánh thức ngay.', contenttype: PackContent.outright, ...on('1-') }, bothWays(first + 9, rareBeasts.filter(({ group }) => group <= 2).map(({ id, name, color }): Pack => (
+  ...activity('KERUNBUYOUT', first + 9, { name: 'Mua Đứt Dị Thú', desc: 'Trả một lần, đủ mảnh để đánh thức ngay.', contenttype: PackContent.outright, timetype: 1, ...on('1-') }, bothWays(first + 9, rareBeasts.filter(({ group }) => group <= 2).map(({ id, name, color }): Pack => (
     [30 * (color - 2), `${shardOf(id)}*10`, name]
   )))),
   ...activity('COREKRACTIVE', cores, { name: 'Hạch Dị Thú', desc: 'Tám gói trong ba hạch; mua hết sẽ mở đợt Dị Thú Chấn Động.', contenttype: PackContent.cores, ...on('1-10') }, bothWays(cores, [

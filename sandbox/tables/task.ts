@@ -11,6 +11,8 @@ import type { RowFor, Rows } from './Tables';
 export type TaskRow = RowFor<typeof tasks> & {
   /** What the giver says while the task is under way. */
   duringtext: string;
+  /** So long it may take. */
+  seconds?: number;
 };
 
 /** A task as it is told here; the rest of its row follows. */
@@ -22,6 +24,7 @@ interface Told extends Pick<TaskRow, 'id' | 'type' | 'name' | 'minlev' | 'startn
   amount1?: number;
   item1?: number;
   requ?: string;
+  seconds?: number;
   /** It is done next to this person. */
   beside?: number;
   /** Experience, silver, an item and how many. */
@@ -259,7 +262,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta chỉ nhặt được thôi.', finishanswer: 'Nam Môn đang chờ đấy.',
   },
   {
-    id: 4400, type: 3, name: 'Núi Chắn Đường', minlev: 28, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20006, amount1: 3, prize: [23000, 10, 980000715, 15],
+    id: 4400, type: 3, name: 'Núi Chắn Đường', minlev: 28, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20006, amount1: 3, prize: [181000, 10, 980000715, 15],
     desc: 'Hắc Ưng kể về con đèo biết đứng dậy', objective: 'Dẹp Sơn Quỷ trên đèo',
     accepttext: 'Sơn Quỷ là cơn mộng nặng nhất của con rồng, đứng đâu là chắn đường đấy. Ba con thôi, nhưng nặng tay lắm. Có bằng hữu thì rủ theo.',
     duringtext: 'Mệt thì lùi lại thở. Mộng không chạy mất đâu, nó còn về nữa mà.',
@@ -267,7 +270,15 @@ const favours: readonly Told[] = [
     acceptanswer: 'Núi cũng phải tránh.', finishanswer: 'Thầy trò gì, bằng hữu cả.',
   },
   {
-    id: 4405, type: 3, name: 'Tiệc Hồ Yêu', minlev: 36, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20007, amount1: 5, prize: [40000, 10, 980000715, 20],
+    id: 4426, type: 7, name: 'Trà Còn Nóng', minlev: 20, pretask: 4218, startnpc: 208, finishnpc: 210, seconds: 120, prize: [10800, 10, 960000010, 5],
+    desc: 'Bà Lão Bán Trà vừa rót đầy một bình', objective: 'Mang trà nóng tới Hộ Vệ Nam Môn',
+    accepttext: 'Hộ vệ cửa nam đặt một bình, mà trà của bà chỉ nóng được hai phút. Cháu chạy giúp bà nhé. Nguội thì thôi, quay lại bà rót bình khác.',
+    duringtext: 'Đứng đây nói chuyện thì trà nguội đấy cháu.',
+    finishtext: 'Còn bốc khói! Lần trước người ta đi bộ mang tới, ta uống mà tưởng trời mưa. Đa tạ $1.',
+    acceptanswer: 'Cháu chạy đây.', finishanswer: 'Cẩn thận bỏng lưỡi.',
+  },
+  {
+    id: 4405, type: 3, name: 'Tiệc Hồ Yêu', minlev: 36, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20007, amount1: 5, prize: [312000, 10, 980000715, 20],
     desc: 'Hắc Ưng nhận được một tấm thiệp lạ', objective: 'Dự tiệc của Hồ Yêu theo cách của ngươi',
     accepttext: 'Hồ Yêu mời ta dự tiệc, thiệp ghi: món chính là khách. Ngươi đi thay ta được không? Năm chủ tiệc cả thảy.',
     duringtext: 'Đừng ăn gì hết. Kể cả món trông giống cháo Dì Hạnh.',
@@ -275,7 +286,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta sẽ mang theo đũa.', finishanswer: 'Món chính đi rồi.',
   },
   {
-    id: 4406, type: 3, name: 'Gọi Đúng Tên', minlev: 44, pretask: 4233, startnpc: 303, finishnpc: 303, monster1: 20008, amount1: 5, prize: [62000, 10, 980000715, 25],
+    id: 4406, type: 3, name: 'Gọi Đúng Tên', minlev: 44, pretask: 4233, startnpc: 303, finishnpc: 303, monster1: 20008, amount1: 5, prize: [482000, 10, 980000715, 25],
     desc: 'Vân Du có năm cái tên viết trên giấy', objective: 'Trả lại tên cho năm U Hồn',
     accepttext: 'U Hồn là giấc mơ về người đã khuất. Quên tên thì chúng mới lang thang. Bần đạo tra sổ được năm cái tên, ngươi mang trả giúp.',
     duringtext: 'Vừa đánh vừa gọi tên. Gọi sai thì xin lỗi rồi gọi lại.',
@@ -291,7 +302,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Để ta đếm nốt cho nó.', finishanswer: 'Một trăm. Ngủ ngon.',
   },
   {
-    id: 4407, type: 8, name: 'Tiếng Để Dành', minlev: 25, pretask: 4233, startnpc: 208, finishnpc: 401, prize: [18000, 10, 980000520, 2],
+    id: 4407, type: 8, name: 'Tiếng Để Dành', minlev: 25, pretask: 4233, startnpc: 208, finishnpc: 401, prize: [68000, 10, 980000520, 2],
     desc: 'Bà Lão Bán Trà gói một chén trà nóng', objective: 'Mang trà ra Bến Mộng cho ông lái đò',
     accepttext: 'Tiếng để dành ấy là cho ông nhà bà. Ông đi đò ra sương, bốn mươi năm chưa về. Cháu mang chén trà này tới Bến Mộng, biết đâu...',
     duringtext: 'Ông ấy hay quên. Nhưng trà bà pha thì ông chưa quên bao giờ.',
@@ -299,7 +310,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Cháu sẽ giữ cho ấm.', finishanswer: 'Bà đợi từng chiều, ông ạ.',
   },
   {
-    id: 4413, type: 8, name: 'Ngáy Qua Cổng', minlev: 26, pretask: 4233, startnpc: 204, finishnpc: 203, prize: [23000, 10, 980000299, 27],
+    id: 4413, type: 8, name: 'Ngáy Qua Cổng', minlev: 26, pretask: 4233, startnpc: 204, finishnpc: 203, prize: [154000, 10, 980000299, 27],
     desc: 'Hộ Vệ Bắc Môn áp tai vào tường thành', objective: 'Hỏi Dược Sư Tố Vấn cách trị ngáy',
     accepttext: 'Em ta ngủ được rồi, mừng lắm. Nhưng nó ngáy từ cổng nam sang tận cổng bắc. Ngươi hỏi Dược Sư có thuốc gì không, đừng nói là cho ai.',
     duringtext: 'Nghe kìa. Không phải sấm đâu.',
@@ -307,7 +318,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta tưởng là sấm thật.', finishanswer: 'Thuốc hay mà lạ.',
   },
   {
-    id: 4414, type: 3, name: 'Sách Mượn Rùa', minlev: 30, pretask: 4233, startnpc: 403, finishnpc: 403, monster1: 20013, amount1: 1, prize: [32000, 10, 960000011, 2],
+    id: 4414, type: 3, name: 'Sách Mượn Rùa', minlev: 30, pretask: 4233, startnpc: 403, finishnpc: 403, monster1: 20013, amount1: 1, prize: [210000, 10, 960000011, 2],
     desc: 'Thầy Đồ Cảnh thiếu một quyển sách', objective: 'Hạ Rùa Ngủ Nướng ở Bãi Gối Đá',
     accepttext: 'Rùa Ngủ Nướng mượn sách của ta rồi gối đầu lên ngủ. Ngươi tới Bãi Gối Đá lấy về giúp ta. Nhẹ tay thôi, ta nói quyển sách ấy.',
     duringtext: 'Nó hẹn hôm qua trả. Hôm qua nào thì nó không nói.',
@@ -315,7 +326,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Với sách thì ta nhẹ tay.', finishanswer: 'Thầy thử thêm tranh xem.',
   },
   {
-    id: 4415, type: 6, name: 'Gối Thuốc', minlev: 32, pretask: 4233, startnpc: 304, finishnpc: 304, monster1: 20102, amount1: 10, item1: 960009002, requ: 'Đang hái thuốc', prize: [37000, 10, 980000715, 18],
+    id: 4415, type: 6, name: 'Gối Thuốc', minlev: 32, pretask: 4233, startnpc: 304, finishnpc: 304, monster1: 20102, amount1: 10, item1: 960009002, requ: 'Đang hái thuốc', prize: [242000, 10, 980000715, 18],
     desc: 'Cô Nương Hái Thuốc khâu gối cả buổi', objective: 'Hái Tử Vân Chi về nhồi gối',
     accepttext: 'Cả thành ngủ lại được, mà gối thì mốc sạch. Nhồi Tử Vân Chi vào là thơm, lại không mơ dữ. Ngươi hái giúp ta mười cây nữa nhé?',
     duringtext: 'Cây nào khép lá là đang ngủ. Xin lỗi nó một tiếng rồi hẵng hái.',
@@ -323,7 +334,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Chỗ ấy ta thuộc đường.', finishanswer: 'Êm thật đấy.',
   },
   {
-    id: 4416, type: 3, name: 'Hàng Kẹt Đèo', minlev: 34, pretask: 4233, startnpc: 202, finishnpc: 202, monster1: 20006, amount1: 8, prize: [42000, 10, 980000715, 20],
+    id: 4416, type: 3, name: 'Hàng Kẹt Đèo', minlev: 34, pretask: 4233, startnpc: 202, finishnpc: 202, monster1: 20006, amount1: 8, prize: [276000, 10, 980000715, 20],
     desc: 'Lão Bản Tiên Phường ngóng một xe hàng', objective: 'Dọn Sơn Quỷ cho xe hàng qua đèo',
     accepttext: 'Xe hàng của ta kẹt ở đèo mười hôm rồi. Phu xe gọi Sơn Quỷ dậy, nó xin thêm năm phút. Ngươi dọn tám con giúp ta.',
     duringtext: 'Năm phút của núi dài lắm, ta tính ra bạc rồi.',
@@ -331,7 +342,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Núi cũng ngủ nướng à?', finishanswer: 'Lần đầu lão không ghi sổ.',
   },
   {
-    id: 4417, type: 8, name: 'Thư Phương Bắc', minlev: 38, pretask: 4233, startnpc: 207, finishnpc: 401, prize: [54000, 10, 960000011, 3],
+    id: 4417, type: 8, name: 'Thư Phương Bắc', minlev: 38, pretask: 4233, startnpc: 207, finishnpc: 401, prize: [351000, 10, 960000011, 3],
     desc: 'Nữ Hiệp Lạc Vân vò nát ba tờ giấy', objective: 'Gửi thư của Lạc Vân theo đò',
     accepttext: 'Diệp Cô Tinh vẫn đi tìm rồng phương đông ở phương bắc. Thư này chỉ có ba chữ: quay lưng lại. Ngươi nhờ ông lái đò gửi giúp ta.',
     duringtext: 'Không phải ta lo cho hắn. Ta bận.',
@@ -339,7 +350,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta có nói gì đâu.', finishanswer: 'Mong hắn chịu quay lưng.',
   },
   {
-    id: 4418, type: 3, name: 'Vẽ Hồ Yêu', minlev: 40, pretask: 4233, startnpc: 209, finishnpc: 209, monster1: 20007, amount1: 10, prize: [60000, 10, 980000715, 22],
+    id: 4418, type: 3, name: 'Vẽ Hồ Yêu', minlev: 40, pretask: 4233, startnpc: 209, finishnpc: 209, monster1: 20007, amount1: 10, prize: [392000, 10, 980000715, 22],
     desc: 'Họa Sư Mặc Trúc thiếu người mẫu', objective: 'Bắt Hồ Yêu đứng yên cho họa sư',
     accepttext: 'Ta vẽ Hồ Yêu mãi không xong, hễ ta chớp mắt là nó đổi mặt. Ngươi giữ cho mười con đứng yên một lát. Ta đứng xa, xa lắm, ta vẽ.',
     duringtext: 'Mặt nào cũng được, miễn là một mặt.',
@@ -347,7 +358,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Đứng yên thì dễ thôi.', finishanswer: 'Đừng cho lão xem tranh.',
   },
   {
-    id: 4419, type: 3, name: 'Chuyện Của Hổ', minlev: 42, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20014, amount1: 1, prize: [67000, 10, 960000011, 4],
+    id: 4419, type: 3, name: 'Chuyện Của Hổ', minlev: 42, pretask: 4233, startnpc: 302, finishnpc: 302, monster1: 20014, amount1: 1, prize: [436000, 10, 960000011, 4],
     desc: 'Hắc Ưng bỏ săn, ngồi bịt tai', objective: 'Hạ Hổ Nói Mớ ở Rừng Nói Mớ',
     accepttext: 'Trong Rừng Nói Mớ có con hổ nói mớ bằng giọng ta. Nó kể chuyện ta sợ gián. Chuyện ấy ta chưa kể ai bao giờ. Ngươi tới cho nó im giúp ta.',
     duringtext: 'Nghe được gì thì quên giùm ta.',
@@ -355,7 +366,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Gián thì có gì mà sợ.', finishanswer: 'Ta quên sạch rồi.',
   },
   {
-    id: 4420, type: 8, name: 'Tám Chuông Con', minlev: 46, pretask: 4233, startnpc: 206, finishnpc: 201, prize: [82000, 10, 980000715, 26],
+    id: 4420, type: 8, name: 'Tám Chuông Con', minlev: 46, pretask: 4233, startnpc: 206, finishnpc: 201, prize: [531000, 10, 980000715, 26],
     desc: 'Thiết Sơn bày tám quả chuông bằng nắm tay', objective: 'Đưa chuông con cho Trưởng Lão Mộ Dung',
     accepttext: 'Lần này chưa ai giục ta đã làm. Tám quả chuông con, cho tám kẻ còn trằn trọc. Ngươi đưa Mộ Dung, nói là ta xong đúng hẹn.',
     duringtext: 'Đúng hẹn đấy nhé. Hai chữ ấy nhớ nói to.',
@@ -363,7 +374,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta sẽ nói thật to.', finishanswer: 'Ra là hỏi ta.',
   },
   {
-    id: 4421, type: 3, name: 'Mộng A Phúc', minlev: 48, pretask: 4233, startnpc: 205, finishnpc: 205, monster1: 20015, amount1: 1, prize: [90000, 10, 960000011, 5],
+    id: 4421, type: 3, name: 'Mộng A Phúc', minlev: 48, pretask: 4233, startnpc: 205, finishnpc: 205, monster1: 20015, amount1: 1, prize: [895000, 10, 960000011, 5],
     desc: 'A Phúc ngủ đẫy giấc mà mặt buồn thiu', objective: 'Đòi giấc mơ ở chỗ Hồ Nữ Kén Mộng',
     accepttext: 'Đêm nào con cũng mơ làm đại hiệp, mà Hồ Nữ Kén Mộng lấy mất khúc cuối. Con toàn tỉnh lúc sắp thắng! Người đòi lại giúp con với.',
     duringtext: 'Khúc cuối có pháo hoa. Con đoán thế.',
@@ -371,7 +382,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta đòi cả pháo hoa.', finishanswer: 'Lần sau mình đổi chỗ.',
   },
   {
-    id: 4422, type: 3, name: 'Cháo Khuya', minlev: 51, pretask: 4233, startnpc: 404, finishnpc: 404, monster1: 20008, amount1: 12, prize: [103000, 10, 980000715, 28],
+    id: 4422, type: 3, name: 'Cháo Khuya', minlev: 51, pretask: 4233, startnpc: 404, finishnpc: 404, monster1: 20008, amount1: 12, prize: [1019000, 10, 980000715, 28],
     desc: 'Dì Hạnh dọn sẵn mười hai cái bát', objective: 'Chỉ đường cho U Hồn về ăn cháo',
     accepttext: 'Khuya nào cũng có tiếng gõ cửa xin cháo, mở ra chẳng thấy ai. U Hồn đấy con. Con gõ lại một cái là họ nhớ đường về, dì dọn sẵn bát rồi.',
     duringtext: 'Đừng hỏi họ tên gì. Hỏi họ ăn hành không.',
@@ -379,7 +390,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Con mời cho đủ mặt.', finishanswer: 'Cho con nhiều hành nhé.',
   },
   {
-    id: 4423, type: 3, name: 'Mượn Lửa Lân', minlev: 54, pretask: 4233, startnpc: 206, finishnpc: 206, monster1: 20009, amount1: 10, prize: [117000, 10, 980000715, 30],
+    id: 4423, type: 3, name: 'Mượn Lửa Lân', minlev: 54, pretask: 4233, startnpc: 206, finishnpc: 206, monster1: 20009, amount1: 10, prize: [1153000, 10, 980000715, 30],
     desc: 'Lò của Thiết Sơn lạnh ngắt', objective: 'Xin Xích Kỳ Lân mười mồi lửa',
     accepttext: 'Ta ngủ ngon quá, quên cời lò. Lửa cháy ba năm không tắt mà tắt trong một đêm. Ngươi xin Xích Kỳ Lân mười mồi, lửa ấy đượm nhất.',
     duringtext: 'Xin mà không cho thì ngươi biết phải làm gì rồi.',
@@ -387,7 +398,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Mỗi con một mồi thôi.', finishanswer: 'Chúc lò khỏe mạnh.',
   },
   {
-    id: 4424, type: 3, name: 'Ai Ngồi Lên Ta', minlev: 57, pretask: 4233, startnpc: 210, finishnpc: 210, monster1: 20016, amount1: 1, prize: [131000, 10, 960000011, 8],
+    id: 4424, type: 3, name: 'Ai Ngồi Lên Ta', minlev: 57, pretask: 4233, startnpc: 210, finishnpc: 210, monster1: 20016, amount1: 1, prize: [1296000, 10, 960000011, 8],
     desc: 'Hộ Vệ Nam Môn ngủ dậy thấy tức ngực', objective: 'Hạ Quỷ Bóng Đè ở Thung Bóng Đè',
     accepttext: 'Đêm nào cũng có cái bóng ngồi lên ngực ta, nặng như cổng thành. Anh ta bảo tại ta ăn khuya. Ngươi tới Thung Bóng Đè xem là nó, hay là bánh bao.',
     duringtext: 'Nếu là bánh bao thì ngươi đừng kể với ai.',
@@ -395,7 +406,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta nghi bánh bao.', finishanswer: 'Bánh thì ta nhận.',
   },
   {
-    id: 4425, type: 8, name: 'Kẻ Thứ Hai', minlev: 60, pretask: 4233, startnpc: 201, finishnpc: 303, prize: [147000, 20, 960000011, 10],
+    id: 4425, type: 8, name: 'Kẻ Thứ Hai', minlev: 60, pretask: 4233, startnpc: 201, finishnpc: 303, prize: [1448000, 20, 960000011, 10],
     desc: 'Mộ Dung giật mình giữa giấc trưa', objective: 'Hỏi Đạo Sĩ Vân Du về kẻ ngủ thứ hai',
     accepttext: 'Ta vừa mơ thấy một cái đầm, người dưới nước nhìn ta không chớp mắt. Không phải mơ của ta. Kẻ thứ hai trở mình rồi. Ngươi hỏi Vân Du xem bia đá nói gì.',
     duringtext: 'Ta ngủ giỏi nhất thành mà còn giật mình, ngươi hiểu chứ?',
@@ -404,6 +415,7 @@ const favours: readonly Told[] = [
   },
 ];
 
+// What leads on after the story brings nearly all of the way to the next: the fields bring the rest within minutes.
 export function rows(maps: MapFacts[]): Rows<TaskRow> {
   const persons = people(maps);
   const theirs = [camps, bosses].flatMap((rowsOf) => Object.values(rowsOf(maps)).flat());

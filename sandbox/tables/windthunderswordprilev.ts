@@ -1,7 +1,12 @@
+import { ItemResource } from '#game/items/ItemResource';
+import { realmNames } from './upmoxiulev';
 import type { Rows } from './Tables';
 
-/** What each thunder level grants, in blocks of ten rows. */
-export const rows: Rows = Object.fromEntries(Array.from({ length: 9 }, (_, i) => {
-  const id = 10 * i + 1;
-  return [id, { id, cpri: [`Sát thương Thiên Lôi +${5 * (i + 1)}%~1`, `Kháng Thiên Lôi +${3 * (i + 1)}%~2`, ...(i > 2 ? ['Vào Lôi Trì mỗi ngày thêm một lần~3'] : [])].join('*') }];
+const LEVELS_OF_A_BLOCK = 10;
+export const blockOf = (tribulations: number): number => LEVELS_OF_A_BLOCK * (tribulations - 1) + 1;
+
+/** What each survived tribulation brings for good: a text, and the type of what is earned with the share in 1/10000. */
+export const rows: Rows<{ id: number; cpri: string }> = Object.fromEntries(realmNames.slice(1).map((_, i) => {
+  const level = i + 1;
+  return [blockOf(level), { id: blockOf(level), cpri: `EXP nhận thêm ${2 * level}%~${ItemResource.SPECIAL_EXP}-${200 * level}*Bạc nhận thêm ${level}%~${ItemResource.SPECIAL_MONEY2}-${100 * level}` }];
 }));

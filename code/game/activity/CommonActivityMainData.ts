@@ -21,7 +21,7 @@ const LIST_PAGE = 'activity.ActivityListView';
 const columns = {
   opentype: 0, openvalue: '', actionid: 0, stringid: 0, contenttype: 0, desc: '', param: '', item: '', sort: -1, layerdesc: 'l', infotype: 0, timetype: 0, infomodel: '', name: '',
   tabName: '', contentvalue: '', stamp: '', progress: 0, distributeid: 0, rankId: 0, model: '', tag: 0, param1: '', openvalue2: '', condition1: '', limittype: '', items1: '',
-  giftcondition: '',
+  giftcondition: '', giftcondition2: '', coupon: '',
 };
 const Described = EventDispatcher as new () => EventDispatcher & typeof columns;
 

@@ -4,10 +4,10 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt' | 'time';
+type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt' | 'time' | 'level';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
-export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype'>> {
+export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
   fun: number;
   /** A function where it tells values that change. */
   desc?: string | (() => string);
@@ -28,12 +28,12 @@ export class Occasion extends CommonActivityMainData {
   readonly #content: Content;
   #isStale = false;
 
-  constructor({ fun, id = fun, name = '', desc = '', sort = -1, stamp = '', infotype = 0, infomodel = '', timetype = 0, ...words }: Offering) {
+  constructor({ fun, id = fun, name = '', desc = '', sort = -1, stamp = '', infotype = 0, infomodel = '', timetype = 0, param1 = '', ...words }: Offering) {
     super(id);
     // Without times of its own it stands as long as its function is open.
     this.#content = { window: () => ALWAYS, ...words };
     Object.defineProperty(this, 'desc', typeof desc === 'function' ? { get: desc } : { value: desc, writable: true });
-    Object.assign(this, { fun, name, sort, stamp, infotype, infomodel, timetype });
+    Object.assign(this, { fun, name, sort, stamp, infotype, infomodel, timetype, param1 });
   }
 
   override get content(): Content {

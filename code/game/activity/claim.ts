@@ -25,8 +25,12 @@ export interface Offer {
   leads?(): void;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
+  /** The price of a unit before, while it is cheaper now. */
+  origPrice?: number;
   /** Real money, in K Xu, and the product that is paid for; `isDirect`: never with spirit jade. */
   money?: { amount: number; gift: number; label?: string; isDirect?: boolean };
+  /** Something better is offered before real money is spent: `pay` when the player still wants this. */
+  better?(pay: () => void): void;
   /** What makes it cheaper, or possible at all. */
   gate?: Gate;
   /** What it costs in the game in place of its money: the player is asked which he wants. Its gate must be met for it. */
@@ -87,9 +91,12 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
 }
 
 function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () => void): void {
-  const { money, instead } = offer;
+  const { money, instead, better } = offer;
   if (money && instead) return askForMoney(offer, instead, money);
-  if (money) return money.isDirect ? Game.buyDirect(money.gift, money.label, money.amount) : Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
+  if (money) {
+    const buy = (): void => (money.isDirect ? Game.buyDirect(money.gift, money.label, money.amount) : Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label));
+    return better ? better(buy) : buy();
+  }
   const knb = amountOf(price, count);
   if (chosen || !knb) return send(offer, price, count, chosen);
   if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });

@@ -5,6 +5,8 @@ import { openShared } from '#game/module/screens';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { type Content, content, type Step } from './contentTypes';
+import { bundleStep, bundleSuggested } from './passBundle';
+import { buyingPass, NO_PASS, PASS_HEADS } from './passLevels';
 import { lastTakenFirst } from './Occasion';
 import { count, mask, num, pairs } from './words';
 
@@ -22,13 +24,11 @@ interface PassState {
 type Pass = CommonActivityMainData & PassState;
 const SHOWN_SECONDS = 5;
 
-const NO_PASS = 'Cần mua Chiến Lệnh để nhận phần này';
-
 /** `items` of a row are free, `items1` belong to the pass; the main row's `giftcondition` is the product that buys it, `condition1` its price. */
 function pass(type: number, { isBought, row = {}, ...words }: Content<PassState> & { isBought(record: CommonActivityMainData): boolean }): void {
   content<PassState>(type, {
     state: ({ actionid, id }) => ({ taking: [], awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
-    heads: ['Miễn phí', 'Chiến Lệnh'],
+    heads: PASS_HEADS,
     all(record) {
       record.taking = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
       record.awardAll();
@@ -67,7 +67,7 @@ const takenPaid = ({ hasNum2, num: limit, maindata }: CommonActivityRewardData):
 
 function buying(record: Pass, isBought: boolean): readonly Step[] {
   const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];
-  return amount && gift ? [{ label: `Mua Chiến Lệnh ${amount}K Xu`, isGone: isBought, money: { amount, gift }, send() {} }] : [];
+  return buyingPass(amount && gift ? { amount, gift } : undefined, isBought);
 }
 
 /** The pass of this one counts to the end; of others the free gifts alone. */
@@ -89,10 +89,13 @@ pass(PassContent.bossKills, {
   },
 });
 
-const BY_CONDITION = 438;
+/** Levels of this one are reached by their conditions. */
+export const BY_CONDITION = 438;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
+  // Who buys one is asked first whether he wants all.
+  steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
   row: {

@@ -67,6 +67,8 @@ interface Sold<State extends object> {
   need?(row: Row<State>): number | undefined;
   /** Why it is not for him yet. */
   refusal?(row: Row<State>): Refusal | undefined;
+  /** The price before, where it is cheaper now. */
+  was?(row: Row<State>): number;
   /** Free cells that it needs, where its items do not tell them. */
   cells?(row: Row<State>): number;
   /** What the player is asked whose gate is not met, where the usual words do not fit. */
@@ -82,14 +84,14 @@ interface Sold<State extends object> {
 }
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
     const closed = gateOf(gate, fullPrice);
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
-      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
+      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
   };
@@ -113,7 +115,7 @@ export function saleRow<State extends object>({ asks, need, refusal, cells, ques
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, cells, question, isGateOptional, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -125,7 +127,7 @@ export function sells<State extends object = object>(type: number, { asks, need,
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, cells, question, isGateOptional, trades, exchange }, row),
+    row: saleRow({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }, row),
     ...words,
   });
 }

@@ -3,11 +3,13 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { num as number, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
+import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import type { Tier } from '#game/rank/tiers';
 import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
@@ -201,6 +203,10 @@ interface Power {
   checkCanAwardByType(type: number): boolean;
 }
 const NORMAL_ROWS = 9;
+const ASCENT = {
+  tabs: ['Phi Thăng LC', 'Phi Thăng LC Hào Hoa'], gain: 'Tăng LC: %1', progress: "%1<font style='color:%2;'>(%3/%4)</font>", helped: 'Trợ Lực K Xu ',
+  lacksPower: 'Tăng Lực Chiến Không Đủ', lacksHelp: 'Trong HĐ Trợ Lực Không Đủ',
+} as const;
 /** These count the power of the mountain-sea gear. */
 const ofMountainSea: readonly number[] = [641, 642];
 
@@ -221,11 +227,32 @@ content<Power>(TargetContent.power, {
   },
   // Gear that was taken off since then is no gain.
   info: ({ upPower }) => Math.max(0, upPower),
+  tabs: ASCENT.tabs,
   row: {
+    tab: ({ index }) => Number(index > NORMAL_ROWS),
     value: ({ maindata }) => maindata.upPower,
-    reached: (row) => row.getLeft() <= 0 && (row.index <= NORMAL_ROWS || row.maindata.recharge >= (Number(row.condition1) || 0)),
+    reached: (row) => row.getLeft() <= 0 && hasHelped(row),
+    offer: (row) => ({ refusal: row.getLeft() > 0 ? ASCENT.lacksPower : hasHelped(row) ? undefined : ASCENT.lacksHelp }),
+    words(row) {
+      const gain = row.desc || StringUtils.format(ASCENT.gain, switchAmount(row.condition));
+      const help = StringUtils.format(ASCENT.progress, ASCENT.helped, hasHelped(row) ? '#6bff1b' : '#ff3d3d', switchAmount(row.maindata.recharge), row.condition1);
+      return row.index <= NORMAL_ROWS ? gain : `${gain}<br/>${help}`;
+    },
   },
 });
+
+/** The rows behind the ninth ask for a recharge too, in K Xu. */
+const hasHelped = ({ index, condition1, maindata }: CommonActivityRewardData): boolean => index <= NORMAL_ROWS || (maindata as unknown as Power).recharge >= (Number(condition1) || 0);
+
+const [UNIT, FROM, MOST_STEPS] = [1e4, 1e5, 2];
+
+/** A large number in ten-thousands or hundred-millions, cut after two decimals: 12.34Vạn. */
+export function switchAmount(text: string | number): string {
+  let value = Math.max(0, Number(text) || 0);
+  let steps = 0;
+  for (; value >= FROM && steps < MOST_STEPS; steps++) value /= UNIT;
+  return `${Number.isInteger(value) ? value : Math.floor(100 * value + 1e-6) / 100}${ItemStringTable.itemAmountStr[steps]}`;
+}
 
 const WORLD_GIFT = 4;
 

@@ -264,6 +264,7 @@ export const GameFunNumber = {
   SHANHAIZHANLING: 121240,
   SHANHAISHOP: 121260,
   SHANHAIZHIYUE: 121280,
+  SHANHAIRANK: 128100,
 
   // Dungeons and towers.
   SHI_LIAN_DA_TING: 130000,
@@ -395,6 +396,9 @@ export const GameFunNumber = {
   SEVENDAYGIFT2: 231020,
   TIMELIMITTARGET: 231040,
   PROMOTETARGET: 231060,
+  /** Its growth hints: a goal is reached, a recharge brings something. */
+  PROMOTETARGETGROWTH: 231061,
+  PROMOTETARGETRECHARGE: 231062,
   PROMOTETARGET2: 231080,
   BWSTRIKE: 231100,
 
@@ -455,6 +459,7 @@ export const GameFunNumber = {
   FABAO_SPE_SKILL: 880120,
   VLXUNBAO: 840000,
   PRAYERALTAR: 850000,
+  ZHANLING: 910000,
 
   /** The gifts that open revelation gear. */
   SHENQIGIFTS: 800000,

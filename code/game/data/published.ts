@@ -1,6 +1,7 @@
 import type { EName } from '#core/EName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
+import { numbers } from './numbers';
 
 /** A value that one feature keeps up to date for all others. */
 export interface Published<T> {
@@ -148,6 +149,8 @@ export const published = {
   reincarnationShowItem: list<number>(),
   todayXiuwei: number({ kinds: [20] }),
   zsXiuWeiByAct: number({ kinds: [27] }),
+  /** What the player has reached in each subject of the competition, by its theme. */
+  competitionScores: map<number>({ kinds: [numbers.competition.other] }),
   gmlev: number({ kinds: [19], raises: [ModuleEvent.gmLevChange] }),
   viplev: number(),
   huoyuePoint: number({ kinds: [21] }),
@@ -262,7 +265,9 @@ export const published = {
   highYieldToken: list<boolean>({ raises: [ModuleEvent.shengjieChallenge_refreshHighYieldToken] }),
   bloodSuckingBeastInfo: maybe<BloodSuckingBeast>(),
   immortalTreeLev: number(),
-  thunderLev: number(),
+  /** How many tribulations the player has survived. */
+  thunderLev: number({ raises: [ModuleEvent.buffChangeMobile] }),
+  /** The level of the strongest player of the server. */
   wordexplev: number({ raises: [ModuleEvent.wordexpchange] }),
   expjwery: flag(),
   bestexpjwery: flag(),

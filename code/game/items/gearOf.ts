@@ -2,6 +2,7 @@ import type { GoldenBodies } from '#game/data/published';
 import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { spiritAt } from '#game/looks/spirits';
 import { viewer } from '#game/mainscreen/openingRules';
 import type { Progress } from '#game/player/progress';
 import type { Gear } from './growthSteps';
@@ -51,15 +52,27 @@ export const ownGear: KnownGear = {
 export function gearOf(playerId: number, shown?: Item): KnownGear {
   if (playerId === Game.player.id) return ownGear;
   const { itemLogic, profileLogic } = Logics;
-  const piece = (position: number): Item | undefined => itemLogic.otherItemEquip[playerId]?.get(position);
+  const piece = (position: number): Item | undefined => {
+    profileLogic.follow(playerId);
+    return itemLogic.otherItemEquip[playerId]?.get(position);
+  };
+  const lines = (): KnownGear['lines'] => {
+    profileLogic.follow(playerId);
+    return profileLogic.getequipOhterPlayerequipPart(playerId);
+  };
   return {
     piece,
-    growth: (position) => profileLogic.getotherPlayerequipPart(playerId).info[position] ?? none,
-    bodyLevel: (body) => levelOf(profileLogic.getequipOhterPlayerequipPart(playerId), body),
+    growth(position) {
+      profileLogic.follow(playerId);
+      return profileLogic.getotherPlayerequipPart(playerId).info[position] ?? none;
+    },
+    bodyLevel: (body) => levelOf(lines(), body),
     worn: (position) => piece(position)?.typeData,
-    get lines() { return profileLogic.getequipOhterPlayerequipPart(playerId); },
+    get lines() { return lines(); },
     owner: progressOf(playerId),
-    get miniBeastPills() { return profileLogic.getequipOhterPlayerequipPart(playerId)?.minikerunpellet; },
+    get realmMagic() { return lines()?.realmSkillLev; },
+    spirits: { degree: (core) => lines()?.yuanshenInfo[spiritAt(core)] ?? 0, isOut: false },
+    get miniBeastPills() { return lines()?.minikerunpellet; },
     awakening(position) {
       const { gEquipActLogic } = Logics;
       const [kind, item] = [gEquipActLogic.getPositionType[position], shown ?? piece(position)];
@@ -71,7 +84,10 @@ export function gearOf(playerId: number, shown?: Item): KnownGear {
 
 /** How far another player has come, by what is told of him. What he has done is not: functions that wait for a task count as open. */
 export function progressOf(playerId: number): Progress {
-  const info = () => Logics.profileLogic.otherPlayerBaseInfo[playerId];
+  const info = () => {
+    Logics.profileLogic.follow(playerId);
+    return Logics.profileLogic.otherPlayerBaseInfo[playerId];
+  };
   const who: Progress = {
     get level() { return info()?.level ?? 0; },
     get realm() { return info()?.moXiuLev ?? 0; },

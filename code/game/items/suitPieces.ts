@@ -42,3 +42,12 @@ export function bodySetGains(worn: WornPieces): Gain[] {
     return row?.attrb1_1 && isWhole ? [[row.attrb1_1, row.num1_1 ?? 0]] : [];
   });
 }
+
+/** The skills of a set that come one after the other: how many pieces each needs, of which so many are worn. */
+export function suitSkills(set: number, worn: WornPieces | undefined): { skill: number; needs: number; has: number }[] {
+  const row = suits.row(set);
+  if (!row?.flag) return [];
+  const needs = Array.from({ length: 31 }, (_, i) => i + 1).filter((count) => row.flag! & (1 << (count - 1)));
+  const has = suitPieces(row.part, worn).filter(({ isWorn }) => isWorn).length;
+  return [row.magic1_1, row.magic2_1, row.magic3_1].flatMap((skill) => skill || []).map((skill, i) => ({ skill, needs: needs[i] ?? 0, has }));
+}

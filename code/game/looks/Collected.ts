@@ -37,6 +37,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   /** What each that is owned adds. */
   readonly totals: Record<number, BaseAttribute> = {};
   readonly total: BaseAttribute;
+  /** Another player's, which can only be looked at (`TheirCollected`). */
+  readonly isTheirs: boolean = false;
   private readonly followed = new Followed<'all'>();
   private toldWorn: number | undefined;
   private isLost = false;

@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
+import { catchUpPercent } from '#game/data/worldLevel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -21,8 +22,6 @@ import { PkModeMenu } from './PkModeMenu';
 const ICON = 28;
 const GAP = 5;
 const WORLD_LEVEL_BUFF = 118;
-/** The world lifts those who are behind, from this level on. */
-const WORLD_LEVEL_FROM = 800;
 const THUNDER_BUFF = 10028;
 const PLATFORM_BUFF = 10029;
 const ELIXIR_BUFF = 10031;
@@ -42,7 +41,7 @@ export class InfoView extends InfoViewUI {
     super.onEnable();
     this.listen(ModuleEvent.player_property_change, this.updatePower);
     this.listen(ModuleEvent.player_attribute_level_change, this.updateVip);
-    this.listen(ModuleEvent.buffChangeMobile, this._updateList);
+    for (const reason of [ModuleEvent.buffChangeMobile, ModuleEvent.wordexpchange]) this.listen(reason, () => this._updateList());
     this.listen(ModuleEvent.pkModeChange, this.updatePkMode);
     this.listen(ModuleEvent.otherPageOpenMode, this.openModes);
     this.listen(ModuleEvent.onRechargeDirectBubbleChange, (isOn) => void (this.__warnRecharge.visible = isOn));
@@ -118,7 +117,7 @@ export class InfoView extends InfoViewUI {
   isActive(buffId: number): boolean {
     const { commonLogic, profileLogic } = Logics;
     switch (buffId) {
-      case WORLD_LEVEL_BUFF: return Game.player.level >= WORLD_LEVEL_FROM && commonLogic.wordexplev > Game.player.level;
+      case WORLD_LEVEL_BUFF: return catchUpPercent(Game.player.level, commonLogic.wordexplev) > 0;
       case THUNDER_BUFF: return commonLogic.thunderLev > 0;
       case PLATFORM_BUFF: return commonLogic.redPacketBuffIsActive() || Number(Game.webParam.isWeiduan) > 0 || commonLogic.platFormBuff;
       case ELIXIR_BUFF: return profileLogic.hasBuff(ELIXIR_BUFF);

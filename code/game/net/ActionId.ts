@@ -30,7 +30,7 @@ const unasked = {
   actorKill: 213,
   /** A skill that is lent on the large button, 0 for none; 1 when it is cast whenever it can be. */
   specialSkill: 214,
-  /** What gates ask for: realm level, rebirth stars, GM level. */
+  /** What gates ask for: realm level, rebirth stars, GM level; then the world's level and the tribulations survived. */
   levels: 215,
 } as const;
 

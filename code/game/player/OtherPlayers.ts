@@ -1,5 +1,6 @@
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { table } from '#game/data/table';
 import { Game } from '#game/Game';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
@@ -63,6 +64,9 @@ export class OtherPlayers {
   /** Levels and values of the gems in the twelve places of the body. */
   readonly equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> = {};
   private readonly known = new Map<number, Known>();
+  private readonly followed = new Followed<number>();
+  /** Of whom more has come since others were told. */
+  private readonly fresh = new Set<number>();
 
   // ---- asking
 
@@ -97,6 +101,11 @@ export class OtherPlayers {
   }
 
   // ---- what is known
+
+  /** Who reads what is known of a player: totals, pages and tabs that do so follow by themselves. */
+  follow(id: number): void {
+    this.followed.read(id);
+  }
 
   getotherPlayerequipPart(id: number): ByPlace<EquipPartInfo> { return this.of(id).parts; }
   getequipOhterPlayerequipPart(id: number): Lines | undefined { return this.known.get(id)?.lines; }
@@ -134,12 +143,13 @@ export class OtherPlayers {
   onBaseInfo(info: OtherBaseInfoAction): void {
     this.of(info.playerId);
     this.otherPlayerBaseInfo[info.playerId] = info;
+    this.followed.changed(info.playerId);
     Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, info);
   }
 
   onLooks(looks: OtherLooks): void {
     (this.of(looks.playerId).looks ??= {})[looks.kind] = looks;
-    this.tellSoon();
+    this.tellSoon(looks.playerId);
   }
 
   updateOtherPlayerEquipsInfo({ playerId, equips }: OtherEquips): void {
@@ -148,7 +158,7 @@ export class OtherPlayers {
       // The whole piece may have come by a packet of its own.
       if (worn.get(position)?.itemTypeId !== itemTypeId) worn.put(Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
     }
-    this.tellSoon();
+    this.tellSoon(playerId);
   }
 
   onequipPartInfo(body: XByteArray): void {
@@ -160,7 +170,7 @@ export class OtherPlayers {
       Object.assign(item, { bless: param1, shenqiPro: shenqipro, shenqiProisMax: shenqiproisMax });
       item.dataChanged();
     }
-    this.tellSoon();
+    this.tellSoon(id);
   }
 
   onequipOhter(body: XByteArray): void {
@@ -170,18 +180,18 @@ export class OtherPlayers {
     known.lines = { ...lines, godEquipActivation: Object.fromEntries(activations.map((activation) => [activation.comboType, activation])) };
     // Awakenings strengthen the pieces.
     for (const item of Object.values(this.wornBy(id).container)) item.dataChanged();
-    this.tellSoon();
+    this.tellSoon(id);
   }
 
   onJinShenEquipPartInfo({ playerId, parts }: OtherJinShenEquips): void {
     this.of(playerId).bodies = { info: Object.fromEntries(parts.map(({ part, star }) => [part, star])) };
-    this.tellSoon();
+    this.tellSoon(playerId);
   }
 
   onEquipPartPlayInfo({ playerId, parts }: OtherPlays): void {
     const { info } = (this.of(playerId).plays ??= { info: {} });
     for (const { part } of parts) info[part] = parts.filter((one) => one.part === part);
-    this.tellSoon();
+    this.tellSoon(playerId);
   }
 
   onEquipPartGem(body: XByteArray): void {
@@ -192,7 +202,7 @@ export class OtherPlayers {
       const item = worn.get(P.ITEMPOSITION_WRISTBANDS + (Math.floor(position / 100) % 100) - 1);
       if (item) item.gems[position] = gemOf(code);
     }
-    this.tellSoon();
+    this.tellSoon(playerId);
   }
 
   onDragonRingInfo(body: XByteArray): void {
@@ -200,23 +210,31 @@ export class OtherPlayers {
     const known = this.of(playerId);
     known.rings ??= { info: {} };
     for (const { part, star, castLev } of parts) known.rings.info[part] = { star, castLev };
-    this.tellSoon();
+    this.tellSoon(playerId);
   }
 
   /** The features of companions read these answers themselves, by their tables. */
   onOtherPlayerInfoKerun(id: number, beasts: OtherBeasts): void {
     this.of(id).beasts = beasts;
-    this.tellSoon();
+    this.tellSoon(id);
   }
 
   onOtherPlayerInfoDemonSoul(id: number, treasures: OtherTreasures): void {
     this.of(id).treasures = treasures;
-    this.tellSoon();
+    this.tellSoon(id);
   }
 
   /** Once for all answers that come together. */
-  private tellSoon(): void {
-    frames.callLater(this, tell);
+  private tellSoon(id: number): void {
+    this.fresh.add(id);
+    frames.callLater(this, this.tell);
+  }
+
+  private tell(): void {
+    const fresh = [...this.fresh];
+    this.fresh.clear();
+    for (const id of fresh) this.followed.changed(id);
+    Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
   }
 }
 
@@ -228,8 +246,4 @@ function gemOf(code: number): GemInfo {
   const type = Math.floor(code / 10_000);
   const id = type > TAB_GEMS ? 10_000 * type + 1 : code;
   return { oGem: gemTypes.row(id), level: code % 100 };
-}
-
-function tell(): void {
-  Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
 }

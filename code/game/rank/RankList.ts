@@ -20,10 +20,18 @@ export interface Ranking {
   counts?: string;
   /** No more places than these are shown. */
   most?: number;
+  /** Places where nobody stands yet are shown too, up to `most`: players look there for prizes. */
+  hasFree?: boolean;
   /** What each place brings. */
   prizes?(place: number): readonly Reward[];
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
+  /** How long it still counts; asked every second. */
+  time?(): string;
+  /** What it is about, above the figure. */
+  about?: string;
+  /** A button that leads to where one can rise. */
+  way?: { label: string; fun: number };
   /** Places that ask for something besides the score, the best first: who does not reach his own stands further down. */
   tiers?: readonly Tier<RankRecord>[];
   /** What a place asks for, and whether the player has it. */
@@ -49,8 +57,9 @@ export class RankList {
   }
 
   get pages(): number {
-    const taken = this.ranking.tiers ? this.placed.length - 1 : this.total;
-    return Math.max(1, Math.ceil(Math.min(taken, this.ranking.most ?? Infinity) / this.size));
+    const { tiers, most = Infinity, hasFree } = this.ranking;
+    const taken = tiers ? this.placed.length - 1 : this.total;
+    return Math.max(1, Math.ceil((hasFree ? most : Math.min(taken, most)) / this.size));
   }
 
   /** Where the player himself stands; 0 when he is on no page. */

@@ -39,8 +39,6 @@ export interface Goods extends Offer {
   num: number;
   /** Stands behind its name. */
   note?: string;
-  /** The price of a unit before, while it is cheaper now. */
-  origPrice?: number;
   /** No more than so many at once. */
   most?: number;
   /** Why no more than so many can be chosen, where goods have words of their own for it. */

@@ -29,8 +29,7 @@ const SLOW_CHECK_MS = 2000;
 const LINK_MS = 500;
 const AGAIN_ON_MAP_MS = 1000;
 const BAR_SECONDS = 2;
-/** The status under which a timed task can be done. */
-const TIMED = 3;
+const SECOND_MS = 1000;
 /** One gathers from this close, in nodes. */
 const GATHER_REACH = 3;
 /** These remind of the first recharge, and of the weapon that comes with it. */
@@ -69,6 +68,9 @@ export class TaskLogic extends LogicBase {
   private _checkAvailebleTaskTimer = -1;
   /** A branch that the planner is at, and that has come into another state. */
   private favour = 0;
+  /** When the time of a task in hand is over, by the server's clock. */
+  private readonly ends = new Map<number, number>();
+  private countdown = -1;
 
   get execTaskID(): number { return this._execTaskID; }
   get taskPanel() { return this.panels.tracker; }
@@ -92,7 +94,7 @@ export class TaskLogic extends LogicBase {
     this.getAutoTask.stopAutoTask();
     if (!row || (row.minrealm ?? 0) > Logics.commonLogic.moxiuLev) return;
     const isAccepted = info?.state === TaskState.accepted;
-    if (isAccepted && row.type === TaskType.timedTalk && !(info.remain && Logics.statusLogic.hasStatus(Game.player.id, TIMED))) {
+    if (isAccepted && row.type === TaskType.timedTalk && !info.remain) {
       Game.commander.task.notifyTaskFailed(id);
       return;
     }
@@ -202,6 +204,8 @@ export class TaskLogic extends LogicBase {
     this.currentTasks = Object.fromEntries(infos.filter(({ id }) => tasks.row(id)).map((info) => [info.id, info]));
     Common.evtMgr.dispatch(ModuleEvent.openFunDataChange, !this.isKnown);
     this.isKnown = true;
+    this.ends.clear();
+    for (const info of infos) this.noteEnd(info);
     this.checkSoon(null, false);
   }
 
@@ -232,6 +236,7 @@ export class TaskLogic extends LogicBase {
     if (stored) stored.update(info);
     else this.currentTasks[info.id] = info;
     const now = this.currentTasks[info.id];
+    this.noteEnd(now);
     Logics.messageLogic.taskProgress(row.id, now.progress1 + now.progress2 + now.progress3, now);
     const raise = (name: 'task_accept' | 'task_finishable' | 'task_complete') => Common.evtMgr.dispatch(ModuleEvent[name], now);
     if (before === undefined) {
@@ -247,6 +252,29 @@ export class TaskLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.task_data_change, now);
   }
 
+  // ---- tasks against time ----
+
+  private noteEnd({ id, state, remain }: TaskInfo): void {
+    if (state !== TaskState.accepted || !remain) return void this.ends.delete(id);
+    this.ends.set(id, Common.timMgr.serverTime + SECOND_MS * remain);
+    if (this.countdown === -1) this.countdown = Common.timMgr.setInterval(this, this.countDown, SECOND_MS);
+  }
+
+  /** The tracker shows the seconds; who comes too late may try once more. */
+  private countDown(): void {
+    for (const [id, end] of this.ends) {
+      const info = this.currentTasks[id];
+      if (info) info.remain = Math.max(0, Math.ceil((end - Common.timMgr.serverTime) / SECOND_MS));
+      if (info?.remain) continue;
+      this.ends.delete(id);
+      if (info) Game.commander.task.notifyTaskFailed(id);
+    }
+    this.panels.updateSoon();
+    if (this.ends.size) return;
+    Common.timMgr.clearTask(this.countdown);
+    this.countdown = -1;
+  }
+
   private onComplete({ id, sort, finishlink }: TaskRow): void {
     const { posX, posY, onLineTime } = Game.player;
     Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
@@ -259,6 +287,7 @@ export class TaskLogic extends LogicBase {
     const row = tasks.row(id);
     const info = this.currentTasks[id];
     if (!row || !info) return;
+    this.ends.delete(id);
     // What was done before stays done.
     if (info.times) info.state = TaskState.complete;
     else delete this.currentTasks[id];

@@ -26,6 +26,7 @@ const tables = {
     task(3, { pretask: 2, type: 6, monster1: 60, amount1: 3, prizeexp: 7, prizeitem1: 900, prizenum1: 2, prizeitem2: 901, prizenum2: 0 }),
     task(4, { pretask: 2, startnpc: 5, finishnpc: 5 }),
     task(8, { sort: 2, times: 2, startnpc: 12 }),
+    task(9, { sort: 2, type: 7, pretask: 99 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
@@ -250,4 +251,21 @@ test('a reward is that of the own profession, without what comes to nothing', ()
   expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }, { item: 900, num: 2 }]);
   Game.player.profession = 22;
   expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }]);
+});
+
+test('a task against time counts its seconds, and is given up when they are over', () => {
+  const { taskLogic } = Logics;
+  const shown = (): string => TaskUtils.getTaskString(tasks.row(9)!, taskLogic.getTaskInfo(9), true);
+  update({ id: 9, state: 1, remain: 3 });
+  expect(shown()).toContain('(3 giây)');
+  pass(1500);
+  expect(shown()).toContain('(2 giây)');
+  // What the server tells meanwhile holds.
+  update({ id: 9, state: 1, remain: 5 });
+  pass(4000);
+  expect(sent).not.toContainEqual(['failed', 9]);
+  pass(2000);
+  expect(sent.filter(([name]) => name === 'failed')).toEqual([['failed', 9]]);
+  taskLogic.onTaskAction(new TaskAction({ id: 5, data: 9 }));
+  expect(taskLogic.getTaskInfo(9)).toBe(null);
 });

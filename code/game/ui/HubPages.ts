@@ -94,15 +94,17 @@ export class HubPages {
     // One tab alone tells nothing.
     list.visible = shown.length > 1;
     const asked = shown.findIndex((page) => this.isAskedFor(page));
-    const isThere = (page: HubPage): boolean => hasContent(page) && !isClosed(page) && can(page.refusal?.());
-    const first = (): number => {
-      // The window's own dot and hint led here.
-      const calling = shown.findIndex((page) => page.fun !== undefined && page.fun === this.hub?.fun && isThere(page) && waitsIn(page));
-      return calling >= 0 ? calling : shown.findIndex(isThere);
-    };
-    list.selectedIndex = asked >= 0 ? asked : first();
+    list.selectedIndex = asked >= 0 ? asked : this.firstOf(shown);
     // The page that was asked for cannot be shown: its window tells why, and does not stay empty.
-    if (list.selectedIndex < 0) list.selectedIndex = first();
+    if (list.selectedIndex < 0) list.selectedIndex = this.firstOf(shown);
+  }
+
+  /** The tab to begin with. */
+  private firstOf(shown: readonly HubPage[]): number {
+    const isThere = (page: HubPage): boolean => hasContent(page) && !isClosed(page) && can(page.refusal?.());
+    // The window's own dot and hint led here.
+    const calling = shown.findIndex((page) => page.fun !== undefined && page.fun === this.hub?.fun && isThere(page) && waitsIn(page));
+    return calling >= 0 ? calling : shown.findIndex(isThere);
   }
 
   private shownOf(pages: readonly HubPage[]): HubPage[] {
@@ -116,7 +118,9 @@ export class HubPages {
       if (shown.length === list.array.length && shown.every((page, i) => page === list.array[i])) continue;
       list.array = shown;
       list.visible = shown.length > 1;
-      list.selectedIndex = shown.indexOf(this.chosen.get(list)!);
+      const chosen = this.chosen.get(list);
+      // The first tabs may come after the window.
+      list.selectedIndex = chosen ? shown.indexOf(chosen) : this.firstOf(shown);
     }
   }
 

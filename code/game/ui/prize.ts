@@ -1,4 +1,5 @@
 import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { claim, type Offer } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -10,7 +11,7 @@ import type { ItemList } from './ItemList';
 const PULSE = { scale: 1.2, ms: 500 };
 
 /** Draws the eye to what can be taken, until what comes back ends it. */
-export function pulse(picture: Image): () => void {
+export function pulse(picture: Sprite): () => void {
   const { x, y, width, height } = picture;
   let tween: Tween;
   const size = (scale: number) => ({ scaleX: scale, scaleY: scale, x: x - (width * (scale - 1)) / 2, y: y - (height * (scale - 1)) / 2 });

@@ -39,11 +39,24 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();
     this.refreshInfo();
+    this.keepDrawn(this.showLevel);
+  }
+
+  private showLevel(): void {
+    const level = this.data.content.level?.(this.data);
+    this.__boxLevel.visible = level !== undefined;
+    if (!level) return;
+    const { words, value, target } = level;
+    this.__labLevel.text = words;
+    this.__barLevel.value = Math.min(1, value / (target || 1));
+    this.__labLevelValue.text = target ? `${value} / ${target}` : 'max';
+    if (!target) this.__barLevel.value = 1;
   }
 
   private refreshInfo(): void {
     const { data } = this;
     fillBanner(this);
+    this.showLevel();
     this.__labCustom.visible = COUNTS_ITEM.includes(data.id);
     if (!this.__labCustom.visible) return;
     const item = Number(data.param);

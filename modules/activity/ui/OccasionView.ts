@@ -7,8 +7,8 @@ import { ActivityListView } from './ActivityListView';
 
 const PLACE = { x: 16, y: 66 };
 const ROOM = { width: 972, bottom: 500 };
-/** Where somebody stands, and how much room he takes from the lines. */
-const FIGURE = { x: 150, y: 440, width: 280 };
+/** Where somebody stands on the page, and how much room he takes from the lines. */
+const FIGURE = { x: 143, y: 404, width: 280 };
 
 /** What a feature offers, as a page in another one's window. */
 export class OccasionView extends OccasionViewUI {
@@ -32,7 +32,7 @@ export class OccasionView extends OccasionViewUI {
   private showFigure(): boolean {
     const { scene, data: { content: { figure } } } = this;
     if (!scene || !figure) return false;
-    const showcase = new Showcase(scene, FIGURE.x, FIGURE.y);
+    const showcase = new Showcase(scene, this.x + FIGURE.x, this.y + FIGURE.y);
     showcase.show(figure);
     this.whileShown(() => showcase.clear());
     return true;

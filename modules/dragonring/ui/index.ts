@@ -1,6 +1,9 @@
 import type { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
 import type { Effect } from '#game/actors/Effect';
+import type { GearOpening } from '#game/items/GearModule';
+import { Logics } from '#game/Logics';
+import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
 import { nameOf } from '#game/looks/ui/LookRender';
 import { type LookLayout } from '#game/looks/ui/lookPage';
@@ -31,10 +34,18 @@ const [FLOAT, FLOAT_MS] = [30, 3000];
 /** A page of the ring: the chosen part floats in its middle, and shines. */
 function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>>(Layout: abstract new () => Layout, lights: readonly string[]) {
   abstract class RingPage extends linePage(Layout as abstract new () => LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>) {
+    /** Another player's ring is shown without its buttons. */
+    data?: GearOpening;
+    protected lines: Pick<typeof dragonRingModule, 'starLine' | 'castLine'> = dragonRingModule;
     private glow: Effect[] = [];
     private lit = 0;
 
     protected override onEnable(): void {
+      const { owner } = this.data ?? {};
+      if (owner) {
+        this.lines = dragonRingModule.linesOf(owner);
+        Logics.profileLogic.requestOtherDragonRing(owner);
+      }
       super.onEnable();
       const { __imgRing: ring } = this;
       const home = ring.y;
@@ -66,11 +77,11 @@ function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__s
 }
 
 export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_shenjie_kuosan_']) {
-  protected readonly line = dragonRingModule.starLine;
+  protected get line(): LookLine { return this.lines.starLine; }
 
   protected override show(): void {
     super.show();
-    const star = dragonRingModule.starOf(this.chosen);
+    const star = this.collected.own(this.chosen)?.star ?? 0;
     const row = this.collected.form.rows.row(this.chosen);
     this.__name.innerHTML = nameOf({ ...row, type: FIRST_COLOUR + colourOf(star) - 1 }, star > 0);
   }
@@ -84,5 +95,5 @@ export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_s
 }
 
 export class DragonRingShenZhuView extends ringPage(DragonRingShenZhuViewUI, ['u_shenjie_kuosan_', 'u_shenjie_long_']) {
-  protected readonly line = dragonRingModule.castLine;
+  protected get line(): LookLine { return this.lines.castLine; }
 }

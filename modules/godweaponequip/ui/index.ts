@@ -58,8 +58,8 @@ export class GodWeaponEquipView extends gearPage(GodWeaponEquipViewUI, module, {
   }
 
   private get learned(): { isLearned: boolean; waits: boolean }[] {
-    const waiting = module.skills!.waiting();
-    return module.skills!.all.slice(0, LEARNED).map(({ isLearned }, i) => ({ isLearned, waits: waiting.includes(i) }));
+    const waiting = this.gear === ownGear ? module.skills!.waiting() : [];
+    return module.skills!.in(this.gear).slice(0, LEARNED).map(({ isLearned }, i) => ({ isLearned, waits: waiting.includes(i) }));
   }
 
   private turn(by: number): void {

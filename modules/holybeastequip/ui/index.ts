@@ -59,7 +59,7 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
     numbered<HTMLDivCustom>(this, '__labneed').forEach((text, i) => {
       const position = module.positions[i];
       const { gear } = this;
-      text.visible = !gear.worn(position) && placeRefusal(position, gear) !== undefined && isInSight(position, gear);
+      text.visible = gear === ownGear && !gear.worn(position) && placeRefusal(position, gear) !== undefined && isInSight(position, gear);
       if (text.visible) text.text = realms.row(itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.realm ?? 0)?.realmname ?? '';
     });
   }

@@ -91,13 +91,16 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     },
   },
   opening: (position) => (module.newPlaces.has(position) ? { isShut: true, waits: true, press: () => module.newPlaces.press(position) } : undefined),
-  totals: (places) => module.totalsOfBody(bodyOf(places)),
+  totals: (places, all) => module.totalsOfBody(bodyOf(places), all),
   notes: notesOf,
   choose,
+  // Which conditions another player has met is not told.
+  own: ['__imgItem', '__txtCost', '__skill1'],
 }) {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__pellet, () => module.eat(this.page));
+    if (this.owner) Logics.profileLogic.requestOtherJinShen(this.owner);
+    this.onClick(this.__pellet, () => { if (!this.owner) module.eat(this.page); });
     this.keepDrawn(this.showBody);
     Common.tipsManager.register(this.__txtMore, CommonTips, T.help);
     this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));
@@ -109,11 +112,12 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
   }
 
   private showBody(): void {
-    const { page: body } = this;
-    const { star = 0, eaten = 0 } = module.bodies.own(body + 1) ?? {};
+    const { gear, owner, page: body } = this;
+    const star = gear.bodyLevel?.(body) ?? 0;
+    const eaten = owner ? (gear.lines?.jinshenPellet[body] ?? 0) : (module.bodies.own(body + 1)?.eaten ?? 0);
     numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });
     this.__level.text = `Bậc ${Math.floor(star / STEP)} · Cấp ${star}`;
-    const waits = !module.eatRefusal(body);
+    const waits = !owner && !module.eatRefusal(body);
     this.__pellet.showItem(Object.assign(Item.fromTypeId(bodies[body].pill, 1), { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
     this.__eaten.text = `Đã dùng ${eaten}`;
     this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);

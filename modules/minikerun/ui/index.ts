@@ -2,7 +2,6 @@ import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
-import { Logics } from '#game/Logics';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { can } from '#game/shop/costs';
@@ -35,9 +34,10 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
   protected override onEnable(): void {
     super.onEnable();
     const cells = [this.__pellet1, this.__pellet2, this.__pellet3];
-    cells.forEach((cell, kind) => this.onClick(cell, () => module.eat(kind)));
+    cells.forEach((cell, kind) => this.onClick(cell, () => { if (!this.owner) module.eat(kind); }));
     this.keepDrawn(this.showPills);
-    Common.tipsManager.register(this.__clipKRZL, MiniKerunPowerTips, module.name, HOVER_ONLY);
+    // It tells of the player's own.
+    if (!this.owner) Common.tipsManager.register(this.__clipKRZL, MiniKerunPowerTips, module.name, HOVER_ONLY);
     this.whileShown(() => Common.tipsManager.unregister(this.__clipKRZL));
   }
 
@@ -47,12 +47,12 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
   }
 
   private showPills(): void {
-    const eaten = Logics.commonLogic.minikerunEquipPill;
+    const eaten = this.gear.miniBeastPills ?? [];
     [this.__pellet1, this.__pellet2, this.__pellet3].forEach((cell, kind) => {
-      const waits = can(module.eatRefusal(kind));
+      const waits = !this.owner && can(module.eatRefusal(kind));
       cell.showItem(Object.assign(Item.fromTypeId(miniBeastPills[kind]), { param1: F.MINIKERUN }), { notClickTips: true, isShowUpTag: waits });
     });
     [this.__txtPellet1, this.__txtPellet2, this.__txtPellet3].forEach((text, kind) => { text.text = String(eaten[kind] ?? 0); });
-    this.__clipKRZL.text = `Trấn áp: cấp ${miniBeastLevel() + (eaten[2] ?? 0)}`;
+    this.__clipKRZL.text = `Trấn áp: cấp ${miniBeastLevel(this.gear) + (eaten[2] ?? 0)}`;
   }
 }

@@ -38,6 +38,7 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
     __btnUp: { page: OverlordEquipStarView, step: 'overlordStar' },
   },
   backdrop: 'u_bawang',
+  own: ['__huizhang', '__badgenum', '__btnpack', '__baokuwarning'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -58,6 +58,7 @@ export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
     __btnOpenLight: { page: PutiEquipOpenLightView, step: 'putiLight', sub: F.PUTIEQUIPOPENLIGHT },
     __btnUp: { page: PutiEquipUpLevView, step: 'up', sub: F.PUTIEQUIPUPLEV },
   },
+  own: ['__btnpack', '__packDot'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -20,6 +20,9 @@ export class RankDialog extends RankDialogUI {
   }
 }
 
-function pageOf({ id, name = '', funid, desc }: (typeof rankModule.rankList)[number]): HubPage {
-  return { name, page: 'rank.RankBaseView', data: { type: id, desc } satisfies Ranking, when: () => !funid || Logics.distributeLogic.isFunctionOpen(funid) };
+/** What stands beside the list, by the kind of the ranking: the player, his treasure, or his look with its gear. */
+const pages = ['RankBaseView', 'RankBaseView', 'RankDemonSoulView', 'RankWaiGuanEquipView'];
+
+function pageOf({ id, name = '', funid, contentype, desc }: (typeof rankModule.rankList)[number]): HubPage {
+  return { name, page: `rank.${pages[contentype]}`, data: { type: id, desc } satisfies Ranking, when: () => !funid || Logics.distributeLogic.isFunctionOpen(funid) };
 }

@@ -1,4 +1,7 @@
 export { RankListRender } from '#game/ui/rank/RankListRender';
-export { RankView as RankBaseView } from '#game/ui/rank/RankView';
+export { RankFabaoView, RankKerunView, RankWaiGuanUpView } from './collectionPages';
 export { RankDialog } from './RankDialog';
+export { RankBaseView, RankDemonSoulView, RankWaiGuanEquipView } from './rankPages';
 export { RankProfileDialog } from './RankProfileDialog';
+export { RankProfilePropertyView } from './RankProfilePropertyView';
+export { RankMiFaDialog, RankMiniKerunDialog, RankSkinDialog } from './theirWindows';

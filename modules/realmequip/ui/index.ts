@@ -45,6 +45,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const piece = ownGear.piece(position);
     return piece && awakening.nextRow(position) ? [{ name: 'Thức Tỉnh', dot: awakening.checkIsUp(piece), run: () => awakening.isOpenDialog(piece) }] : [];
   },
+  own: ['__btnPlay'],
 }) {
   private isPreviewed = false;
 
@@ -58,12 +59,12 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
   }
 
   protected override showSkills(): void {
-    const { page } = this;
+    const { gear, page } = this;
     const row = realmSkill(page);
-    const { realmEquipMagic } = Logics.commonLogic;
-    const isLit = realmEquipMagic > page;
-    const { have, of } = realmPieces(page, ownGear);
-    const before = page > 0 ? format(T.strs[4], realmSkill(page - 1)?.name ?? '', heldColor(realmEquipMagic, page)) : '';
+    const lit = gear.realmMagic ?? 0;
+    const isLit = lit > page;
+    const { have, of } = realmPieces(page, gear);
+    const before = page > 0 ? format(T.strs[4], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
     showSkill(this.__skill1, row?.id ?? 0, isLit, { skillLev: page + 1, showNeedDesc: !isLit, needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of) });
     this.__txtSkill.text = `${have}/${of}`;

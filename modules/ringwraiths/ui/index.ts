@@ -57,7 +57,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
   private showBeams(): void {
     this.endBeams();
     numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
-      if (!ownGear.piece(module.positions[i])) return;
+      if (!this.gear.piece(module.positions[i])) return;
       const [x, y] = [cell.x + cell.width / 2, cell.y + cell.height / 2];
       const beam = new MovieAnimation('sdcai_', 'holybeastani', BEAM.last, true);
       beam.interval = BEAM.ms;

@@ -34,7 +34,7 @@ export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 
 
 export class ShanHaiEquipView extends gearPage(ShanHaiEquipViewUI, module, {
   ways: { __btnAwake: { page: ShanHaiEquipUpView, step: 'mountainSeaColour' } },
-  stands: 'page', about: aboutShape(FIRST_BEAST), tabs: { order: suitIndex, shows: isOpenView, begins: 'last' },
+  stands: 'page', about: aboutShape(FIRST_BEAST), tabs: { order: suitIndex, shows: isOpenView, begins: 'last' }, own: ['__upBtn'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -1,4 +1,6 @@
 import { monstertype } from '#game/actors/actorTables';
+import { rangeOf } from '#game/activity/CommonActivityRewardData';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -11,7 +13,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShengJieChallengeBossRenderUI } from '#layouts/shengjiechallenge/ShengJieChallengeBossRenderUI';
 import { ShengJieLineViewUI } from '#layouts/shengjiechallenge/ShengJieLineViewUI';
 import { ShengJieEName, shengJieModule as module } from '../ShengJieChallengeModule';
-import { ShengJieChallengeStringTable as T } from '../ShengJieChallengeStringTable';
+import { imgBubbleInfo, ShengJieChallengeStringTable as T } from '../ShengJieChallengeStringTable';
 import { rewardOf } from './rewardOf';
 
 const PER_PAGE = 4;
@@ -45,6 +47,10 @@ export class ShengJieLineView extends ShengJieLineViewUI {
       picture.skin = coinPicture(module.ticket);
       this.onClick(picture, () => Logics.consumerGuideLogic.openItemResourceGuide(module.ticket));
     }
+    this.onClick(this.__imgGift, () => {
+      const { actId } = imgBubbleInfo[this.data]!;
+      DialogUtils.openDialogBySystmeId(GameFunNumber.PROMOTETARGET, [actId - 2, actId], false);
+    });
     this.listen(ShengJieEName.refresh, this.suggest);
     this.keepDrawn(this.fillCosts);
     this.suggest();
@@ -111,6 +117,16 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     this.__getVip.visible = missing >= 0;
     this.__getVip.y = this.__bonus1.y - 4 + 24 * Math.max(0, missing);
     this.__labBonusCard.text = commonLogic.highYieldToken[line] ? T.token : '';
+    this.showGift();
+  }
+
+  /** Without its token the line leads to gifts, on some days. */
+  private showGift(): void {
+    const { time = '', url = '' } = imgBubbleInfo[this.data] ?? {};
+    const [first, last] = rangeOf(time);
+    const { openServerDay } = Common.timMgr;
+    this.__imgGift.skin = url;
+    this.__imgGift.visible = !Logics.commonLogic.highYieldToken[this.data] && first <= openServerDay && openServerDay <= last;
   }
 
   private showTickets(text: HTMLDivCustom, needed: number): void {

@@ -25,6 +25,8 @@ export class WuKuSystemStepView extends raisePage(WuKuSystemStepViewUI, module, 
 export class WuKuSystemView extends gearPage(WuKuSystemViewUI, module, {
   ways: { __btn: { press: () => open('level'), waits: () => module.can('level') }, __btnUp: { page: WuKuSystemStepView, step: 'up' } },
   isQuick: true,
+  // Of another player's armory only the pieces are told.
+  own: ['__imgsword', '__imgbelt', '__labsword', '__labbelt', '__imgsowrdwarn', '__imgbeltwarn', '__imgtitle'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

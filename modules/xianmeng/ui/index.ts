@@ -3,6 +3,7 @@ export { XianMengAddDialog, XianmengChangeNameDialog, XianmengCreateDialog, Xian
 export { XianMengMarketDialog, XianMengMarketSelectDialog } from './marketScreens';
 export { XianmengMergeGangDialog, XianmengMergePrizeDialog, XianmengMergePrizeView } from './mergeScreens';
 export { RedPackResultDialog, RedPackTipsDialog, XianMengRedPackDialog } from './redPackScreens';
+export { XianmengSameNameActView } from './sameNameScreens';
 export { XianmengSginAwardDialog, XianmengSignDialog } from './signScreens';
 export { XianmengWareHouseDialog, XianmengWareHouseGiveDialog, XianmengWareHouseMzBossDialog } from './warehouseScreens';
 export { XianMengBossDialog } from './XianMengBossDialog';

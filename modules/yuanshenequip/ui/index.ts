@@ -103,7 +103,7 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
     gear: () => this.gear,
     cells: numbered<ItemIconRender>(this, '__equipSpe'),
     texts: numbered<HTMLDivCustom>(this, '__degree'),
-    label: (core) => (this.gear === ownGear && degreeOf(core) ? `Bậc ${degreeOf(core)}` : ''),
+    label: (core) => (this.gear.spirits?.degree(core) ? `Bậc ${this.gear.spirits.degree(core)}` : ''),
     waits: (core) => module.spirits.canRaise(core) || fusion.can(core),
     actions: (core) => [
       ...(module.spirits.next(core) ? [{ name: T.OPEN_ARR[1], dot: module.spirits.canRaise(core), run: openDegree(core) }] : []),

@@ -1,6 +1,37 @@
 import { actHub } from '#game/activity/actHub';
+import { claim } from '#game/activity/claim';
+import { bundleEndsMs, bundleOffer } from '#game/activity/passBundle';
+import { Common } from '#game/Common';
+import { openBeside } from '#game/ui/toggleBeside';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { ZhanlingchildDialogUI } from '#layouts/zhanlingfly/ZhanlingchildDialogUI';
 
 export class ZhanlingFlyDialog extends ActHubDialogUI {
   override readonly hub = actHub('ZHANLINGFLY');
+
+  protected override onEnable(): void {
+    super.onEnable();
+    if (!bundleOffer().refusal) openBeside(this, 'zhanlingfly', 'ZhanlingchildDialog');
+  }
+}
+
+const T = { desc: 'Mở phần quà Chiến Lệnh của cả năm Chiến Lệnh cùng lúc.<br/>Mua lẻ từng cái là 340K Xu.', left: 'Hạn Giờ: %1' };
+
+/** The offer of all boss passes, beside their window as long as it stands. */
+export class ZhanlingchildDialog extends ZhanlingchildDialogUI {
+  override _closeOther = false;
+  override _sisterPosition = 1;
+  override get needCloseSister(): boolean { return false; }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__txtDesc.innerHTML = T.desc;
+    this.onClick(this.__btnbuy, () => claim(bundleOffer()));
+    this.every(1000, () => {
+      const seconds = Math.ceil((bundleEndsMs() - Common.timMgr.serverTime) / 1000);
+      this.__txtTime.text = seconds > 0 ? StringUtils.format(T.left, TimeUtils.timeSecTostring(seconds)) : '';
+    });
+  }
 }

@@ -59,11 +59,11 @@ export class ZodiacEquipView extends gearPage(ZodiacEquipViewUI, module, {
   }
 
   private shine(): void {
-    this.lights.forEach((light, i) => light.show(beastAt(blessedPlace(i + 1)), blessing.level(blessedPlace(i + 1))));
+    this.lights.forEach((light, i) => light.show(beastAt(blessedPlace(i + 1)), this.gear.growth(blessedPlace(i + 1)).param1));
   }
 
   protected override showSkills(): void {
     super.showSkills();
-    this.__skill1.visible &&= piecesOfColour(GOLD, ownGear) >= ALL;
+    this.__skill1.visible &&= piecesOfColour(GOLD, this.gear) >= ALL;
   }
 }

@@ -256,7 +256,7 @@ export class PlayerName extends ActorName {
       this._shanhaiTitle ??= this.addPart(new PlateImage(this.layoutLater));
       this._shanhaiTitle.setTexture(`img_shjd_text_${level}`);
       this._shanhaiTitle.scale = 0.5;
-    }
+    } else this._shanhaiTitle = this.drop(this._shanhaiTitle);
     this.layoutLater();
   }
 

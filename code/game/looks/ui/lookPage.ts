@@ -103,7 +103,10 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     /** The one to begin with. */
     protected get first(): number {
       const ids = this.groups().flatMap((group) => group.ids);
-      return ids.find((id) => this.collected.canRaise(id)) ?? ids[0] ?? 0;
+      const { collected } = this;
+      // Of another player one wants to see what he has.
+      const shown = (id: number): boolean => (collected.isTheirs ? collected.isWorn(id) : collected.canRaise(id));
+      return ids.find(shown) ?? (collected.isTheirs ? ids.find((id) => collected.own(id)) : undefined) ?? ids[0] ?? 0;
     }
 
     protected override onAwake(): void {
@@ -162,7 +165,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const row = collected.form.rows.row(id);
       const own = collected.own(id);
       const figure = row && this.figureOf(id);
-      for (const part of [this.__ural, this.__upstarbtn, this.__goact]) part.visible = row !== undefined;
+      for (const part of [this.__ural, this.__upstarbtn, this.__goact]) part.visible = row !== undefined && !collected.isTheirs;
       for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
       this.__name.innerHTML = nameOf(rowOf(collected, id));
       this.__actdesc.innerHTML = this.wayTo(id);
@@ -222,7 +225,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     private showGains(): void {
       const { chosen: id, collected } = this;
       const own = collected.own(id);
-      const next = collected.next(id);
+      const next = collected.isTheirs ? undefined : collected.next(id);
       const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
       const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
       [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
@@ -236,10 +239,10 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const { chosen: id, collected } = this;
       const own = collected.own(id);
       const next = collected.next(id);
-      const [price] = priceOf(collected.form, id, own);
+      const [price] = collected.isTheirs ? [] : priceOf(collected.form, id, own);
       this.__upstar.visible = price !== undefined;
       this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
-      this.__desc.visible = !own && !price && id > 0;
+      this.__desc.visible = !own && !price && id > 0 && !collected.isTheirs;
       this.__upstarbtn.visible &&= price !== undefined;
       if (!price) return;
       showCost(this.__item1, this.__upstardesc, price);

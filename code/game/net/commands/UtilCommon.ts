@@ -1,6 +1,7 @@
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { catchUpPercent } from '#game/data/worldLevel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -59,7 +60,7 @@ export class UtilCommon extends CommandHandler {
 
   /** The world level's bonus on experience, 0.1 for a tenth. */
   getwordexpNum(): number {
-    return (Logics.commonLogic.wordexplev || 0) / 100;
+    return catchUpPercent(Game.player.level, Logics.commonLogic.wordexplev) / 100;
   }
 
   getwordexp(): string {

@@ -36,6 +36,7 @@ const CAPTION_PIVOT = { x: 35, y: 10 };
 /** Where the sponsorship stands, whatever its host says. */
 const SPONSOR_PLACE = { x: 850, y: 200 };
 const SPONSOR_PIVOT = { x: 81, y: 40 };
+const BANNER = 2;
 const WIGGLE_EVERY_MS = 3000;
 const WIGGLE_MS = 2000;
 const WIGGLE = [6, -1, -6, 0];
@@ -374,7 +375,8 @@ export class CommonButton extends Button {
   // ---- the two with ways of their own ----
 
   private get isWeekCard(): boolean { return this._notifyData.funID === Fun.WEEKCARD; }
-  private get isSponsor(): boolean { return this._notifyData.funID === Fun.QUANMINZANZHU; }
+  /** As a banner that moves it has a place of its own; as an icon it stands among the others. */
+  private get isSponsor(): boolean { return this._notifyData.funID === Fun.QUANMINZANZHU && this._notifyData.effectType === BANNER; }
 
   private standAsSponsor(): void {
     this.pivotX = SPONSOR_PIVOT.x;

@@ -108,6 +108,14 @@ describe('marks', () => {
     expect(body.stars.children.map(({ x }) => x)).toEqual([0, 13, 26]);
   });
 
+  test('worn gear of the body shows both levels of its place', () => {
+    const levels = (position: number): unknown[] => {
+      const cell = show({ data: item(gear(P.ITEMPOSITION_WEAPON), { bless: 12, bless2: 3, position }) });
+      return [isShown(cell, 'forged') && cell.forged.text, isShown(cell, 'blessed') && cell.blessed.text];
+    };
+    expect([levels(P.ITEMPOSITION_WEAPON), levels(P.ITEMPOSITION_NORMALPACK)]).toEqual([['+12', 'Phúc 3'], [false, false]]);
+  });
+
   test('what something needs is marked on a display copy only', () => {
     const cell = show({ data: item(PLAIN, { param0: { id: 1 } }) });
     expect(isShown(cell, 'required')).toBe(true);

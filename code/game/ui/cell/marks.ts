@@ -7,7 +7,11 @@ import { ItemStringTable as T } from '#game/items/ItemStringTable';
 import { enchants } from '#game/items/itemTables';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
+import { ProfileStringTable } from '#game/player/ProfileStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
 import type { PartName } from './cellParts';
+
+const { EQUIP_FORGE_STR } = ProfileStringTable;
 
 /** Corner of the cell that the same corner of the mark goes to; "r" puts its left upper corner at the right edge. */
 export type Corner = 'lt' | 'rt' | 'lb' | 'rb' | 'r';
@@ -66,6 +70,8 @@ export function enchantSlot(item: Item): number {
   }
   return ItemConst.SHENQI_FULING_MAXNUM;
 }
+
+const isOnBody = (item: Item): boolean => item.isPlayerEquip() && item.position === item.equipposition;
 
 const rankThenStep = (item: Item): string => item.rank + T.ITEM_TYPE_LEVEL;
 
@@ -138,6 +144,15 @@ export const markGroups: readonly MarkGroup[] = [
       { when: (item) => item.bless > 0 && showsStars(item), text: (item) => `+${item.bless}`, at: 'lt', x: 3, y: 1 },
       { when: (item) => item.bless > 0 && item.isShenQiEquip(), text: (item) => `+${item.bless}`, at: 'rt', x: -3, y: 1 },
     ],
+  },
+  {
+    // Both levels of the body's places stand on what is worn there.
+    part: 'forged',
+    rows: [{ when: (item) => item.bless > 0 && isOnBody(item), text: (item) => `+${item.bless}`, at: 'rt', x: -3, y: 1 }],
+  },
+  {
+    part: 'blessed',
+    rows: [{ when: (item) => item.bless2 > 0 && isOnBody(item), text: (item) => StringUtils.format(EQUIP_FORGE_STR[0], item.bless2), at: 'rb', x: -3, y: -2 }],
   },
   {
     part: 'lines',

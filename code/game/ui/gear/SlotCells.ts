@@ -117,8 +117,9 @@ export class SlotCells {
       if (!cell.visible) return;
       const worn = this.pieceAt(position);
       const closed = worn ? undefined : placeRefusal(position, gear);
-      // Where places grow, one that is still to come has no business.
-      cell.visible = !closed || (isInSight(position, gear) && (pressed !== undefined || lineAt(position)?.isHiddenWhileClosed !== 'butNext'));
+      const hides = lineAt(position)?.isHiddenWhileClosed;
+      // Where places grow, one that is still to come has no business; nor has another player's.
+      cell.visible = !closed || (gear === ownGear ? isInSight(position, gear) && (pressed !== undefined || hides !== 'butNext') : !hides);
       const isShut = !worn && !closed && this.isShut(position);
       Object.assign(cell.dataSource, {
         position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,

@@ -101,7 +101,7 @@ export class WornCells extends SlotCells {
   }
 
   private openingOf(position: number): PlaceOpening | undefined {
-    return ownGear.piece(position) ? undefined : this.worn.opening?.(position);
+    return this.gear !== ownGear || ownGear.piece(position) ? undefined : this.worn.opening?.(position);
   }
 
   private offer(position: number, cell: ItemIconRender): void {

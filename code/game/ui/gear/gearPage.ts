@@ -106,12 +106,17 @@ interface Looks<Buttons extends string> {
   opening?(position: number): PlaceOpening | undefined;
   /** What stands first among the further attributes. */
   notes?(places: readonly number[]): readonly string[];
-  /** What the places in view give, where the page tells that instead of all that the line does. */
-  totals?(places: readonly number[]): readonly BaseAttribute[];
+  /** What the places in view give, where the page tells that instead of `all` that the line does. */
+  totals?(places: readonly number[], all: readonly BaseAttribute[]): readonly BaseAttribute[];
   /** Lets the player choose among what fits a place. */
   choose?(page: Sprite, position: number): void;
   /** A line about a page of places, above the further attributes. */
   about?(page: number): string | undefined;
+}
+
+interface Private<Layout> {
+  /** What only the owner has on the page, by its members: stores, pills, what things cost. */
+  own?: readonly (keyof Layout & string)[];
 }
 
 /** The middle of a player's figure, and where a monster has its feet. */
@@ -136,7 +141,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered, notes, about, opening, isQuick, actions, isShared, totals: inView, choose }: Looks<Buttons>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered, notes, about, opening, isQuick, actions, isShared, totals: inView, choose, own = [] }: Looks<Buttons> & Private<Layout>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -154,6 +159,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     data?: GearOpening;
     /** Whose gear it shows. */
     protected gear = ownGear;
+    /** Another player; nobody on one's own page. */
+    protected owner: number | undefined;
     private totals = module.totals;
     private readonly tabs = pages.length > 1 ? (this as { __pages?: ItemList<HubPage> }).__pages?.of(PageTabRender, true) : undefined;
     /** The page of places in view, counted from 0. */
@@ -190,6 +197,10 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const { sub, slot, fresh, owner } = this.data ?? {};
       this.data = undefined;
       this.gear = owner === undefined ? ownGear : gearOf(owner);
+      if (this.gear !== ownGear) {
+        this.owner = owner;
+        for (const part of own) this.member<Sprite>(part).removeSelf();
+      }
       this.totals = module.totalsOf(this.gear);
       this.showFigure(owner);
       this.whileShown(this.slots.open());
@@ -214,25 +225,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     /** It fills as the answers come. */
     private askFor(owner: number): void {
       const { profileLogic } = Logics;
-      this.listen(ModuleEvent.otherPlayerEquip, this.showTheirs);
       profileLogic.requestOtherPlayerInfo(owner);
-      profileLogic.requestOtherEquip(owner, line.first, false, line.last);
-      profileLogic.requestOtherEquipPart(owner, line.first, false, line.last);
+      for (const { first, last } of [line, ...pages.flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
+        profileLogic.requestOtherEquip(owner, first, false, last);
+        profileLogic.requestOtherEquipPart(owner, first, false, last);
+      }
       profileLogic.requestOtherLines(owner);
     }
 
-    /** More is known of the other player. */
-    private showTheirs(): void {
-      for (const total of this.totals) total.dataChanged();
-      this.drawTabs();
-      this.mark();
-      this.showSkills();
-      this.fill();
-    }
-
     // ---- pages of places
-
-    private drawTabs = (): void => {};
 
     private openPages(asked: number): void {
       const { tabs } = this;
@@ -242,7 +243,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         if (page > 0) this.turnTo(page);
         return;
       }
-      this.drawTabs = openPageTabs(tabs, line, {
+      const drawTabs = openPageTabs(tabs, line, {
         gear: this.gear, asked, offered, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
         drawn: (open, chosen, placeOf) => {
           if (this.gear === ownGear) countPages(open);
@@ -250,7 +251,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
           this.pointAtNew(fresh < 0 ? -1 : placeOf(fresh));
         },
       });
-      this.keepDrawn(this.drawTabs);
+      this.keepDrawn(drawTabs);
     }
 
     /** An arrow stands over the tab of a page that has just opened, until the player looks there. */
@@ -356,7 +357,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     private fill(): void {
-      const totals = (this.gear === ownGear ? inView?.(this.slots.positions) : undefined) ?? this.totals;
+      const totals = inView?.(this.slots.positions, this.totals) ?? this.totals;
       const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((all, total) => all + value(total), 0));
       const shares = isShared && this.gear === ownGear ? ofHisOwn((type) => sum((total) => total.getAttribute(type))) : { power: 0, atk: 0, def: 0, life: 0 };
       this.__fontFight.value = sum(({ fightPower }) => fightPower) + shares.power;

@@ -12,6 +12,8 @@ export interface PageTabs {
   shows?(page: number): boolean;
   /** Which page comes first; else one where something waits. */
   begins?: 'first' | 'last';
+  /** Those of another player stand from the last one that he has opened down to the first. */
+  isFromTop?: boolean;
   /** What waits on a page besides its places. */
   waits?(page: number): boolean;
 }
@@ -30,17 +32,27 @@ interface Turning {
 /** Lets a screen turn among the pages of a line's places, and begins with one. Answers what draws the tabs anew. */
 export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, drawn, gear, offered = {}, turn, waits }: Turning): () => void {
   const pages = pagesOf(line);
-  const order = offered.order ?? pages.map((_, page) => page);
+  const isOwn = gear === ownGear;
+  const isFromTop = !isOwn && offered.isFromTop === true;
+  const inOrder = offered.order ?? pages.map((_, page) => page);
+  const order = isFromTop ? inOrder.toReversed() : inOrder;
+  const begins = isFromTop ? 'first' : offered.begins;
   const all = order.map((page): HubPage => ({
     name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
-    dot: () => [pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (gear === ownGear && offered.waits?.(page) === true),
+    dot: () => [pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (isOwn && offered.waits?.(page) === true),
   }));
   const isOpen = (tab: HubPage): boolean => !tab.refusal!();
   // What another player has not opened yet is nobody's business.
-  const isSeen = (tab: HubPage, i: number): boolean => (gear === ownGear ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
-  const first = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked)) ?? firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), offered.begins) ?? all[0];
+  const isSeen = (tab: HubPage, i: number): boolean => (isOwn ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
+  const begin = (): HubPage | undefined => firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), begins);
+  const wanted = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked));
+  const first = wanted ?? begin() ?? all[isFromTop ? all.length - 1 : 0];
   let chosen = first;
+  /** What another player has opened is told while the page is there already. */
+  let isAwaited = !isOwn && !wanted;
   const draw = (): void => {
+    const better = isAwaited ? begin() : undefined;
+    if (better && better !== chosen) turn(order[all.indexOf((chosen = better))]);
     const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
     tabs.visible = shown.length > 1;
     drawn?.(all.filter(isOpen).length, all.indexOf(chosen), (page) => shown.indexOf(all[page]));
@@ -51,6 +63,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   tabs.selectHandler = (index: number) => {
     const tab = tabs.array[index];
     if (!tab || tab === chosen) return;
+    isAwaited = false;
     if (can(tab.refusal!(), true)) {
       turn(order[all.indexOf((chosen = tab))]);
       draw();

@@ -2,14 +2,23 @@ import { Events } from '#engine/Events';
 import { StringTable } from '#game/data/StringTable';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ChangeNamDialogUI } from '#layouts/common/ChangeNamDialogUI';
 
 /** A second press within this time asks nothing. */
 const PAUSE_MS = 1000;
 
-/** Gives the role a new name. Opened with the type of the item that allows it. */
-export class ChangeNameDialog extends ChangeNamDialogUI<number> {
+/** A rename that something else allows: 0 is no item. */
+export interface Renaming {
+  item: number;
+  /** What the new name begins with, and what the player is told. */
+  begins: string;
+  condition: string;
+}
+
+/** Gives the role a new name. Opened with the type of the item that allows it, or a `Renaming`. */
+export class ChangeNameDialog extends ChangeNamDialogUI<number | Renaming> {
   override _closeOther = false;
   private canChange = true;
 
@@ -24,13 +33,21 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number> {
     this.onClick(this.__okBtn, this.change);
     this.onClick(this.__cancelBtn, () => this.close());
     this.__input.prompt = StringTable.SYS_ROLE_CREATE[9];
-    const card = itemTypes.row(this.data);
-    this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[8], card.name) : '';
+    const { item, begins, condition } = this.renaming;
+    const card = itemTypes.row(item);
+    this.__input.text = begins;
+    this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[8], card.name) : condition;
+  }
+
+  private get renaming(): Renaming {
+    return typeof this.data === 'object' ? this.data : { item: this.data, begins: '', condition: '' };
   }
 
   private change(): void {
     if (!this.canChange) return;
-    Logics.changeNameLogic.changeName(this.__input.text, this.data);
+    const { item } = this.renaming;
+    if (typeof this.data === 'object' && item && !heldAmount(item)) return Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_ROLE_CREATE[11], itemTypes.row(item)?.name));
+    Logics.changeNameLogic.changeName(this.__input.text, item);
     this.canChange = false;
     this.after(PAUSE_MS, () => { this.canChange = true; });
   }

@@ -22,7 +22,7 @@ export class RankListRender extends RankListRenderUI {
     if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
     const asks = param2 as ReturnType<NonNullable<Ranking['asks']>>;
     this.__name.text = record?.name ?? (asks ? RankStringTable.FREE : '');
-    this.__name.y = asks ? NAME_Y.above : NAME_Y.alone;
+    this.__name.y = asks?.words ? NAME_Y.above : NAME_Y.alone;
     this.__asks.text = asks?.words ?? '';
     this.__asks.color = asks?.isMet ? '#6bff1b' : '#ff3d3d';
     this.__imgSelect.visible = Boolean(record && isSelected);

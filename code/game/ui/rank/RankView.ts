@@ -4,6 +4,7 @@ import { skinunreal } from '#game/actors/actorTables';
 import { RenderData } from '#game/data/RenderData';
 import { type Figure, Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { plainWeapon } from '#game/net/MsgPlayerInfo';
@@ -17,6 +18,10 @@ import { RankListRender } from './RankListRender';
 /** Where the figure stands on the page, and windows put pages in different places. */
 const FIGURE = { x: 163, y: 294 };
 const SIZE = 1.3;
+/** A place that asks for nothing and tells when nobody stands there. */
+const FREE = { words: '', isMet: true };
+/** The button of the profile makes room for another one. */
+const BESIDE_WAY = { x: 22, width: 138 };
 
 /**
  * The page of any ranking, which it finds in its `data`:
@@ -26,11 +31,12 @@ const SIZE = 1.3;
 export class RankView extends RankViewUI {
   data: Ranking = { type: 0 };
   private list = new RankList(this.data);
-  private chosen: RankRecord | undefined;
-  private showcase: Showcase | undefined;
+  protected chosen: RankRecord | undefined;
+  protected showcase: Showcase | undefined;
   /** It has turned to where the first one stands. */
   private hasBegun = false;
   private readonly cells = this.__list.of(RankListRender, true);
+  protected figureSize: number = SIZE;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -43,7 +49,7 @@ export class RankView extends RankViewUI {
     this.chosen = undefined;
     this.hasBegun = false;
     const { x, y } = this.scene?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
-    this.showcase = new Showcase(this.scene, x, y, SIZE);
+    this.showcase = new Showcase(this.scene, x, y, this.figureSize);
     this.whileShown(() => {
       this.showcase?.clear();
       cells.selectHandler = null;
@@ -57,12 +63,26 @@ export class RankView extends RankViewUI {
     this.hear(__pages, Events.change, (page: number) => this.turn(page));
     this.onClick(this.__btnInfo, () => { if (this.chosen) Logics.chatLogic.requestOtherPlayerDialog(this.chosen.idKey); });
     this.onClick(this.__btnMine, () => this.turn(this.list.myPage));
+    this.every(1000, () => { this.__time.text = this.data.time?.() ?? ''; });
+    const { way, about = '' } = this.data;
+    this.__about.text = about;
+    this.__btnWay.visible = way !== undefined;
+    if (way) {
+      this.__btnWay.label = way.label;
+      Object.assign(this.__btnInfo, BESIDE_WAY);
+      this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
+    }
     this.turn(1);
   }
 
   /** What stands beside the list for the chosen player; a ranking of treasures shows his treasure. */
   protected figureOf(_record: RankRecord, info: OtherBaseInfoAction): Figure {
     return roleFigure(info);
+  }
+
+  /** The same where it has to be asked for first. */
+  protected knownFigure(record: RankRecord, info: OtherBaseInfoAction): Figure | undefined {
+    return this.figureOf(record, info);
   }
 
   private turn(page: number): void {
@@ -83,14 +103,14 @@ export class RankView extends RankViewUI {
     const { type, desc, counts } = this.data;
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
-    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place), isSelected: record?.idKey === this.chosen?.idKey }));
+    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place) ?? (this.data.hasFree ? FREE : undefined), isSelected: record?.idKey === this.chosen?.idKey }));
     const { mine } = list;
     const place = mine?.place ? [StringUtils.format(RankStringTable.STRINGS[3], mine.place), `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}`] : [RankStringTable.STRINGS[2]];
     this.__mine.text = [...place, this.data.note?.()].filter(Boolean).join('  ·  ');
     this.__mine.visible = mine !== undefined;
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
     // The first one is seen at once.
-    if (!this.chosen) this.choose(list.places[0].record);
+    if (!this.chosen) this.choose(list.places.find(({ record }) => record)?.record);
     this.__btnInfo.visible = this.chosen !== undefined;
     if (!this.chosen) this.__name.text = RankStringTable.RANK_NO_PLAYER_STRING;
   }
@@ -105,13 +125,14 @@ export class RankView extends RankViewUI {
     if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
   }
 
-  private showPerson(): void {
+  protected showPerson(): void {
     const { chosen } = this;
     if (!chosen) return;
     const info = Logics.profileLogic.otherPlayerBaseInfo[chosen.idKey];
     this.__name.text = chosen.name;
     this.__desc.text = info ? `Cấp ${info.level}${info.gangName ? `  ·  ${info.gangName}` : ''}` : '';
-    if (info) this.showcase?.show(this.figureOf(chosen, info));
+    const figure = info && this.knownFigure(chosen, info);
+    if (figure) this.showcase?.show(figure);
   }
 }
 

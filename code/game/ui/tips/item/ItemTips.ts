@@ -6,6 +6,7 @@ import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
+import { suitSkills } from '#game/items/suitPieces';
 import { virtualItems } from '#game/items/itemTables';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
@@ -14,6 +15,7 @@ import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
 import { rivalOf } from './rival';
 import type { Showing } from './said';
 import { fetchBook, shelf } from './shelf';
+import { GAP, SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import { TipColumn } from './TipColumn';
 import { TipHead } from './TipHead';
 import { PORTRAIT, portraitOf, TipScene } from './TipScene';
@@ -51,6 +53,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
   beside: ItemTips | undefined;
   private readonly look = new TipScene();
   private readonly lights = [new TipScene(), new TipScene()];
+  private readonly skills = new SuitSkillHeaderTips();
   private stopWaiting: (() => void) | undefined;
   /** Whose gear of which line was asked for while this tip is shown. */
   private asked = '';
@@ -112,6 +115,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.size(head.width + (sideHeight ? LOOK.width : 0), Math.max(height, sideHeight));
     this.showLook(item, hasLook);
     this.shine(item);
+    this.showSkills(item);
     this.compare();
     this.syncPosition();
   }
@@ -140,6 +144,17 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.stopWaiting = this.after(QUIET_MS, () => {
       shelf.book!.lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
     });
+  }
+
+  /** Those that a set brings one after the other. */
+  private showSkills(item: Item): void {
+    const { skills } = this;
+    skills.removeSelf();
+    if (this.isCompareTips || isPackOpen() || !suitSkills(item.equipsetid1, undefined).length) return;
+    skills.dataSource = item;
+    this.addChild(skills);
+    skills.pos(this.width + GAP, 0);
+    this.size(skills.x + skills.width, Math.max(this.height, skills.height));
   }
 
   /** The worn piece stands on the right. */

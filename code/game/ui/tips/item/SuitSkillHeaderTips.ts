@@ -1,12 +1,11 @@
 import type { Item } from '#game/items/Item';
-import { suits } from '#game/items/suits';
-import { suitPieces } from '#game/items/suitPieces';
+import { suitSkills } from '#game/items/suitPieces';
 import { Logics } from '#game/Logics';
 import { SuitSkilTipsUI } from '#layouts/tips/suitSkill/SuitSkilTipsUI';
 import { SuitSkillMainTips } from './SuitSkillMainTips';
 
 /** From the item tip beside which it stands. */
-const GAP = 10;
+export const GAP = 10;
 
 /** All skills of an item's set below each other, each with the pieces that it needs. Whoever shows it gives it the item. */
 export class SuitSkillHeaderTips extends SuitSkilTipsUI {
@@ -16,19 +15,16 @@ export class SuitSkillHeaderTips extends SuitSkilTipsUI {
     super.onEnable();
     this.x = this.width + GAP;
     const item = this.dataSource;
-    const row = suits.row(item?.equipsetid1 ?? 0);
-    if (!item || !row) return;
+    if (!item) return;
     const { itemEquip, otherItemEquip } = Logics.itemLogic;
-    const equipedCount = suitPieces(row.part, item.isOthers ? otherItemEquip[item.ownerid] : itemEquip).filter(({ isWorn }) => isWorn).length;
-    const needs = Array.from({ length: 31 }, (_, i) => i + 1).filter((count) => (row.flag ?? 0) & (1 << (count - 1)));
     let y = 0;
-    [row.magic1_1, row.magic2_1, row.magic3_1].filter(Boolean).forEach((magicId, i) => {
+    for (const { skill, needs, has } of suitSkills(item.equipsetid1, item.isOthers ? otherItemEquip[item.ownerid] : itemEquip)) {
       const block = this.addChild(new SuitSkillMainTips());
-      block.dataSource = { color: item.shownColor, magicId: magicId!, equipedCount, suitNum: needs[i] ?? 0 };
+      block.dataSource = { color: item.shownColor, magicId: skill, equipedCount: has, suitNum: needs };
       block.refreshUI();
       block.y = y;
       y += block.height;
-    });
+    }
     this.height = y;
   }
 

@@ -176,11 +176,14 @@ test('beside a set item stand its skills, each lit by its own number of pieces',
   // Two pieces for the first, four for the second.
   Object.assign(Game.jsons.reelsuit[Item.fromTypeId(pieces[0]).equipsetid1], { flag: 0b1010, magic1_1: 7101001, magic2_1: 7102001 });
   for (const type of pieces.slice(0, 3)) wear(type);
-  const column = new SuitSkillHeaderTips();
-  column.dataSource = Item.fromTypeId(pieces[3]);
-  stage.addChild(column);
+  const tips = show(Item.fromTypeId(pieces[3]));
+  const column = tips.children.find((child) => child instanceof SuitSkillHeaderTips)!;
+  expect(column.x).toBeGreaterThanOrEqual(tips.main.width);
   expect((column.children as SuitSkillMainTips[]).map((block) => [block.dataSource?.suitNum, block.filters === null])).toEqual([[2, true], [4, false]]);
-  column.destroy();
+  // Another set has none.
+  tips.update(Item.fromTypeId(gearType(P.ITEMPOSITION_WEAPON, 1)));
+  expect(column.parent).toBe(null);
+  tips.close();
 });
 
 test('what the worn piece becomes: its copy in the pack stands apart', () => {

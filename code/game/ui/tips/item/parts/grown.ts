@@ -9,6 +9,7 @@ import { blessings } from '#game/items/lines/isZodiacEquip';
 import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
+import { spiritAt } from '#game/looks/spirits';
 import { amountOf, coloured, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';
 
 const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
@@ -44,9 +45,8 @@ const isWorn = ({ position, equipposition }: Item): boolean => position === equi
 export const ringOf = (item: Item): number => (item.itemTypeId % 10) + (item.isDragonRingUpStar() ? 1 : 0);
 export const ringRecord = (item: Item) => (item.isDragonRingUpStar() ? undefined : Logics.commonLogic.dragonRingType[ringOf(item)]);
 
-/** Of another player only the first spirit's degree is known. */
 function degreeOf(item: Item): number {
-  if (item.isOthers) return Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.yuanshenInfo[0] ?? 0;
+  if (item.isOthers) return Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.yuanshenInfo[spiritAt(item.equipposition)] ?? 0;
   return Logics.commonLogic.yuanshenInfo[item.equipposition]?.degree ?? 0;
 }
 const spiritRow = (item: Item, degree: number) => spirits.row(1000 * item.equipposition + degree);

@@ -1,0 +1,35 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import type { Offer } from './claim';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import type { Step } from './contentTypes';
+
+/** The boss passes in one purchase, until the end of the server's eighth day. */
+export const BUNDLE = { product: 870, price: 188, passes: 5, days: 8 } as const;
+
+const T = {
+  question: "<font color='#6bff1b'>Giá Gói 188</font> siêu hời, có thể mở 5 Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay 68K Xu</font> không?",
+  one: 'Mua 68K Xu', all: 'Mua 5 ĐQ một lần', price: 'Mua 188K Xu', gone: 'Đã mua tất cả ĐQ', over: 'HĐ đã kết thúc',
+} as const;
+
+export const bundleEndsMs = (): number => Common.timMgr.getCurToServerTime(BUNDLE.days);
+
+export function bundleOffer(): Offer {
+  const refusal = Logics.funnyActLogic.getDirectNum() >= BUNDLE.passes ? T.gone : Common.timMgr.serverTime >= bundleEndsMs() ? T.over : undefined;
+  return { refusal, money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
+}
+
+const isOffered = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.ZHANLINGFLY && bundleOffer().refusal === undefined;
+
+/** Beside each pass, as long as it can be had. */
+export const bundleStep = (record: CommonActivityMainData): Step[] => (
+  record.fun === GameFunNumber.ZHANLINGFLY && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.all, isGone: !isOffered(record) }] : []
+);
+
+/** Asks whoever buys one pass whether he would rather have all. */
+export const bundleSuggested = (record: CommonActivityMainData): Offer['better'] => (isOffered(record) ? (pay) => void openShared('PriceQuestionDialog', {
+  content: T.question, type: 1, cancelstr: T.one, closeHandler: pay, okstr: T.price, okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),
+} satisfies PriceQuestion) : undefined);

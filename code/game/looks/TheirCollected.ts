@@ -1,0 +1,24 @@
+import { Collected } from './Collected';
+import type { CollectionForm, Owned } from './collection';
+
+/**
+ * What another player has of a collection. Pages show it as they do one's own, without anything to press, and fill as more of him is told:
+ *
+ *     new TheirCollected(starred, (part) => ({ star: ringOf(playerId)?.[part]?.star ?? 0 }))
+ */
+export class TheirCollected<Row extends { id: number } = { id: number }, Own extends Owned = Owned> extends Collected<Row, Own> {
+  override readonly isTheirs = true;
+
+  /** `ownOf` reads what is known of him; `worn` is the one that he wears, 0 for none. */
+  constructor(form: CollectionForm<Row, Own>, private readonly ownOf: (id: number) => Own | undefined, worn: () => number = () => 0) {
+    super(form, { raise() {}, worn });
+  }
+
+  override own(id: number): Own | undefined {
+    return this.ownOf(id);
+  }
+
+  override canRaise(): boolean {
+    return false;
+  }
+}

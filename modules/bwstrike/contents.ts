@@ -1,0 +1,27 @@
+import { content } from '#game/activity/contentTypes';
+import { counts, skip, until } from '#game/activity/words';
+import { Common } from '#game/Common';
+import { numbers } from '#game/data/numbers';
+import { Logics } from '#game/Logics';
+import { BwStrikeStringTable } from './BwStrikeStringTable';
+
+/** Content type of the targets that open with the server's days: each is one card. */
+export const StrikeContent = { cards: numbers.firstWeek.content + 1 } as const;
+
+export interface Card {
+  /** From this day of the server on. */
+  condition1?: string;
+  /** What is asked for. */
+  openvalue?: string;
+}
+
+/** Why a card cannot be taken yet. */
+export function cardRefusal({ condition1, openvalue }: Card, day: number, isMet: (condition: number) => boolean): string | undefined {
+  const { strs } = BwStrikeStringTable;
+  return day < Number(condition1) ? strs[0] : isMet(Number(openvalue)) ? undefined : strs[1];
+}
+
+content(StrikeContent.cards, {
+  read: [skip, skip, counts(), skip, until()],
+  row: { offer: (row) => ({ refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)) }) },
+});

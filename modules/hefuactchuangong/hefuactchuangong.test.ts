@@ -1,0 +1,96 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { levels } from '#game/data/levels';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { feature } from '#sandbox/features/chuangong';
+import { mainCity } from '#sandbox/maps';
+import type { Player } from '#sandbox/server/Player';
+import { TestClient } from '#sandbox/TestClient';
+import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { TransferContent } from './contents';
+import { module } from './HeFuActChuanGongModule';
+import * as script from './index';
+import { Answer, CENTER, Kind, TRANSFER, TRANSFERRING } from './transfer';
+
+const ASK = 13;
+const THANKS = 980_005_381;
+const tips = vi.fn();
+const opened = vi.fn();
+let play: EventPlay;
+const exp = (): number => play.there.attribute(PlayerAttrib.ATTRIB_EXP);
+const toSquare = (player: Player): boolean => player.world.move(player, mainCity, CENTER.column, CENTER.row);
+const isBound = (): boolean => Logics.statusLogic.hasStatus(Game.player.id, TRANSFERRING);
+/** A second player asks from his own page. */
+const asks = (player: Player): void => feature.activities![TransferContent.transfer].acts![ASK](player, TRANSFER, [TRANSFER, Kind.exp, Game.player.id]);
+const joins = async (name: string): Promise<{ client: TestClient; player: Player }> => {
+  const client = await TestClient.play(play.host.url, name);
+  const player = play.host.world.players.get(client.role.id)!;
+  toSquare(player);
+  return { client, player };
+};
+
+beforeAll(async () => {
+  play = await startEvents(TRANSFER);
+  Common.dlgMgr.openByName = opened;
+  Common.dlgMgr.getDialogByName = () => null as never;
+  Object.assign(Logics.mapLogic, { isMainCity: () => true });
+  Object.assign(Logics.storyLogic, { ignoreTargetStatus: () => false });
+  Logics.messageLogic.showSystemTips = tips;
+  play.cheat('level 60');
+  toSquare(play.there);
+  play.open(script);
+  await play.until(() => module.lev === 60);
+});
+afterAll(() => play.stop());
+
+test('with somebody who stands there it brings half as much again as alone; the second asks for more', async () => {
+  module.toQueryIdleUser();
+  await play.until(() => module.roleList.size > 2);
+  const partner = [...module.roleList.keys()].find((id) => id !== Game.player.id)!;
+  module.toAskChuanGong(Kind.exp, partner);
+  await play.answered();
+  play.host.world.skip(2500);
+  await play.until(isBound);
+  const before = exp();
+  play.host.world.skip(30_100);
+  await play.until(() => exp() > before);
+  const alone = 10 * levels.row(60)!.standardexp!;
+  expect(exp() - before).toBe(1.5 * alone);
+  await play.until(() => opened.mock.calls.some(([, name, prize]) => name === 'CommonAwardDialog' && String(prize) === `7-${1.5 * alone}`));
+  await play.until(() => module.leftOf(Kind.exp) === 1);
+  module.toAskChuanGong(Kind.exp, partner);
+  expect(tips.mock.lastCall).toEqual(['Hôm nay tiêu đủ 5000 KNB mới được truyền EXP lần hai']);
+  // The server says the same to who asks all the same.
+  Game.commander.msgAction.toAskChuanGong(3188, TRANSFER, Kind.exp, partner);
+  await play.answered();
+  expect([play.told, play.there.hasStatus(TRANSFERRING)]).toEqual([['Hôm nay tiêu đủ 5000 KNB mới được truyền EXP lần hai'], false]);
+});
+
+test('who asks and goes is forgotten with a sentence, and his request does not come back', async () => {
+  const { client, player } = await joins('Lan');
+  asks(player);
+  await play.until(() => module.request?.id === player.id);
+  client.close();
+  await play.until(() => !module.request);
+  expect(tips.mock.lastCall).toEqual(['Lời mời truyền công đã hết hạn']);
+  module.handleRequest(player.id, Answer.accept, Kind.exp);
+  await play.answered();
+  expect([module.request, isBound()]).toEqual([undefined, false]);
+});
+
+test('a page that was closed in the middle of it: the prize waits', async () => {
+  const { client, player } = await joins('Cúc');
+  asks(player);
+  await play.until(() => module.request?.id === player.id);
+  module.handleRequest(player.id, Answer.accept, Kind.exp);
+  await play.until(isBound);
+  await play.reconnect();
+  // The other one's screen is free, and he has his prize too.
+  expect(player.hasStatus(TRANSFERRING)).toBe(false);
+  module.loginOk();
+  await play.until(() => play.there.bag.count(THANKS) === 2);
+  await play.until(() => module.helpNum === 1);
+  client.close();
+});

@@ -1,0 +1,70 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { HeadUrealView } from '#game/ui/head/HeadUrealView';
+import { HeFuActChuanGongListDialogUI } from '#layouts/hefuactchuangong/HeFuActChuanGongListDialogUI';
+import { HeFuActChuanGongListRenderUI } from '#layouts/hefuactchuangong/HeFuActChuanGongListRenderUI';
+import { HeFuActChuanGongStringTable as T } from '../HeFuActChuanGongStringTable';
+import { type Idle, module } from '../HeFuActChuanGongModule';
+
+interface Row {
+  id: number;
+  kind: number;
+  who: Idle;
+}
+
+/** Who stands about and could be asked for a transfer of one kind. */
+export class HeFuActChuanGongListDialog extends HeFuActChuanGongListDialogUI<number> {
+  override _closeOther = false;
+  private readonly rows = this.__list.of(HeFuActChuanGongListRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => this.rows.release());
+    module.toQueryIdleUser();
+    this.every(1000, () => this.keepDrawn(this.fill));
+  }
+
+  private fill(): void {
+    this.rows.array = module.idle.map((who) => ({ id: who.id, kind: this.data, who }));
+  }
+}
+
+export class HeFuActChuanGongListRender extends HeFuActChuanGongListRenderUI<Row> {
+  private head: HeadUrealView | undefined;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, this.ask);
+    this.whileShown(() => {
+      this.head?.destroy();
+      this.head = undefined;
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const { id, kind, who } = this.dataSource;
+    const isHelped = id !== Game.player?.id;
+    const wait = module.waitFor(id);
+    this.__labName.text = who.name;
+    this.showHead(who);
+    this.__imgBonus.visible = isHelped;
+    showRewards(this.__listAward, module.getAwardByType(kind, isHelped).slice(0, 1));
+    this.__btn.disabled = wait >= 0;
+    this.__btn.label = wait >= 0 ? `${wait}s` : T[16];
+    this.__imgwarning.visible = wait < 0 && module.refusal(kind) === undefined;
+  }
+
+  private showHead({ headunreal, headframeunreal, sex }: Idle): void {
+    if (!headunreal && !headframeunreal) return;
+    this.head ??= this.addChild(new HeadUrealView()).pos(16, -4);
+    this.head.setHeadInfo(headunreal, headframeunreal, sex);
+  }
+
+  private ask(): void {
+    const { id, kind } = this.dataSource;
+    if (id === Game.player.id && module.myRemindCheck) Common.dlgMgr.openByName('hefuactchuangong', 'HeFuChuanGongActMyDialog', kind);
+    else module.toAskChuanGong(kind, id);
+  }
+}

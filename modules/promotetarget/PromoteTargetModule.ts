@@ -1,0 +1,115 @@
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import type { HubPage } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { hasLastPrize, nextPrize, PromoteTargetConst as C, startDay } from './contents';
+import { besides, days, tabsOf } from './days';
+import { PromoteTargetEName } from './PromoteTargetEName';
+import { PromoteTargetStringTable as T } from './PromoteTargetStringTable';
+
+const DIALOG = 'promotetarget.PromoteTargetDialog';
+
+/** A tab of the window, by its activity. */
+export interface ActTab extends HubPage {
+  act: number;
+  pages?: readonly ActTab[];
+}
+
+const running = (): readonly CommonActivityMainData[] => Logics.funnyActLogic.running(F.PROMOTETARGET);
+const ofKind = (kind: number) => (): readonly CommonActivityMainData[] => running().filter(({ contenttype }) => contenttype === kind);
+const waits = (record: CommonActivityMainData): boolean => record.follow().canGainCount > 0;
+const isStartDay = (record: CommonActivityMainData): boolean => startDay(record) === Common.timMgr.openServerDay;
+
+/** What opens once enough was recharged today. */
+const forRecharge: readonly number[] = [C.viewType4, C.viewType6];
+const isListed = (record: CommonActivityMainData): boolean => (
+  running().includes(record) && (!forRecharge.includes(record.contenttype) || Logics.rechargeLogic.dailyRechargeRMB2 >= C.rechargeLimit)
+);
+
+/** The competition of a server's first thirteen days: its window, its hints, and what the main screen tells of it. */
+class PromoteTargetModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  private readonly hints: readonly (readonly [Dots, () => readonly CommonActivityMainData[]])[] = ([[F.PROMOTETARGETGROWTH, C.viewType3], [F.PROMOTETARGETRECHARGE, C.viewType2]] as const).map(([fun, kind]) => (
+    [new Dots(fun, { prize: () => ofKind(kind)().some(waits) }), ofKind(kind)]
+  ));
+  private readonly follower = { dataChanged: () => this.soon(this.tell) };
+
+  override loginOk(): void {
+    super.loginOk();
+    this.soon(this.tell);
+  }
+
+  override midNight(): void {
+    super.midNight();
+    // They tell of today alone, and their rankings may be over.
+    Object.assign(Logics.commonLogic, { bwTurnTimes: 0, krTurnTimes: 0 });
+    this.soon(this.tell);
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.registerFunc(F.PROMOTETARGET, this, ([asked, toggle]) => this.open(asked, toggle), DIALOG);
+    for (const [dots, records] of this.hints) {
+      DialogUtils.registerFunc(dots.funId, this, ([, toggle]) => {
+        const record = records().find(waits);
+        if (record) this.open(record.id, toggle);
+      });
+      dots.start();
+    }
+  }
+
+  /** The tabs of all that runs: what begins today first, the final ranking last. */
+  tabs(): ActTab[] {
+    const records = running();
+    const seconds = new Map(days.flatMap((day) => (day.growth ? [[day.growth, tabsOf(day)] as const] : [])));
+    const inner = new Set([...seconds].flatMap(([growth, all]) => all.filter((act) => act !== growth)));
+    const rankOf = (record: CommonActivityMainData): number => (record.id === days.at(-1)!.ranking ? 3 : record.id === besides.recharge ? 2 : isStartDay(record) ? 0 : 1);
+    const main = records.filter(({ id }) => !inner.has(id)).sort((a, b) => rankOf(a) - rankOf(b) || a.id - b.id);
+    return main.map((record) => {
+      const pages = seconds.get(record.id)?.flatMap((act) => records.find(({ id }) => id === act) ?? []).map((one) => tabOf(one, one === record ? T.goals : one.name));
+      return pages ? { act: record.id, name: record.name, when: () => isListed(record), pages } : tabOf(record);
+    });
+  }
+
+  /** Opens the window: at an activity, or at one and a tab within it. */
+  private open(asked: unknown, toggle: boolean): void {
+    const { openServerDay } = Common.timMgr;
+    const isIn = openServerDay >= 1 && openServerDay <= days.length;
+    if (isIn && !Logics.distributeLogic.isFunctionOpen(F.PROMOTETARGET, true)) return;
+    const isGone = Array.isArray(asked) && asked[0] && !running().some(({ id }) => id === asked[0]);
+    if (!isIn || isGone) Logics.messageLogic.showSystemTips(T.closed);
+    else Common.dlgMgr.openByName('promotetarget', 'PromoteTargetDialog', asked, toggle);
+  }
+
+  /** Tells others of today's growth and its next big prize, and the icon the player's place. */
+  private tell(): void {
+    workOut(this.follower, () => {
+      const today = running().filter(isStartDay);
+      const growth = today.find(({ contenttype }) => contenttype === C.viewType3);
+      if (growth) {
+        Object.assign(Logics.commonLogic, {
+          promoteFightActId: growth.id, promoteConditionId: Number(nextPrize(growth)?.openvalue) || 0, promoteAllBigAwardIsGet: hasLastPrize(growth),
+        });
+      }
+      const placed = today.filter(({ contenttype }) => contenttype === C.viewType1).map((record) => (record.follow() as CommonActivityMainData & { place: number }).place);
+      const place = placed.find(Boolean);
+      const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.PROMOTETARGET);
+      if (icon) icon.bottomtext = place ? StringUtils.format(T.place, place) : '';
+    });
+    Common.evtMgr.dispatch(PromoteTargetEName.bubbleChange);
+  }
+}
+
+function tabOf(record: CommonActivityMainData, name = record.name): ActTab {
+  const tab = { act: record.id, name, when: () => isListed(record), dot: () => waits(record) };
+  return record.contenttype === C.link ? { ...tab, fun: Number(record.giftcondition2) } : { ...tab, ...record.page };
+}
+
+export const promoteTargetModule = new PromoteTargetModule();

@@ -1,0 +1,1 @@
+export { promoteTargetModule as module } from './PromoteTargetModule';

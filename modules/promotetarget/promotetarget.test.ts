@@ -1,0 +1,177 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { placed } from '#game/rank/tiers';
+import type { Ranking } from '#game/rank/RankList';
+import type { Shop } from '#game/ui/shop/GoodsView';
+import { WorldEvent } from '#game/WorldEvent';
+import { ranked } from '../../sandbox/features/rank';
+import { standingsOf } from '../../sandbox/server/races';
+import { activity, type EventPlay, startEvents } from '../../sandbox/testEvents';
+import * as script from './index';
+import { closesAt, days } from './days';
+import { type ActTab, promoteTargetModule as module } from './PromoteTargetModule';
+
+const [KNB, HOUR_MS] = [5, 3_600_000];
+let play: EventPlay;
+let opened: unknown[];
+
+const isThere = ({ when }: ActTab): boolean => when!();
+const tabs = (): unknown[] => module.tabs().filter(isThere).map(({ act, pages }) => (pages ? [act, ...pages.filter(isThere).map((page) => page.act)] : act));
+const rankingOf = (act: number): Ranking => activity(act).page.data as Ranking;
+const hasCome = (act: number): Promise<void> => play.until(() => activity(act) && Logics.funnyActLogic.isRunning(activity(act)));
+
+async function beginDay(day: number): Promise<void> {
+  play.cheat(`serverday ${day}`);
+  await play.until(() => Common.timMgr.openServerDay === day);
+  Logics.execute(WorldEvent.midNight);
+  module.execute(WorldEvent.midNight, []);
+  await play.answered();
+  await hasCome(days[day - 1].ranking);
+}
+
+beforeAll(async () => {
+  play = await startEvents(100);
+  play.open(script);
+  Common.dlgMgr.openByName = ((_module: string, _name: string, data: unknown) => void opened.push(data)) as never;
+});
+beforeEach(() => {
+  opened = [];
+  play.told.length = 0;
+});
+afterAll(() => play.stop());
+
+test('today comes first and the final ranking last; recharging opens shop and gear at once', async () => {
+  await beginDay(2);
+  expect(tabs()).toEqual([200, 201, [202, 202, 204], [102, 102], 536, 254, 255]);
+  activity(203).rewards()[0].ask();
+  await play.until(() => play.told.length);
+  play.cheat('recharge 2000');
+  await play.until(() => Logics.rechargeLogic.dailyRechargeRMB2 === 20);
+  expect([play.told, tabs()]).toEqual([['Cần nạp 20K Xu hôm nay'], [200, 201, [202, 202, 203, 452, 204], [102, 102, 451, 103], 536, 254, 255]]);
+  await play.until(() => activity(201).canGainCount === 2 && activity(254).myvalue === 20);
+});
+
+test('growing brings a goal, lights its hint, and points at the next big prize', async () => {
+  await beginDay(2);
+  const growth = activity(202);
+  const { commonLogic, dotLogic } = Logics;
+  await play.until(() => commonLogic.promoteFightActId === 202);
+  growth.rewards()[2].ask();
+  await play.until(() => play.told.length);
+  expect([play.told, growth.canGainCount]).toEqual([['Chưa đạt điều kiện nhận'], 0]);
+  play.cheat('level 60');
+  await play.until(() => growth.canGainCount === 1 && dotLogic.waits(F.PROMOTETARGETGROWTH) && dotLogic.waits(F.PROMOTETARGET));
+  expect([growth.lines().filter(({ words }) => words.includes('kế tiếp')).map(({ target }) => target), commonLogic.promoteConditionId]).toEqual([[200_000], Number(growth.rewards()[2].openvalue)]);
+  growth.rewards()[0].claim();
+  await play.until(() => growth.rewards()[0].checkHasGain());
+});
+
+test('the strongest stands fourth, because nobody has what the first places ask for: on the page as in the mail', async () => {
+  await beginDay(2);
+  const { world } = play.host;
+  const { type, tiers, asks } = rankingOf(200);
+  const all = ranked(world, type);
+  const onPage = placed(all.map(({ who, score }) => ({ who, dwData1: score })), tiers as never) as ({ who: object } | undefined)[];
+  world.skip(5000);
+  expect([onPage.findIndex(Boolean), standingsOf(all[0].who)[200].place, asks!(1)]).toEqual([4, 4, { words: 'Lực chiến đạt 6.000.000', isMet: false }]);
+  expect(onPage.flatMap((one, place) => (one ? [standingsOf(one.who as never)[200].place - place] : [])).every((difference) => difference === 0)).toBe(true);
+});
+
+test('a ranking closes two hours before midnight; its prize comes once, and nobody takes it himself', async () => {
+  await beginDay(1);
+  const { world } = play.host;
+  const mails = (): number => (play.there.memory('email', () => ({ mails: [] as { title: string }[] })).mails).filter(({ title }) => title === 'Xếp Hạng').length;
+  play.cheat('level 200');
+  world.skip(5000);
+  await play.until(() => play.iconOf(F.PROMOTETARGET).bottomtext === 'Hạng 1');
+  activity(100).rewards()[0].ask();
+  await play.until(() => play.told.length);
+  const before = mails();
+  world.skip(21.9 * HOUR_MS);
+  const early = mails();
+  world.skip(0.2 * HOUR_MS);
+  const closed = mails();
+  world.skip(5 * HOUR_MS);
+  expect([early - before, closed - before, mails() - before]).toEqual([0, 1, 1]);
+});
+
+test('three gifts bring the fourth; the third four waits for the first two', async () => {
+  await beginDay(2);
+  const gifts = activity(204);
+  play.cheat('recharge 5000');
+  await play.until(() => Logics.rechargeLogic.dailyRechargeRMB2 === 50 && gifts.canGainCount === 6);
+  for (const index of [4, 9]) gifts.rowAt(index)!.ask();
+  await play.until(() => play.told.length === 2);
+  expect(play.told).toEqual(['Mua đủ ba gói trước để nhận miễn phí', 'Mua hết hai bộ đầu để mở']);
+  const { bag } = play.there;
+  const knb = bag.count(KNB);
+  for (const index of [1, 2, 3]) gifts.rowAt(index)!.ask();
+  await play.until(() => gifts.rowAt(4)!.checkCanGain());
+  gifts.rowAt(4)!.claim();
+  await play.until(() => gifts.rowAt(4)!.checkHasGain());
+  expect(knb - bag.count(KNB)).toBe(100);
+  for (const index of [5, 6, 7, 8]) gifts.rowAt(index)!.ask();
+  await play.until(() => gifts.rowAt(9)!.checkCanGain());
+});
+
+test('the shop asks for one price, and has more on its second day', async () => {
+  await beginDay(2);
+  play.cheat('recharge 2000');
+  const goods = () => (activity(203).page.data as Shop).goods();
+  await play.until(() => activity(203).canGainCount === 1);
+  const { bag } = play.there;
+  const knb = bag.count(KNB);
+  const count = goods().length;
+  goods()[0].send(1);
+  await play.until(() => bag.count(KNB) === knb - 1 && activity(203).canGainCount === 0);
+  activity(203).rowAt(7)!.ask();
+  await play.until(() => play.told.length);
+  expect(play.told).toEqual(['Ngày mai mới bán']);
+  await beginDay(3);
+  expect([count, goods().length]).toEqual([6, 7]);
+});
+
+test('each ranking of what was spent has a score of its own', async () => {
+  await beginDay(4);
+  play.there.bag.take(KNB, 700);
+  await play.until(() => Logics.commonLogic.bwTurnTimes === 700);
+  await beginDay(5);
+  await hasCome(531);
+  play.there.bag.take(KNB, 30);
+  await play.until(() => activity(531).myvalue === 30);
+  // What was spent yesterday counts no more.
+  expect([Logics.commonLogic.bwTurnTimes, Logics.commonLogic.krTurnTimes]).toEqual([0, 30]);
+  Logics.funnyActLogic.onQueryInfo('3188|530|3|900');
+  expect([530, 531].map((id) => activity(id).myvalue)).toEqual([900, 30]);
+});
+
+test.each([
+  ['a day and a tab within it', [202, 204], [[202, 204]]],
+  ['an activity that does not run', [207, 209], []],
+])('opened with %s', async (_name, asked, expected) => {
+  await beginDay(2);
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  DialogUtils.openDialogBySystmeId(F.PROMOTETARGET, asked, false);
+  expect([opened, tips.mock.calls.length]).toEqual([expected, expected.length ? 0 : 1]);
+  tips.mockRestore();
+});
+
+test('who comes back finds his score, and what he has taken', async () => {
+  await beginDay(1);
+  const growth = activity(102);
+  const state = (): unknown[] => [growth.myvalue, growth.rewards().map(({ hasNum }) => hasNum)];
+  await play.until(() => growth.canGainCount === 5);
+  growth.rewards()[1].claim();
+  await play.until(() => growth.rewards()[1].checkHasGain());
+  const before = state();
+  await play.reconnect();
+  await play.until(() => String(state()) === String(before));
+});
+
+test('on the evening of its opening a server has an hour more', () => {
+  const midnight = Date.UTC(2026, 0, 2);
+  expect([3.5, 4, 4.1].map((hours) => (midnight - closesAt(midnight, midnight - hours * HOUR_MS)) / HOUR_MS)).toEqual([1, 1, 2]);
+});

@@ -1,0 +1,99 @@
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { showWays } from '#game/module/sources';
+import { can } from '#game/shop/costs';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { StringUtils } from '#game/utils/StringUtils';
+import { SevenDayGiftTaskRenderUI } from '#layouts/sevendaygift/SevenDayGiftTaskRenderUI';
+import { SevenDayGiftTaskViewUI } from '#layouts/sevendaygift/SevenDayGiftTaskViewUI';
+import { module } from '../SevenDayGiftModule';
+import { SevenDayGiftStringTable as T } from '../SevenDayGiftStringTable';
+import { bigPrizeOf, DAYS, RECHARGED_TODAY, taskRow, TASKS } from '../week';
+import { SevenDayGiftTaskTabRender, showDays } from './dayTabs';
+
+const { format, formatScore } = StringUtils;
+const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
+const today = (): number => Common.timMgr.openServerDay;
+
+/** The tasks of each day, below the big prize for all six. Begins at a day where something waits. */
+export class SevenDayGiftTaskView extends SevenDayGiftTaskViewUI {
+  private readonly days = this.__days.of(SevenDayGiftTaskTabRender, true);
+  private readonly tasks = this.__list.of(SevenDayGiftTaskRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => {
+      this.days.release();
+      this.tasks.release();
+    });
+    this.onClick(this.__btn, () => module.task_awardBigPrize(module.task_selectDay));
+    const waiting = module.task_checkDay(today()) ? today() : DAYS.find((day) => module.task_checkDay(day));
+    showDays(this.days, waiting ?? today(), (day) => {
+      module.task_selectDay = day;
+      this.keepDrawn(this.fill);
+    });
+  }
+
+  private fill(): void {
+    const day = module.task_selectDay;
+    const taken = TASKS.filter((index) => module.task_checkNormalHasAward(day, index)).length;
+    this.days.refresh();
+    this.__labPrize.text = `Quà lớn ${format(T.strs[7], day)}`;
+    this.__labTasks.text = format(T.tasks, taken, TASKS.length);
+    showRewards(this.__listAward, rewardsOf(bigPrizeOf(day)));
+    this.__btn.visible = this.__bubble.visible = module.task_checkBigPrizeCanAward(day);
+    this.__over.visible = module.task_checkBigPrizeHasAward(day);
+    this.tasks.array = TASKS.filter((index) => taskRow(day, index)).map((index) => ({ id: 100 * day + index, day, index }));
+  }
+}
+
+/** Money is counted in hundredths of K Xu. */
+const countOf = (type: number, value: number): string => (type === RECHARGED_TODAY ? `${value / 100}K` : formatScore(value));
+
+interface Task {
+  id: number;
+  day: number;
+  index: number;
+}
+
+/** A task: any of its conditions is enough. While none is met, its button leads to ways. */
+export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, this.press);
+  }
+
+  override draw(): void {
+    super.draw();
+    const { day, index } = this.dataSource;
+    const [hasIt, canTake] = [module.task_checkNormalHasAward(day, index), module.task_checkNormalCanAward(day, index)];
+    this.__bg.skin = canTake ? GROUNDS.ready : GROUNDS.usual;
+    this.__labDesc.innerHTML = this.conditions.map(({ id, desc, type }) => {
+      const { commonLogic } = Logics;
+      const [have, need] = [commonLogic.getVLCompeleteNum(id), commonLogic.getVLFinishNum(conditionRows.row(id))];
+      return `${format(T.strs[4], desc)} ${format(T.strs[have >= need ? 5 : 6], countOf(type, Math.min(have, need)), countOf(type, need), ` ${module.getOffsetStr(type)}`)}`;
+    }).join(` ${T.strs[8]} `);
+    showRewards(this.__listAward, rewardsOf(taskRow(day, index)?.item1 ?? ''));
+    this.__btn.visible = !hasIt;
+    this.__btn.label = T.strs[canTake ? 9 : 10];
+    this.__imgwarning.visible = canTake;
+    this.__over.visible = hasIt;
+  }
+
+  private get conditions() {
+    const { day, index } = this.dataSource;
+    return (taskRow(day, index)?.conditionid ?? '').split('|').flatMap((id) => conditionRows.row(id) ?? []);
+  }
+
+  private press(): void {
+    const { day, index } = this.dataSource;
+    if (module.task_checkNormalCanAward(day, index)) return module.task_award(day, index);
+    if (!can(day > today() ? T.strs[3] : undefined, true)) return;
+    const ways = this.conditions.flatMap(({ realmjump }) => (realmjump ? [realmjump] : [])).join('|');
+    if (ways) showWays(ways, GameFunNumber.SEVENDAYGIFT);
+    else Logics.messageLogic.showSystemTips(T.strs[0]);
+  }
+}

@@ -1,0 +1,75 @@
+import { bitOf } from '#game/activity/words';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { can } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { GiftAct, giftRows, LAST_DAY } from './gifts';
+import { SevenDayLuxGiftStringTable as T } from './SevenDayLuxGiftStringTable';
+
+const OPENS_AFTER_MS = 500;
+const TALKS_MS = 3000;
+const today = (): number => Common.timMgr.openServerDay;
+
+/** A gift for each of a server's first seven days. Its page opens by itself while that of today waits. */
+export class SevenDayLuxGiftModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  private mayOpen = false;
+
+  override readonly dots = new Dots(GameFunNumber.SEVENDAYLUXGIFT, { days: () => giftRows.ids().filter((day) => day <= LAST_DAY && this.checkCanGain(day)) });
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.onQuerySevenDayLuxGift, this.onTaken);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.query();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.query();
+  }
+
+  isInActTime(): boolean { return today() >= 1 && today() <= LAST_DAY; }
+  checkHasGain(day: number): boolean { return bitOf(Logics.commonLogic.sevenDayLuxActMask, day - 1) === 1; }
+  checkCanGain(day: number): boolean { return day <= today() && !this.checkHasGain(day); }
+
+  toGetAward(day: number): void {
+    const row = giftRows.row(day);
+    const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.strs[0], day) : undefined;
+    if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(rewardsOf(row.items).length, true)) Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day);
+  }
+
+  private query(): void {
+    this.mayOpen = true;
+    Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.query);
+  }
+
+  private onTaken({ param2, param3 }: ActionAnswer): void {
+    Object.assign(Logics.commonLogic, { sevenDayLuxActMask: param2, sevenDayLuxActEndTime: TimeUtils.millSecondByTimeString(param3, 1) + DAY_MS });
+    if (!this.mayOpen) return;
+    // Only now it is known whether today's gift still waits.
+    this.mayOpen = false;
+    if (this.isInActTime() && this.checkCanGain(today())) Logics.progressLogic.afterFirstSteps(() => this.soon(this.open, OPENS_AFTER_MS));
+  }
+
+  /** It interrupts nobody who is talking. */
+  private open(): void {
+    if (Logics.npcLogic.isTalking || Logics.situationsLogic.isInSituation) return this.soon(this.open, TALKS_MS);
+    if (this.checkCanGain(today())) DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false);
+  }
+}
+
+export const module = new SevenDayLuxGiftModule();

@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { GiftAct } from './gifts';
+import * as script from './index';
+import { module } from './SevenDayLuxGiftModule';
+
+let play: EventPlay;
+const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+const openings = (): number => opened.mock.calls.filter(([fun]) => fun === GameFunNumber.SEVENDAYLUXGIFT).length;
+
+beforeAll(async () => {
+  play = await startEvents();
+  Object.assign(Logics.progressLogic, { afterFirstSteps: (run: () => void) => run() });
+  play.cheat('serverday 3');
+  play.cheat('level 12');
+  await play.until(() => Common.timMgr.openServerDay === 3);
+  play.open(script);
+});
+afterAll(() => play.stop());
+
+test('the page opens by itself while today\'s gift waits, and not once it was taken', async () => {
+  await play.until(() => openings() === 1);
+  const end = Logics.commonLogic.sevenDayLuxActEndTime;
+  expect([Math.round((end - play.host.world.midnightMs) / DAY_MS), module.checkCanGain(1), module.checkCanGain(4)]).toEqual([4, true, false]);
+  module.toGetAward(3);
+  module.toGetAward(4);
+  await play.until(() => module.checkHasGain(3));
+  await play.reconnect();
+  module.loginOk();
+  await play.answered();
+  await new Promise((done) => { setTimeout(done, 700); });
+  expect([openings(), module.checkHasGain(3), module.checkCanGain(2)]).toEqual([1, true, true]);
+});
+
+test('the server gives no gift twice, and none before its day', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  for (const day of [3, 4, 99]) Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day);
+  await play.until(() => told.mock.calls.length === 3);
+  expect(play.there.saved.features.sevendayluxgift).toEqual({ taken: [3] });
+});

@@ -1,0 +1,6 @@
+import { CoreEName } from '#core/EName';
+
+export const ShanHaiProcessEName = {
+  /** Star, points, tasks or what waits among them have changed. */
+  updateBubble: CoreEName.getNext<[]>(),
+};

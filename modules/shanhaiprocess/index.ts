@@ -1,0 +1,4 @@
+import { module } from './ShanHaiProcessModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,4 @@
+import { module } from './ShanhaizhanlingModule';
+
+export { module };
+export const { proxy } = module;

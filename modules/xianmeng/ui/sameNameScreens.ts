@@ -1,0 +1,57 @@
+import type { Line } from '#game/activity/contentTypes';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { ListBeside } from '#game/ui/ListBeside';
+import type { Renaming } from '#game/ui/notice/ChangeNameDialog';
+import { StringUtils } from '#game/utils/StringUtils';
+import { XianmengSameNameActViewUI } from '#layouts/xianmengui/XianmengSameNameActViewUI';
+import { FREE_RENAMES, RENAME_CARD, SHARED_LETTERS } from '../MergeRecords';
+import { xianMengModule as guild } from '../XianMengModule';
+import { Post } from '../XianmengRecords';
+import { XianmengStringTable } from '../XianmengStringTable';
+
+const { heFuAct_STRINGS: T, sameNameRule } = XianmengStringTable;
+const { format } = StringUtils;
+const [MET, UNMET] = ['#6bff1b', '#ff3d3d'];
+
+
+/** Members take the beginning of their leader's name; the more do, the more gifts there are. */
+export class XianmengSameNameActView extends XianmengSameNameActViewUI {
+  private readonly list = new ListBeside(this, { x: 0, y: 0, width: 990, height: 470, lines: () => this.lines() });
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__rule.text = sameNameRule;
+    this.onClick(this.__btn, this.rename);
+    guild.merging.toQuerySameName();
+  }
+
+  override updateAll(): void {
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    this.__has.text = Logics.commonLogic.xianmengHasSameName ? T[3] : '';
+    this.list.show();
+  }
+
+  private lines(): readonly Line[] {
+    const { xianmengSameNameNum: count } = Logics.commonLogic;
+    return this.data.rewards().map((row) => ({ ...row.line(), words: format(T[0], count >= Number(row.condition1) ? MET : UNMET, count, row.condition1) }));
+  }
+
+  private rename(): void {
+    const members = Object.values(guild.myXianmengMembers);
+    if (!members.length) {
+      Logics.messageLogic.showSystemTips(T[2]);
+      return void DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
+    }
+    const left = FREE_RENAMES - Logics.commonLogic.xianmengHeFuAct_changeNameNum;
+    const leader = guild.merging.bossNewName || members.find(({ post }) => post === Post.leader)?.name || '';
+    openShared('ChangeNameDialog', {
+      item: left > 0 ? 0 : RENAME_CARD, begins: leader.slice(leader.lastIndexOf('.') + 1).slice(0, SHARED_LETTERS), condition: format(T[4], left),
+    } satisfies Renaming);
+  }
+}

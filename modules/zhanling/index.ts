@@ -1,0 +1,4 @@
+import { module } from './ZhanLingModule';
+
+export { module };
+export const { proxy } = module;

@@ -1,0 +1,283 @@
+import type { PassState, Track } from '#game/activity/passLevels';
+import { ItemResource } from '#game/items/ItemResource';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { Commands } from '#game/net/Commands';
+import { int64 } from '#game/net/record';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { BOUGHT, bitFor, Fights, FIGHTS, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#modules/shanhaiprocess/season';
+import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
+import { PLACES, prizesFor, SEASON_RANKING } from '#modules/shanhairank/prizes';
+import { levelsOf, passTypes } from '#modules/shanhaizhanling/passes';
+import { allTaken, giftAsked, giftTaken, PassAct, passStates } from '#modules/shanhaizhanling/ShanhaizhanlingRecords';
+import { godFloors, seaRegions } from '../continents';
+import type { SavedPlayer } from '../players/PlayerFile';
+import { bossesOf, winnerOf } from '../server/bosses';
+import { isMet } from '../server/conditions';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import { takeAllGifts, takeGift } from '../server/passes';
+import { Player } from '../server/Player';
+import type { Product } from '../server/purchases';
+import { asks, byAct } from '../server/requests';
+import { isOfHere, isRival } from '../server/rivals';
+import { serverZoneMinutes } from '../server/roleOf';
+import type { World } from '../server/World';
+import { powerOf } from './others';
+
+const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
+const TYPES = [1, 2, 3, 4, 5];
+const MONTH_DAYS = 31;
+/** Whoever is made up comes so far in a month, the strongest of them. */
+const RIVAL_STARS = 24;
+const STRONG = 400;
+
+interface Season {
+  month: number;
+  star: number;
+  points: number;
+  /** Tasks by their number. */
+  taken: number[];
+  fights: Record<number, number>;
+  /** The power that he had there as it began. */
+  basePower: number;
+  passes: Record<number, Omit<PassState, 'value'>>;
+}
+
+const monthOf = ({ nowMs }: World): Month => monthAt(nowMs, serverZoneMinutes);
+const fresh = (): Season => ({ month: 0, star: 0, points: 0, taken: [], fights: {}, basePower: 0, passes: {} });
+
+/** His season; another month begins a new one. */
+function seasonOf(player: Player): Season {
+  settle(player.world);
+  const mine = player.memory('season', fresh);
+  const { number: month } = monthOf(player.world);
+  if (mine.month !== month) Object.assign(mine, fresh(), { month, basePower: Math.floor(powerOf(player.saved, player.world) / 1000) });
+  return mine;
+}
+
+/** The stars of a month, of whoever is away too. */
+function starsIn(who: SavedPlayer, month: number, day: number): number {
+  if (!isOfHere(who)) return 0;
+  if (isRival(who)) return Math.floor((RIVAL_STARS * day * Math.min(1, who.attributes[PlayerAttrib.ATTRIB_LEV] / STRONG)) / MONTH_DAYS);
+  const { features } = who;
+  const mine = features.season as Season | undefined;
+  return mine?.month === month ? mine.star : 0;
+}
+
+/** The first who asks in a new month finds the last one's prizes paid: by mail, once, also when the server was off at midnight. */
+function settle(world: World): void {
+  const { number: month } = monthOf(world);
+  const kept = world.memory('season', () => ({ month }));
+  const last = kept.month;
+  if (last === month) return;
+  kept.month = month;
+  world.changed();
+  const ranked = world.file.all().map((who) => ({ who, star: starsIn(who, last, MONTH_DAYS) })).filter(({ star }) => star > 0).sort((a, b) => b.star - a.star || a.who.id - b.who.id);
+  ranked.slice(0, PLACES).forEach(({ who }, i) => {
+    if (!isRival(who)) world.happens('earned', world, who, prizesFor(i + 1, last), `Mùa Sơn Hải: hạng ${i + 1}`);
+  });
+}
+
+const isInMountainSea = (player: Player): boolean => player.room !== undefined && isIn(mapKinds.isInshanhai, player.room.id);
+
+// ---- what clients are told
+
+function tellSeason(player: Player): void {
+  const { star, points, taken, basePower, fights } = seasonOf(player);
+  const masks = noMasks();
+  for (const id of taken) {
+    const found = bitFor(groupOf(id), placeIn(id));
+    if (found) masks[found.mask] |= found.bit;
+  }
+  for (const sort of Object.values(Fights)) player.answer(FIGHTS, [sort, fights[sort] ?? 0]);
+  player.send(MSG_SHANHAIPROCESS, processState, { star, points, ...masks, basePower }, ProcessAct.query);
+}
+
+function tellPasses(player: Player): void {
+  const { passes } = seasonOf(player);
+  player.send(MSG_SHANHAIZHANLING, passStates, TYPES.map((type) => {
+    const { isBought = false, taken: [free, paid] = [0, 0] } = passes[type] ?? {};
+    return { type, isOpen: isBought, free, paid };
+  }), PassAct.query);
+}
+
+/** Everybody who sees him there reads his title. */
+function showTitle(player: Player): void {
+  const shanhaiTitle = titleOf(seasonOf(player).star);
+  if ((player.looks.shanhaiTitle ?? 0) === shanhaiTitle) return;
+  player.looks.shanhaiTitle = shanhaiTitle;
+  player.showLooks();
+}
+
+// ---- tasks, stars
+
+function award(player: Player, group: number, index: number): string | undefined {
+  const mine = seasonOf(player);
+  const task = tasks.row(1000 * group + index);
+  const found = bitFor(group, index);
+  if (!task || !found) return 'Không có nhiệm vụ này';
+  if (mine.taken.includes(task.id)) return 'Nhiệm vụ này đã nhận';
+  if ((task.needday ?? 0) > monthOf(player.world).day) return `Ngày ${task.needday} mới nhận được`;
+  if (!isMet(player, task.condition)) return 'Chưa đạt điều kiện';
+  mine.taken.push(task.id);
+  mine.points += task.addpoint;
+  player.changed();
+  const mask = mine.taken.map((id) => bitFor(groupOf(id), placeIn(id))).reduce((sum, one) => (one?.mask === found.mask ? sum | one.bit : sum), 0);
+  player.send(MSG_SHANHAIPROCESS, processAwarded, { group, index, mask, points: mine.points }, ProcessAct.award);
+  return undefined;
+}
+
+function setStar(player: Player, star: number): void {
+  const mine = seasonOf(player);
+  const before = player.strength.life;
+  mine.star = star;
+  player.changed();
+  player.send(MSG_SHANHAIPROCESS, processRaised, { star, points: mine.points }, ProcessAct.upLevel);
+  const gain = player.strength.life - before;
+  if (player.isAlive && gain) player.setLife(Math.max(1, player.life + gain));
+  showTitle(player);
+}
+
+function raise(player: Player): string | undefined {
+  const mine = seasonOf(player);
+  const next = stars.row(mine.star + 1);
+  if (!next || mine.points < next.needpoint) return 'Tiến độ chưa đạt';
+  mine.points -= next.needpoint;
+  setStar(player, next.id);
+  return undefined;
+}
+
+function fought(player: Player, sort: number): void {
+  const { fights } = seasonOf(player);
+  fights[sort] = (fights[sort] ?? 0) + 1;
+  player.changed();
+  player.answer(FIGHTS, [sort, fights[sort]]);
+}
+
+// ---- passes
+
+/** His pass with what its levels ask for; what is taken of it is kept. */
+function passOf(player: Player, type: number): PassState {
+  const { passes, star } = seasonOf(player);
+  const kept = (passes[type] ??= { isBought: false, taken: [0, 0] });
+  return { ...kept, value: star };
+}
+
+function buyProgress(player: Player): void {
+  const mine = seasonOf(player);
+  if (!stars.row(mine.star + 1)) return player.tip('Mùa giải đã đạt cấp cao nhất');
+  if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }])) return;
+  mine.points += BOUGHT.points;
+  player.changed();
+  player.send(MSG_SHANHAIPROCESS, processRaised, { star: mine.star, points: mine.points }, ProcessAct.upLevel);
+}
+
+const starGains = ({ saved, world }: Player): Gain[] => {
+  const { atk = 0, def = 0, life = 0 } = stars.row(starsIn(saved, monthOf(world).number, 0)) ?? {};
+  return [[PropertyEnum.PROPERTY_ATK, atk], [PropertyEnum.PROPERTY_PHYDEF, def], [PropertyEnum.PROPERTY_LIFE, life]];
+};
+
+/** The mountain-sea season: a month of tasks and stars, five passes, a shop and a ranking. */
+export const feature: Feature = {
+  functions: {
+    SHANHAIPROCESS: { name: 'Mùa Giải Sơn Hải', level: 200 },
+    SHANHAIRANK: { name: 'Hạng Mùa Sơn Hải', level: 200 },
+    SHANHAIZHANLING: { name: 'Chiến Lệnh Sơn Hải', place: 'offers', level: 200, icon: ['island', 'gold'] },
+    SHANHAISHOP: { name: 'Cửa Hàng Mùa', level: 200 },
+  },
+  pictures: Object.fromEntries(['Sơn Khách', 'Hải Khách', 'Sơn Hải Vương', 'Sơn Hải Thần'].map((text, i) => [`common/img_shjd_text_${i + 1}.png`, { w: 184, h: 56, text }])),
+
+  publishes: { bossFightNum: (player) => seasonOf(player).fights, shanhaiProLevel: (player) => seasonOf(player).star },
+  ranks: { [SEASON_RANKING]: (who, world) => starsIn(who, monthOf(world).number, monthOf(world).day) },
+  strengthensHere: (player) => (isInMountainSea(player) ? starGains(player) : []),
+
+  tick: settle,
+  login: showTitle,
+  midnight({ players }) {
+    for (const player of players.values()) {
+      showTitle(player);
+      tellSeason(player);
+      tellPasses(player);
+    }
+  },
+
+  // His stars bring life there, and take it with them as he leaves.
+  entered(player) {
+    if (!player.isAlive) return;
+    const { life = 0 } = (isInMountainSea(player) && stars.row(seasonOf(player).star)) || {};
+    const now = Math.min(player.strength.life, player.life + life);
+    if (now !== player.life) player.setLife(now);
+  },
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster)) return;
+    // A god is woken by all who are there.
+    if (godFloors.some(({ id }) => id === victim.table.id)) for (const player of victim.home.players) fought(player, Fights.gods);
+    const winner = winnerOf(victim, killer);
+    if (!(winner instanceof Player) || !bossesOf(winner.world).rowOf(victim)) return;
+    fought(winner, Fights.bosses);
+    if (seaRegions.some(({ map }) => map === victim.home.id)) fought(winner, Fights.regions);
+  },
+
+  commands: {
+    [MSG_SHANHAIPROCESS]: byAct({
+      [ProcessAct.query]: tellSeason,
+      [ProcessAct.upLevel](player) {
+        const refusal = raise(player);
+        if (refusal) player.tip(refusal);
+      },
+      [ProcessAct.award]: asks(processAsked, (player, { group, index }) => {
+        const refusal = award(player, group, index);
+        if (refusal) player.tip(refusal);
+      }),
+    }),
+    [MSG_SHANHAIZHANLING]: byAct({
+      [PassAct.query]: tellPasses,
+      [PassAct.take]: asks(giftAsked, (player, { type, side, level }) => {
+        const found = TYPES.includes(type) ? levelsOf(type).find((one) => one.level === level) : undefined;
+        const refusal = found ? takeGift(player, passOf(player, type), found, side as Track) : 'Chiến Lệnh không có bậc này';
+        if (refusal) player.tip(refusal);
+        else player.send(MSG_SHANHAIZHANLING, giftTaken, { type, side, mask: passOf(player, type).taken[side as Track], level }, PassAct.take);
+      }),
+      [PassAct.takeAll]: asks(int64, (player, type) => {
+        if (!TYPES.includes(type)) return;
+        takeAllGifts(player, passOf(player, type), levelsOf(type));
+        const [free, paid] = passOf(player, type).taken;
+        player.send(MSG_SHANHAIZHANLING, allTaken, { type, free, paid }, PassAct.takeAll);
+      }),
+      [PassAct.buyProgress]: buyProgress,
+    }),
+  },
+
+  products: () => Object.fromEntries(passTypes.rows().map(({ id, openyb, giftid }): [number, Product] => [giftid, {
+    price: openyb / 100, refuses: (player) => (passOf(player, id).isBought ? 'Đã mua Chiến Lệnh này' : undefined),
+  }])),
+  bought(player, product) {
+    const type = passTypes.rows().find(({ giftid }) => giftid === product)?.id;
+    if (!type) return;
+    passOf(player, type);
+    seasonOf(player).passes[type].isBought = true;
+    player.changed();
+    player.send(MSG_SHANHAIZHANLING, int64, type, PassAct.open);
+  },
+
+  cheats: {
+    season: {
+      about: 'điểm mùa Sơn Hải, số sao, số trận mỗi loại',
+      run(player, [points = 100, star, fights]) {
+        const mine = seasonOf(player);
+        mine.points += points;
+        if (fights) for (const sort of Object.values(Fights)) mine.fights[sort] = fights;
+        if (star !== undefined && stars.row(star)) setStar(player, star);
+        player.changed();
+        tellSeason(player);
+      },
+    },
+    nextmonth: {
+      about: 'sang tháng sau',
+      run: ({ world }) => world.skip(monthOf(world).endTime - world.nowMs + 1000),
+    },
+  },
+};

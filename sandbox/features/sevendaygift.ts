@@ -1,0 +1,118 @@
+import { rewardsOf } from '#game/items/rewards';
+import { ActionId } from '#game/net/ActionId';
+import { SevenDayGiftStringTable as T } from '#modules/sevendaygift/SevenDayGiftStringTable';
+import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from '#modules/sevendaygift/week';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { isMet } from '../server/conditions';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { perUnit } from '../server/purchases';
+import { packIsFull } from '../server/refusals';
+import type { World } from '../server/World';
+import { rechargedToday } from './account';
+
+const state = 1;
+const claim = 2;
+const bits = 30;
+
+/** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
+const week = (saved: SavedPlayer) => memoryOf(saved, 'sevendaygift', () => ({ targets: [] as number[], turns: [] as number[], tasks: [] as number[], prizes: [] as number[] }));
+const maskOf = (places: readonly number[]): number => places.reduce((sum, place) => sum + 2 ** (place - 1), 0);
+const hasAllTasks = ({ tasks }: ReturnType<typeof week>, day: number): boolean => TASKS.every((index) => tasks.includes(100 * day + index));
+
+/** The gifts of a server's first week, and the targets of the days after it. */
+export const feature: Feature = {
+  functions: {
+    SEVENDAYGIFT: { name: 'Quà 7 Ngày', place: 'activities', level: 8, icon: ['lotus', 'pink'] },
+    SEVENDAYGIFT1: { name: 'Mục Tiêu Ngày', level: 8 },
+    SEVENDAYGIFT2: { name: 'Việc Bảy Ngày', place: 'activities', level: 8, icon: ['scroll-quill', 'jade'] },
+    TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
+  },
+
+  actions: {
+    [ActionId.sevenDayGift_queryTarget]: tellTargets,
+    [ActionId.timelimitTarget_queryInfo]: tellDays,
+    [ActionId.sevenDayGift_queryTask]: tellTasks,
+
+    [ActionId.timelimitTarget_award](player, [act, day]) {
+      if (act !== claim) return;
+      const row = targetRows.row(day);
+      const refusal = !row || day !== player.world.serverDay ? T.strs[2] : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE ? undefined : T.target_str[0];
+      take(player, 'targets', day, row?.items, refusal);
+      // The window and the icon keep it each for itself.
+      tellTargets(player);
+      tellDays(player);
+    },
+
+    [WeekRequest.turn](player, [turn]) {
+      const { targets } = week(player.saved);
+      const isOpen = isInWeek(player.world) && turn === turnOf(player.world.serverDay);
+      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.strs[0]);
+      tellTargets(player);
+    },
+
+    [WeekRequest.task](player, [day, index]) {
+      const { serverDay } = player.world;
+      const row = TASKS.includes(index as 1) ? taskRow(day, index) : undefined;
+      const isOpen = row && isInWeek(player.world) && day <= serverDay && isTaskReached(row.conditionid, day === serverDay, (id) => isMet(player, id));
+      take(player, 'tasks', 100 * day + index, row?.item1, isOpen ? undefined : T.strs[0]);
+      tellTasks(player);
+    },
+
+    [ActionId.sevenDayGiftTask_awardBigPrize](player, [day]) {
+      take(player, 'prizes', day, bigPrizeOf(day), isInWeek(player.world) && hasAllTasks(week(player.saved), day) ? undefined : T.strs[0]);
+      tellTasks(player);
+    },
+  },
+
+  login: ({ world, saved }) => settle(world, saved),
+  midnight(world) {
+    for (const saved of world.file.all()) settle(world, saved);
+  },
+};
+
+const isInWeek = ({ serverDay }: World): boolean => serverDay <= LAST_DAY;
+
+/** Gives something once, or tells why not. */
+function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', place: number, items: string | undefined, refusal: string | undefined): void {
+  const taken = week(player.saved)[what];
+  const prize = rewardsOf(items ?? '').map(({ item, num }): [number, number] => [item, num]);
+  const bar = taken.includes(place) ? T.target_str[1] : (refusal ?? (prize.length ? undefined : T.strs[0])) ?? (player.bag.fits(...prize) ? undefined : packIsFull);
+  if (bar) return player.tip(bar);
+  taken.push(place);
+  player.changed();
+  player.bag.award(...prize);
+}
+
+/** Big prizes that somebody has earned and not taken in time come by mail. */
+function settle(world: World, saved: SavedPlayer): void {
+  if (!saved.features.sevendaygift) return;
+  const mine = week(saved);
+  const send = (what: 'turns' | 'prizes', place: number, items: string, title: string): void => {
+    if (mine[what].includes(place)) return;
+    mine[what].push(place);
+    world.file.changed(saved);
+    world.happens('earned', world, saved, rewardsOf(items), title);
+  };
+  for (const turn of [1, 2]) {
+    const isOver = !isInWeek(world) || turn < turnOf(world.serverDay);
+    if (isOver && isTurnReached(turn, (day) => mine.targets.includes(day))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
+  }
+  if (!isInWeek(world)) for (const day of DAYS) if (hasAllTasks(mine, day)) send('prizes', day, bigPrizeOf(day), `Quà lớn ngày ${day}`);
+}
+
+function tellTargets(player: Player): void {
+  const { targets, turns } = week(player.saved);
+  player.answer(ActionId.sevenDayGift_queryTarget, [state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
+}
+
+function tellDays(player: Player): void {
+  player.answer(ActionId.timelimitTarget_queryInfo, [state, maskOf(week(player.saved).targets)]);
+}
+
+function tellTasks(player: Player): void {
+  const { tasks, prizes } = week(player.saved);
+  const slots = tasks.map((task) => TASKS.length * (Math.floor(task / 100) - 1) + (task % 100));
+  const masks = [0, 1, 2, 3].map((part) => maskOf(slots.filter((slot) => Math.floor((slot - 1) / bits) === part).map((slot) => slot - part * bits)));
+  player.answer(ActionId.sevenDayGift_queryTask, [state, ...masks, maskOf(prizes)]);
+}

@@ -1,0 +1,21 @@
+import { giftsOf, levelRefusal, type PassLevel, type PassState, type Track } from '#game/activity/passLevels';
+import type { Player } from './Player';
+import { packIsFull } from './refusals';
+
+/** Gives a gift of a pass that a feature keeps itself, or tells why not. */
+export function takeGift(player: Player, pass: PassState, level: PassLevel | undefined, track: Track): string | undefined {
+  if (!level || (track !== 0 && track !== 1)) return 'Chiến Lệnh không có bậc này';
+  const gifts = giftsOf(level.gifts[track]).filter(({ item }) => player.bag.row(item));
+  const refusal = levelRefusal(pass, level, track) ?? (player.bag.fits(...gifts.map(({ item, num }) => [item, num] as const)) ? undefined : packIsFull);
+  if (refusal) return refusal;
+  pass.taken[track] += 2 ** (level.level - 1);
+  player.changed();
+  for (const { item, num } of gifts) player.bag.give(item, num);
+  return undefined;
+}
+
+/** Gives all that can be had, as long as there is room. */
+export function takeAllGifts(player: Player, pass: PassState, levels: readonly PassLevel[]): void {
+  const refusals = levels.flatMap((level) => ([0, 1] as const).map((track) => takeGift(player, pass, level, track)));
+  if (refusals.includes(packIsFull)) player.tip(packIsFull);
+}
