@@ -49,7 +49,7 @@ test('a full pack is told', () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   const free = Game.player.packageCount - Logics.itemLogic.itemPack.count;
   expect([Logics.itemLogic.checkPackageCount(free, true), Logics.itemLogic.checkPackageCount(free + 1, true)]).toEqual([true, false]);
-  expect(tips).toHaveBeenCalledExactlyOnceWith(`Túi không đủ chỗ, cần ${free + 1} ô trống`);
+  expect(tips).toHaveBeenCalledExactlyOnceWith(`Ba lô không đủ chỗ, cần ${free + 1} ô trống`);
 });
 
 test('the list begins with official mails, then those that hold something, then the read ones', () => {

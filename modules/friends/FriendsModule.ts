@@ -120,7 +120,8 @@ export class FriendsModule extends ModuleBase {
   private onRecord(body: XByteArray): void {
     const values = FriendInfo.read(body);
     const info = this.known(values.id) ?? new FriendInfo(this);
-    if (info.name !== values.name) this.friendsByName.delete(info.name);
+    // Somebody else may have taken his old name.
+    if (info.name !== values.name && this.friendsByName.get(info.name) === info) this.friendsByName.delete(info.name);
     Object.assign(info, values);
     this.file(info);
     this.friendsByName.set(info.name, info);

@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { FriendInfo } from './FriendInfo';
@@ -55,6 +56,9 @@ test('two players become friends, see each other come and go, and part', async (
   await play.until(() => !module.list(friend)![id].online);
   lan = await TestClient.play(play.host.url, 'Lan');
   await play.until(() => module.list(friend)![id].online);
+
+  play.host.world.players.get(id)!.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: 33 });
+  await play.until(() => module.list(friend)![id].level === 33);
 
   // The other one ends it.
   lan.send(Commands.MSG_FRIENDS, friendMessage, friendMessage.make({ act: FriendAct.remove, value1: Game.player.id, value2: friend }));
@@ -109,6 +113,14 @@ test('a partner is on a list at all times: as partner, as the friend he was, and
   expect(seen).toEqual([[[friend, couple], [friend]], [[couple], [stranger]]]);
   arrives({ id: 3002, name: 'Chồng', relationListType: couple });
   expect(where(3002)).toEqual([couple]);
+});
+
+test('who has taken the name that a friend gave up is told offline by it', () => {
+  arrives({ id: 4000, name: 'Sơn', relationListType: friend, online: 1 });
+  arrives({ id: 4001, name: 'Sơn', relationListType: friend, online: 1 });
+  arrives({ id: 4000, name: 'Hải', relationListType: friend, online: 1 });
+  Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, 'Sơn', 'chào');
+  expect([4000, 4001].map((id) => module.list(friend)![id].online)).toEqual([1, 0]);
 });
 
 test('a status word tells platform VIP, level, VIP and online mark', () => {

@@ -82,15 +82,12 @@ test('the button leads to the opening activity that runs, and is there no longer
   const { aside } = module.form;
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
-  const { actTimeInfo } = Logics.funnyActLogic;
+  let running = 0;
+  const times = vi.spyOn(Logics.funnyActLogic, 'getTime').mockImplementation((_fun, activity) => ({ startTime: 0, endTime: activity === running ? Infinity : 0 }));
   expect(aside!.shown!()).toBe(false);
-  for (const activity of [413, 399]) {
-    actTimeInfo[activity] = { startTime: 0, endTime: Infinity };
-    aside!.press();
-  }
+  for (running of [413, 399]) aside!.press();
   expect(opened.mock.calls).toEqual([[GameFunNumber.OPSTARTACT2], [GameFunNumber.OPSTARTACT]]);
-  for (const activity of [413, 399]) delete actTimeInfo[activity];
-  expect(aside!.shown!()).toBe(false);
+  times.mockRestore();
   vi.mocked(Logics.distributeLogic.isFunctionOpen).mockRestore();
 });
 

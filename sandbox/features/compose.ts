@@ -9,13 +9,14 @@ import { ComposeStringTable as T } from '#modules/compose/ComposeStringTable';
 import { G, lesserOf, pillCosts, wornFirst } from '#modules/compose/rules';
 import { hasAllOf } from '#modules/forge/gems';
 import type { Feature } from '../server/Feature';
+import { chance, oneOf } from '../server/chance';
 import { gemsOf } from '../server/gems';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { blessingStone } from '../tables/itemtype.forge';
 import { gearType, places } from '../tables/itemtype.gear';
-import { treasureIcons } from '../tables/itemtype.treasures';
+import { spearPlaces, treasureIcons, treasurePlaces, treasureType } from '../tables/itemtype.treasures';
 
 const { EquipForgeAction_OneClickSynthesis: synthesis } = EquipForgeAction;
 const tones = ['gold', 'red', 'blue', 'jade', 'gold', 'blue'] as const;
@@ -29,6 +30,11 @@ export const feature: Feature = {
       const row = player.world.rows<Recipe>(recipes.name)[id];
       if (act === synthesis && row) make(player, row, count, pieces.filter(Boolean));
     }),
+  },
+
+  /** Each secret treasure begins with one that a boss has kept. */
+  fell(_monster, lay, isBoss) {
+    if (isBoss && chance(0.2)) lay(treasureType(oneOf([...treasurePlaces, ...spearPlaces]).position, 1));
   },
 
   cheats: {

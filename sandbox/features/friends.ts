@@ -49,6 +49,7 @@ export const feature: Feature = {
 
   login: (player) => tellOnline(player),
   leave: (player) => tellOnline(player),
+  levelled: (player) => tellOnline(player),
   // Who kills a stranger has made an enemy.
   killed(killer, victim) {
     if (killer instanceof Player && victim instanceof Player && killer !== victim && !tiesOf(victim.saved)[killer.id]) tie(victim.world, victim.saved, killer.saved, enemy);
@@ -110,7 +111,7 @@ function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void 
   }));
 }
 
-/** Everybody who knows the player learns that he has come or gone. */
+/** Everybody who knows the player learns that he has come or gone, or has another level. */
 function tellOnline({ id, saved, world }: Player): void {
   for (const other of world.players.values()) if (tiesOf(other.saved)[id]) tell(other, FriendAct.info, id, statusOf(world, saved));
 }

@@ -3,6 +3,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { expect, test, vi } from 'vitest';
 import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
+import { costs } from '#game/shop/costs';
 import { grounds } from '../maps';
 import { Tables } from './Tables';
 
@@ -15,16 +16,37 @@ function* readers(folder: string): Generator<string> {
   }
 }
 
+const load = (): Promise<Tables> => {
+  const map = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place(), npcs: [place()], camps: [{ ...place(), radius: 5 }], transports: [place()], jumps: [] };
+  return Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })));
+};
+
 test('every table has the columns that the game reads, and no two features have a row of one number', async () => {
   const root = fileURLToPath(new URL('../..', import.meta.url));
   for (const folder of ['code/game', 'modules'].filter((name) => existsSync(root + name))) for (const path of readers(root + folder)) await import(/* @vite-ignore */ pathToFileURL(path).href);
-  const map = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place(), npcs: [place()], camps: [{ ...place(), radius: 5 }], transports: [place()], jumps: [] };
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const tables = await Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })));
+  const tables = await load();
   Object.assign(Game, { jsons: structuredClone({ ...tables.all('res'), ...tables.all('modules') }) });
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   checkTables();
   expect([...error.mock.calls, ...warn.mock.calls].map(([text]) => text)).toEqual([]);
+});
+
+/** What their rows name is given, sold or shown, not paid. */
+const given = new Set([
+  'athleticshoppingmall', 'equiplink', 'expflashbuy', 'findresources', 'gangcorralreward', 'legendlordboss', 'monsterfall', 'primitivepointstore', 'primitivepool', 'primitiveweekawarditem',
+  'rewardmissionitem', 'roadtodeityprize', 'sevendaygift', 'shoppingmall', 'skinevents', 'task', 'touxiang', 'xunbaopool',
+]);
+
+test('whatever something costs says where it can be had', async () => {
+  const tables = await load();
+  const items = tables.get<{ name: string }>('itemtype')!;
+  const ways = tables.get<{ linktype?: string }>('itemresource')!;
+  const known = tables.get('consumerguideresource')!;
+  const paid = Object.entries({ ...tables.all('res'), ...tables.all('modules') }).flatMap(([table, rows]) => (given.has(table) ? [] : Object.values(rows).flatMap((row) => costs(row).map(({ item }) => ({ table, item })))));
+  const lost = paid.filter(({ item }) => items[item] && !ways[item]?.linktype?.split('|').some((way) => known[way]));
+  expect(paid.length).toBeGreaterThan(1000);
+  expect([...new Set(lost.map(({ table, item }) => `${table}: ${item} ${items[item].name}`))]).toEqual([]);
 });
 
 const place = () => ({ column: 20, row: 20, region: 1 });

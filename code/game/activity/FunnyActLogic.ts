@@ -236,9 +236,7 @@ export class FunnyActLogic extends LogicBase {
     const { action, param1, param2 } = answer;
     const texts = stageAnswers(answer, this.isInAct(this.actTimeInfo[ACTIVITYID.LEIJICHONGZHI2]));
     if (!texts) {
-      const { strArr } = answer;
-      // Without a text the activity stands first among the numbers.
-      this.targetOf(param1)?.onServerInfo(strArr[0] === String(param1) ? strArr.slice(1) : strArr, param1);
+      this.targetOf(param1)?.onServerInfo(answer.activityFields, param1);
       return;
     }
     for (const text of texts) this.onQueryInfo(text);

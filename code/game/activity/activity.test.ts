@@ -197,6 +197,14 @@ test.each([
   expect(read.mock.calls.map(([line]) => line)).toContain(text);
 });
 
+test('what an answer tells behind the number of its activity is read whole, also where it equals that number', () => {
+  times([304, now(), now() + DAY_MS]);
+  const read = vi.spyOn(record(304), 'onServerInfo');
+  const answer = { action: 3188, param1: 304, param2: 304 };
+  for (const text of ['', '304|5']) Common.evtMgr.dispatch(ModuleEvent.actinfoaction, Object.assign(new ActionAnswer(), { ...answer, text }));
+  expect(read.mock.calls).toEqual([[['304', '0', '0', '0', '0'], 304], [['304', '5'], 304]]);
+});
+
 test('words read what the server writes by them', () => {
   times([304, now(), now() + DAY_MS]);
   const there = record(304);

@@ -128,12 +128,12 @@ export const StringTable = {
 
   // ---- Bags
 
-  SYS_NOTICE_PACKAGE_NOT_ENOUGH: 'Túi không đủ chỗ, cần %1 ô trống',
+  SYS_NOTICE_PACKAGE_NOT_ENOUGH: 'Ba lô không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH: 'Kho Bá Vương không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH: 'Kho Thần Khởi không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH: 'Kho Bồ Đề không đủ chỗ, cần %1 ô trống',
   STRING_TIPS_ARRAY: [
-    'Túi không đủ chỗ, cần %1 ô trống', 'Không thể sử dụng đạo cụ này', 'Đạo cụ đã hết hạn', 'Kho không đủ chỗ, cần %1 ô trống',
+    'Ba lô không đủ chỗ, cần %1 ô trống', 'Không thể sử dụng đạo cụ này', 'Đạo cụ đã hết hạn', 'Kho không đủ chỗ, cần %1 ô trống',
     'Đạo cụ này không thể cất vào kho',
   ],
   EXP_MEDICINES_OVER: 'Mỗi ngày chỉ dùng được %1 Kinh Nghiệm Đan',

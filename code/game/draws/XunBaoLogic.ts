@@ -12,7 +12,7 @@ import type { Goods } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { celebrate, draw, type Hunt } from './Hunt';
 import { forgetStores, huntStore } from './HuntStore';
-import { followWinners } from './winners';
+import { followWinners, forgetParts } from './winners';
 
 /** What there is to win, and in how many of a hundred draws. */
 export const huntPrizes = table('xunbaopool', { id: num, item: num, num: maybeNum, rate: maybeText });
@@ -58,6 +58,7 @@ export class XunBaoLogic extends LogicBase {
   override loginOk(): void {
     super.loginOk();
     forgetStores();
+    forgetParts();
     this.queryDivinationPack();
     this.queryDivinationShop(Ask.goods, 0, 0, 0);
   }

@@ -15,6 +15,11 @@ export function winners(type: number): readonly Winner[] {
   return lists.get(type) ?? [];
 }
 
+/** What a lost line has left of a list: the next one begins anew. */
+export function forgetParts(): void {
+  gathered.clear();
+}
+
 export function followWinners(): void {
   Common.evtMgr.listen(ModuleEvent.msgLuckyListAction, lists, ({ type, infos, isFinish }) => {
     const all = [...(gathered.get(type) ?? []), ...infos];

@@ -1,7 +1,6 @@
 import type { Picture } from '#engine/Picture';
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypeRow } from '#game/items/itemTables';
-import { Logics } from '#game/Logics';
 import { EffectItemTipsViewUI } from '#layouts/item/EffectItemTipsViewUI';
 import { sheets, type GlyphSheet } from './numberLooks';
 
@@ -24,6 +23,8 @@ const looks: Readonly<Record<number, { icon: string; digits: GlyphSheet }>> = {
 /** A gain with its picture: pops up, waits a moment, floats away and is gone. */
 export class EffectItemTipsView extends EffectItemTipsViewUI {
   isMovingOut = false;
+  /** Others may take its room. */
+  leaves: (() => void) | undefined;
   private kind: number = ItemResource.SPECIAL_EMONEY2;
   private count = 1;
   private baseY = 0;
@@ -68,7 +69,7 @@ export class EffectItemTipsView extends EffectItemTipsViewUI {
     this.after(STAY_MS, () => {
       this.stopMove?.();
       this.isMovingOut = true;
-      Logics.mainScreenLogic.refreshEffectTips();
+      this.leaves?.();
       this.tween(this, { y: this.y - RISE, alpha: 0.01 }, OUT_MS, null, () => this.destroy());
     });
   }

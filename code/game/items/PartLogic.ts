@@ -24,13 +24,12 @@ export class PartLogic extends LogicBase {
 
   readonly equipPart: Record<number, EquipPartInfo> = {};
   private readonly followed = new Followed<number>();
+  /** A login has asked anew. Until the answer comes, what was known before holds. */
+  private isAsked = false;
 
-  /** Each login asks anew, and the answer does not name places that have grown nothing. */
   override initLogin(): void {
     super.initLogin();
-    const known = Object.values(this.equipPart);
-    for (const record of known) Object.assign(record, { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
-    if (known.length) this.tell(new Set(known.map(({ part }) => part)));
+    this.isAsked = true;
     for (const position of knownFromStart) this.record(position);
     Game.commander.item.requestEquipParts();
   }
@@ -42,14 +41,17 @@ export class PartLogic extends LogicBase {
 
   /** The server tells of places. It tells nothing of gems. */
   onEquipPartInfo(parts: readonly EquipPartInfo[]): void {
+    const touched = new Set(this.isAsked ? this.forget() : []);
+    this.isAsked = false;
     for (const { part, ucPlay, param1, param2, param3, shenqipro, shenqiproisMax } of parts) {
       const held = this.record(part);
       Object.assign(held, { ucPlay, param1, param2, param3 });
       // Of revelation gear a message may bring some slots only.
       Object.assign(held.shenqipro, shenqipro);
       Object.assign(held.shenqiproisMax, shenqiproisMax);
+      touched.add(part);
     }
-    this.tell(new Set(parts.map(({ part }) => part)));
+    this.tell(touched);
   }
 
   /** The one way to change the growth of a place: stores it, hands it to the pieces and tells everybody. */
@@ -66,6 +68,13 @@ export class PartLogic extends LogicBase {
     if (item.bless === part.param1 && item.bless2 === part.param2) return;
     Object.assign(item, { bless: part.param1, bless2: part.param2 });
     item.dataChanged();
+  }
+
+  /** The answer to a login does not name places that have grown nothing. */
+  private forget(): number[] {
+    const known = Object.values(this.equipPart);
+    for (const record of known) Object.assign(record, { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
+    return known.map(({ part }) => part);
   }
 
   private record(position: number): EquipPartInfo {

@@ -59,7 +59,7 @@ test.each([
   expect([total.atk - sets.length, total.life]).toEqual([atk, life]);
 });
 
-test('the star of an ice-snow place stays with it, and counts once; at a new login the server has to name it again', () => {
+test('the star of an ice-snow place stays with it, and counts once; it holds over a lost line until the server answers without it', () => {
   const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
   start(place, [0, 0], { iceandsnowequipuplev: { [1000 * place + 2]: { id: 1, atk: 40, def: 5 } } });
   const total = new GearTotal('isIceSnowEquip');
@@ -69,6 +69,8 @@ test('the star of an ice-snow place stays with it, and counts once; at a new log
   wear(typeOf(place));
   expect([before, [total.atk, total.def]]).toEqual([[41, 5], [41, 5]]);
   Logics.partLogic.initLogin();
+  expect([total.atk, total.def]).toEqual([41, 5]);
+  Logics.partLogic.onEquipPartInfo([]);
   expect([total.atk, total.def]).toEqual([1, 0]);
 });
 

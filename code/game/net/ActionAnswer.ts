@@ -20,6 +20,11 @@ export class ActionAnswer implements Omit<ValueOf<typeof actionAnswer>, 'text'> 
     return [this.param1, this.param2, this.param3, this.param4, this.param5, this.param6].map(String);
   }
 
+  /** What it tells of the activity that `param1` names: the texts, or else the numbers behind that one. */
+  get activityFields(): string[] {
+    return this.text ? this.strArr : this.strArr.slice(1);
+  }
+
   read(body: XByteArray): this {
     const at = body.take(10);
     const { data } = body;

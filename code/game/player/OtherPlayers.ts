@@ -7,6 +7,7 @@ import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { type GemInfo, Item } from '#game/items/Item';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipPartInfoOther } from '#game/net/EquipPartInfoOther';
@@ -129,6 +130,7 @@ export class OtherPlayers {
       delete this.otherPlayerBaseInfo[old];
       delete this.equipGemInfo[old];
       delete Logics.itemLogic.otherItemEquip[old];
+      this.followed.changed(old);
     }
     return known;
   }
@@ -155,6 +157,8 @@ export class OtherPlayers {
   updateOtherPlayerEquipsInfo({ playerId, equips }: OtherEquips): void {
     const worn = this.wornBy(playerId);
     for (const { position, itemTypeId, param } of equips) {
+      // A later version of the game has more than this one knows.
+      if (!itemTypes.row(itemTypeId)) continue;
       // The whole piece may have come by a packet of its own.
       if (worn.get(position)?.itemTypeId !== itemTypeId) worn.put(Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
     }

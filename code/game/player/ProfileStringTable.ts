@@ -13,7 +13,7 @@ export const ProfileStringTable = {
   valdorEquipTips: sparse({ 6: 'Không đủ nguyên liệu', 7: 'Cần trang bị phẩm %1 (%2/%3)', 11: 'Tính năng nâng cấp Valdor chưa mở' }),
   /** The tribulation tip: level, card line without a card and with one, drop rate without and with. */
   /** How far a worn piece's place was blessed. */
-  EQUIP_FORGE_STR: ['Phúc %1'],
+  EQUIP_FORGE_STR: ['+%1'],
   SARNETTEQUAN: [
     'Cấp Thiên Kiếp: %1', 'Chưa có Thẻ Tỷ Lệ Rơi', 'Thẻ Tỷ Lệ Rơi còn: %1', 'Tỷ lệ rơi đồ: bình thường', 'Tỷ lệ rơi đồ: tăng gấp đôi',
   ],

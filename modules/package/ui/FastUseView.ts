@@ -31,6 +31,7 @@ export class FastUseView extends FastUseViewUI {
     this.onClick(this.__btnUse, this.use);
     this.onClick(this.__btnClose, this.leave);
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === item) this.leave(); });
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed === item) this.__icon.showItem(item); });
     if (autotime > 0) this.countDown(autotime);
   }
 

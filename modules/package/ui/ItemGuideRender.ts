@@ -27,6 +27,8 @@ export class ItemGuideRender extends ItemGuideRenderUI<GuideWay> {
 
   override draw(): void {
     super.draw();
+    // Until its picture has come, the cell shows none, not that of the way before.
+    this.__btn.skin = '';
     this.setIconSkin(this.dataSource.way.id);
   }
 

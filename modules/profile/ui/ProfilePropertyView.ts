@@ -98,7 +98,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
   private openSlot(cell: ItemIconRender, position: number): void {
     const record = (cell.dataSource = Object.assign(RenderData.request(), { position, notClickTips: true }));
     cell.owner = {
-      acceptDrag: (source: ItemIconRender) => source.dataSource?.data instanceof Item && source.dataSource.data.equipposition === position,
+      acceptDrag: (source: ItemIconRender) => source !== cell && source.dataSource?.data instanceof Item && source.dataSource.data.equipposition === position,
       acceptDrop: (source: ItemIconRender) => {
         const item = source.dataSource.data as Item;
         if (Logics.itemLogic.checkEquipItem(item, true)) Logics.itemLogic.useItem(item, Game.player.id);
@@ -125,7 +125,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
       const position = this.positions[i];
       const worn = itemLogic.itemEquip.get(position);
       const isShowUpTag = better.has(position) || (worn !== undefined && synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0);
-      Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: worn ? 1 : -1, isShowUpTag });
+      Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: worn ? 1 : -1, allowDragDrop: worn !== undefined, isShowUpTag });
       if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position));
       cell.refresh();
       this[`__slot${(i + 1) as 1}`].text = worn ? '' : StringTable.EQUIP_POSITION_NAME[position];

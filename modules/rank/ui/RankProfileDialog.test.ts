@@ -32,9 +32,11 @@ test('another player: he, what he wears and the lines that he has opened come af
   pass(100);
   expect([page().__txtName.text, page().__item1.dataSource?.data, tabs()]).toEqual(['', undefined, ['Nhân Vật']]);
   for (const [id, name, level] of [[8, 'An', 30], [9, 'Lan', 40]] as const) Logics.profileLogic.onBaseInfo(otherBaseInfo.make({ playerId: id, szName: name, level, fightPower: 500 }));
-  Logics.profileLogic.updateOtherPlayerEquipsInfo({ playerId: 9, equips: [{ position: P.ITEMPOSITION_WRISTBANDS, itemTypeId: 7, param: 0 }] });
+  Logics.profileLogic.updateOtherPlayerEquipsInfo({ playerId: 9, equips: [{ position: P.ITEMPOSITION_WRISTBANDS, itemTypeId: 7, param: 0 }, { position: P.ITEMPOSITION_CLOTH, itemTypeId: 8, param: 0 }] });
   pass(100);
   expect([page().__txtName.text, page().__fontFight.value, page().__item1.dataSource.data]).toEqual(['Lan', '500', expect.objectContaining({ itemTypeId: 7, ownerid: 9 })]);
+  // What no table has leaves its place empty.
+  expect(Logics.itemLogic.otherItemEquip[9].get(P.ITEMPOSITION_CLOTH)).toBeUndefined();
   // Who has opened the first legend has all of them; the viewer himself has opened nothing.
   expect(tabs()).toEqual(['Nhân Vật', 'Truyền Thuyết']);
   const [ice, thunder] = (dialog.__tabList.array[1] as unknown as HubPage).pages!;

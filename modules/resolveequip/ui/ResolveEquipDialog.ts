@@ -1,8 +1,10 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
+import { RisingGains } from '#game/floats/RisingGains';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import type { Reward } from '#game/items/rewards';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
@@ -23,6 +25,7 @@ const MOST_SHOWN = 9;
 /** Types of this kind are asked about first. */
 const ASKS = 2;
 const GOLD = 5;
+const FEW = 6;
 const [bodyGear] = T.RESOLVE_SET;
 
 /** What can be melted: what is of no use is chosen already, the player chooses the rest. */
@@ -32,13 +35,17 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
   private readonly chosen = new Set<number>();
   private items: readonly Item[] = [];
   private isWaiting = false;
+  private readonly gains = this.addChild(new RisingGains());
 
   protected override onEnable(): void {
     super.onEnable();
     const { hookSet } = Logics.hookLogic;
     this.__txtAbout.text = T.about;
     this.list.selectHandler = (index: number) => this.press(index);
-    this.whileShown(() => this.list.release());
+    this.whileShown(() => {
+      this.list.release();
+      this.gains.clear();
+    });
     this.onClick(this.__btnResolve, this.melt);
     this.onClick(this.__btnSet, () => Common.dlgMgr.openByName('resolveequip', 'ResolveSetDialog', () => this.updateEquipsList()));
     this.onClick(this.__btnRank, () => chooseLevel(this.__btnRank, this, bodyGear, hookSet.selectedResolve, (rank) => {
@@ -126,8 +133,18 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
   private melt(): void {
     const { picked } = this;
     if (!picked.length) return;
+    this.showGains(resolveEquipModule.yieldOf(picked));
     resolveEquipModule.melt(picked);
     if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
+  }
+
+  /** What comes out rises from where it was announced: a few pieces one by one, more of them together. */
+  private showGains(rewards: readonly Reward[]): void {
+    const { y } = this.__listAward;
+    for (const { item, num } of rewards) {
+      const isFew = num <= FEW;
+      for (let i = 0; i < (isFew ? num : 1); i++) this.gains.add(item, isFew ? 1 : num, this.width / 2, y);
+    }
   }
 
   /** The guide points here, and goes on by itself after a while. */

@@ -113,7 +113,7 @@ describe('marks', () => {
       const cell = show({ data: item(gear(P.ITEMPOSITION_WEAPON), { bless: 12, bless2: 3, position }) });
       return [isShown(cell, 'forged') && cell.forged.text, isShown(cell, 'blessed') && cell.blessed.text];
     };
-    expect([levels(P.ITEMPOSITION_WEAPON), levels(P.ITEMPOSITION_NORMALPACK)]).toEqual([['+12', 'Phúc 3'], [false, false]]);
+    expect([levels(P.ITEMPOSITION_WEAPON), levels(P.ITEMPOSITION_NORMALPACK)]).toEqual([['+12', '+3'], [false, false]]);
   });
 
   test('what something needs is marked on a display copy only', () => {

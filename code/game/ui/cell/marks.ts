@@ -146,13 +146,13 @@ export const markGroups: readonly MarkGroup[] = [
     ],
   },
   {
-    // Both levels of the body's places stand on what is worn there.
+    // Both levels of the body's places stand on what is worn there; the grade fills the foot.
     part: 'forged',
     rows: [{ when: (item) => item.bless > 0 && isOnBody(item), text: (item) => `+${item.bless}`, at: 'rt', x: -3, y: 1 }],
   },
   {
     part: 'blessed',
-    rows: [{ when: (item) => item.bless2 > 0 && isOnBody(item), text: (item) => StringUtils.format(EQUIP_FORGE_STR[0], item.bless2), at: 'rb', x: -3, y: -2 }],
+    rows: [{ when: (item) => item.bless2 > 0 && isOnBody(item), text: (item) => StringUtils.format(EQUIP_FORGE_STR[0], item.bless2), at: 'rt', x: -3, y: 15 }],
   },
   {
     part: 'lines',

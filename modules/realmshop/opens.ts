@@ -1,0 +1,4 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { FeatureOpens } from '#game/module/FeatureOpens';
+
+export const opens: FeatureOpens = { functions: [GameFunNumber.REALMSHOP] };
