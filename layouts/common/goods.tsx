@@ -12,7 +12,7 @@ export const GoodsView = (
     <text var="__note" kind="dim" x={32} y={350} size={[216, 120]} align="center" wordWrap />
     <text var="__time" kind="time" x={24} y={466} width={232} align="center" />
     <button var="__btnMore" look="gold" label="Nhận thêm" x={60} y={494} size={[160, 50]} />
-    <list var="__tabs" x={280} y={10} size={[716, 44]} cell={[228, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
+    <list var="__tabs" x={272} y={10} size={[724, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <list var="__list" x={280} y={14} size={[704, 512]} cell={[340, 122]} columns={2} rows={4} gap={[16, 8]} shows="shop.ShopRender" />
     <text var="__none" kind="dim" x={280} y={240} size={[704, 30]} align="center" text="Chưa có hàng" visible={false} />
     <pages var="__pages" x={532} y={531} size={[200, 40]} />

@@ -27,7 +27,7 @@ export const WyHappyWbView = (
 /** Goals for the day's recharge. Below the chosen one the prizes of which the player picks one. */
 export const WyHappyView = (
   <content size={[990, 446]}>
-    <list var="__tabs" size={[990, 44]} cell={[188, 44]} shows="activity.ActivityPartTabRender" gap={8} />
+    <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} />
     <image skin="panel" y={56} size={[990, 390]} />
     <Caption name="__title" text="Chọn một món" x={20} y={70} width={950} />
     {[1, 2, 3, 4, 5].map((n) => [

@@ -1,3 +1,4 @@
+import { CONSOLATION } from '#game/activity/beastKing';
 import { OfferContent } from '#game/activity/offers';
 import { PassContent } from '#game/activity/passes';
 import { ShopContent } from '#game/activity/shops';
@@ -44,6 +45,9 @@ export const rows: Rows<ActivityRow> = {
   ...activity('BEASTKINGACT', first + 32, { name: 'Gói Thú Vương', desc: 'Mỗi ngày một phần biếu, và ba gói giá tốt.', contenttype: ThemedContent.packs, infotype: 1, infomodel: '', opentype: 1 }, [0, 6, 30, 98].map((price, i) => ({
     condition: price ? String(price) : '', condition1: price ? String(product + 40 + i) : '', items: `${beastKey}*${[1, 5, 30, 110][i]}${i ? `,${gifts[i]}` : ''}`, num: i ? 3 : 1, limittype: byDay, name: `Gói ${price}K`, desc: price ? `Gói ${price}K Xu` : 'Biếu mỗi ngày',
   }))),
+  ...activity('BEASTKINGACT', first + 34, { name: 'Đổi Mảnh Thú Vương', desc: 'Mảnh an ủi gom lại, đổi được lệnh mới.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
+    { items: `${CONSOLATION.item}*15=${beastKey}*1`, num: 0, desc: '15 mảnh một lệnh' },
+  ]),
   ...activity('BEASTKINGACT', first + 33, { name: 'BXH Thú Vương', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 2, opentype: 1 }, places),
 
   // ---- Flying up with bosses
