@@ -3,6 +3,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { noUse } from '#sandbox/server/refusals';
 import type { ItemRow } from '#sandbox/tables/itemtype';
+import { dailyBoxes, elixirs } from '#sandbox/tables/itemtype.elixirs';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
@@ -71,6 +72,22 @@ test('of a stack of potions he drinks as many as he needs; what has no use stays
   await play.until(() => of(REVIVAL));
   expect(await refused(() => bag().useItem(of(REVIVAL)))).toBeTruthy();
   expect(of(REVIVAL)).toBeDefined();
+});
+
+test('an elixir raises life for good; of the daily boxes one of a kind opens, and its answer reaches the pack', async () => {
+  const [, lasting] = elixirs;
+  const [, , { id: box }] = dailyBoxes;
+  const { life } = play.there.strength;
+  play.cheat(`give ${lasting}`);
+  play.cheat(`give ${box} 2`);
+  await play.until(() => of(lasting) && of(box));
+  bag().useItem(of(lasting));
+  await play.until(() => bag().specialElixirInfo[lasting]?.amount === 1);
+  expect(play.there.strength.life / life).toBeCloseTo(1.02, 2);
+  bag().useItem(of(box));
+  await play.until(() => bag().limitBoxDataInfo[2]?.todayOpenTimes === 1);
+  expect(await refused(() => bag().useItem(of(box)))).toContain('Mỗi ngày');
+  expect(of(box).amount).toBe(1);
 });
 
 test('whatever says that it can be used can be', async () => {

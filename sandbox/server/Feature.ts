@@ -17,7 +17,7 @@ import type { DailyTasks } from './activeness';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
 import type { EventRules } from './events';
-import type { Fighter } from './Fighter';
+import type { Fighter, Strength } from './Fighter';
 import type { Group } from './groups';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
@@ -136,6 +136,8 @@ export interface Feature extends Partial<Happenings> {
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** The same for where he stands now: it counts on some maps alone. */
   strengthensHere?(player: Player): readonly Gain[];
+  /** By how many hundredths the feature raises all that he has. */
+  raises?(player: SavedPlayer): Partial<Strength>;
   /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */
   missed?: Record<number, { times(player: Player): number; worth?(player: Player): readonly Reward[] }>;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */

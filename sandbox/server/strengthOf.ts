@@ -37,6 +37,7 @@ function reckon(player: SavedPlayer, world: World): Strength {
   const level = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
   const sum = { atk: level?.atk ?? 1, def: level?.def ?? 0, life: level?.life ?? 1000 };
   for (const { strengthens } of world.features) add(sum, strengthens?.(player, world) ?? []);
-  for (const name of Object.keys(sum) as (keyof Strength)[]) sum[name] = Math.floor(sum[name]);
+  const raised = world.features.flatMap(({ raises }) => raises?.(player) ?? []);
+  for (const name of Object.keys(sum) as (keyof Strength)[]) sum[name] = Math.floor(sum[name] * (1 + raised.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
   return sum;
 }

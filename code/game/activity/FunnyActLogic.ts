@@ -371,13 +371,14 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private isIconShown(funId: number, group: ActivityGroup): boolean {
-    group.isOpen = functionRules[funId]?.runs?.() || group.list.some((record) => this.isRunning(record)) || this.runsUnknown(funId);
+    group.isOpen = functionRules[funId]?.runs?.() || group.list.some((record) => this.isRunning(record)) || this.unknown(funId).length > 0;
     return group.isOpen && Logics.distributeLogic.isFunctionOpen(funId);
   }
 
-  /** Whether an activity runs whose content nobody knows. */
-  private runsUnknown(funId: number): boolean {
-    return (this.ofFunction.get(funId) ?? []).some((activity) => !this.targetOf(activity) && this.mayRun(activity) && this.isInAct(this.getTime(funId, activity)));
+  /** When those activities run now whose content nobody knows: the function's own window shows them. */
+  private unknown(funId: number): ActivityWindow[] {
+    const unlisted = (this.ofFunction.get(funId) ?? []).filter((activity) => !this.targetOf(activity) && this.mayRun(activity));
+    return unlisted.flatMap((activity) => this.getTime(funId, activity) ?? []).filter((window) => this.isInAct(window));
   }
 
   private awaitNextMoment(): void {
@@ -460,14 +461,14 @@ export class FunnyActLogic extends LogicBase {
   private setTime(): void {
     for (const key of Object.keys(this.groups)) {
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(Number(key));
-      if (icon?.isShow && icon.distribute?.activitytime) showTimeLeft(icon, this.running(icon.funID));
+      if (icon?.isShow && icon.distribute?.activitytime) showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
     }
   }
 }
 
 const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(fun) !== undefined || functionRules[fun]?.isPage === true;
 
-function showTimeLeft(icon: NotifyData, running: readonly CommonActivityMainData[]): void {
+function showTimeLeft(icon: NotifyData, running: readonly Pick<ActivityWindow, 'endTime'>[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
   icon.bottomtext = left <= 0 || left === Infinity ? '' : left >= DAY_MS && icon.distribute?.activitytime !== IN_HOURS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
 }

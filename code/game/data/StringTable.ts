@@ -14,12 +14,12 @@ const bodyNames: Record<number, string> = {
   [P.ITEMPOSITION_SHOES]: 'Giày',
   [P.ITEMPOSITION_RING]: 'Nhẫn',
   [P.ITEMPOSITION_TROUSERS]: 'Quần',
-  [P.ITEMPOSITION_GLOVES]: 'Găng Tay',
+  [P.ITEMPOSITION_GLOVES]: 'Găng',
   [P.ITEMPOSITION_BELT]: 'Đai',
   [P.ITEMPOSITION_NECKLACE]: 'Dây Chuyền',
-  [P.ITEMPOSITION_WEKJIN]: 'Ngọc Bội',
-  [P.ITEMPOSITION_WEAPON]: 'Vũ Khí',
-  [P.ITEMPOSITION_CLOTH]: 'Áo Giáp',
+  [P.ITEMPOSITION_WEKJIN]: 'Hộ Phù',
+  [P.ITEMPOSITION_WEAPON]: 'Kiếm',
+  [P.ITEMPOSITION_CLOTH]: 'Bào',
 };
 
 /** The texts that no single feature owns. %1, %2 ... are filled with `StringUtils.format`. */

@@ -1,0 +1,44 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { wear } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
+import { FastUseView } from './FastUseView';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+const [GIFT, SWORD] = [970000001, 110701001];
+const tables = { itemtype: { [GIFT]: { id: GIFT, name: 'Quà', sort: 2, rid: '1' }, [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, rid: '2', equipposition: P.ITEMPOSITION_WEAPON } } };
+
+test('what is offered for use counts along as more of it comes', () => {
+  testScreens(tables);
+  const item = Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 3 });
+  Logics.fastUseLogic.fastUseItemInfoArr.push({ itemLongId: 5, data: { item, autotime: 0 } });
+  const view = Game.uiSprite.addChild(new FastUseView());
+  pass(100);
+  const before = view.__icon.__font.text;
+  item.amount = 8;
+  Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+  pass(100);
+  expect([before, view.__icon.__font.text]).toEqual(['3', '8']);
+});
+
+test('a worn piece can be dragged away, an empty place cannot', () => {
+  testScreens(tables);
+  wear(SWORD);
+  const view = Game.uiSprite.addChild(new ProfilePropertyView());
+  pass(100);
+  const cells = Array.from({ length: 12 }, (_, i) => view[`__item${(i + 1) as 1}`].dataSource);
+  expect(cells.filter(({ allowDragDrop }) => allowDragDrop).map(({ id }) => id)).toEqual([SWORD]);
+});
