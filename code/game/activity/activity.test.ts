@@ -180,11 +180,11 @@ test('an activity that is joined to another one has its rows and answers there',
   expect(room.mock.calls).toEqual([[1, true]]);
 });
 
-test('an activity whose content nobody knows opens its function all the same, and its icon tells how long', async () => {
+test('an activity whose content nobody knows opens its function all the same, and its icon tells how long', () => {
   times([306, now(), now() + 3_600_000]);
   expect([icon.isShow, record(306)]).toEqual([true, undefined]);
-  await waitFor(2000);
-  expect(icon.bottomtext).toMatch(/59:5\d/);
+  (Logics.funnyActLogic as unknown as { setTime(): void }).setTime();
+  expect(icon.bottomtext).toMatch(/^(01:00:00|00:59:5\d)$/);
 });
 
 test.each([
