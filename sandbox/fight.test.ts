@@ -160,6 +160,8 @@ test('some monsters attack whoever comes near; they remember who has struck firs
 test('who fights him stands at arm\'s length, each at a place of its own', () => {
   const room = there(lan).room!;
   const { column, row } = there(lan);
+  // Eight have room around somebody: those of other tests make way.
+  for (const other of room.monsters) other.remove();
   const foes = [0, 0, 0, 0].map(() => room.addMonster({ type: 20_006, column, row }));
   // Both outlive them all.
   const blows = [lan, minh].map((client) => vi.spyOn(there(client), 'hurt').mockReturnValue(undefined));

@@ -111,12 +111,12 @@ export class MapRoom {
     return region > 0;
   }
 
-  /** How many nodes from here the nearest other one stands, or will stand. */
+  /** How many nodes from here the nearest other one stands, or will stand. What lies on the ground is in nobody's way. */
   space(column: number, row: number, except: Actor): number {
     let least = Infinity;
     for (const actor of this.actors.values()) {
       const { column: x, row: y } = actor.target ?? actor;
-      if (actor !== except) least = Math.min(least, Math.hypot(x - column, y - row));
+      if (actor !== except && actor instanceof Fighter) least = Math.min(least, Math.hypot(x - column, y - row));
     }
     return least;
   }
