@@ -14,6 +14,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { bringsExp } from '#game/task/levelWays';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { ExpTabStringTable as T } from './ExpTabStringTable';
@@ -68,6 +69,7 @@ export class ExpTestModule extends ModuleBase {
     this.listen(DungeonEName.progress, (type) => {
       if (type === TRIAL) this.changed();
     });
+    bringsExp(F.EXPTEST, () => (this.canWin(this.next) ? trialFloors.row(this.next)!.itemnum1 : 0) + this.hassweepnum * sweepWorth(this.floors.cleared, this.beadnum));
     missedIsWorth(MISSED, () => sweepWorth(Logics.commonLogic.exptestPro, 0));
   }
 
