@@ -58,3 +58,16 @@ test.each([
 ])('$text', ({ text, ...times }) => {
   expect(timeText(times)).toBe(text);
 });
+
+test('nobody is called to what keeps him out, nor to the last two minutes', async () => {
+  const { actHallLogic } = Logics;
+  openFunctions([F.ABATTOIR]);
+  let hasNoGuild = true;
+  actHallLogic.bars.set(F.ABATTOIR, () => hasNoGuild);
+  await waitFor(49);
+  expect(cards).toEqual([]);
+  hasNoGuild = false;
+  actHallLogic.execute(WorldEvent.loginOk, []);
+  expect(cards).toEqual([]);
+  actHallLogic.bars.clear();
+});
