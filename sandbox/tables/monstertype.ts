@@ -36,6 +36,9 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
-function monster(id: number, name: string, level: number): MonsterRow {
-  return { id, name, rid: id, sort: 1, level, scale: 1, life: 200 + 60 * level * level, atk: 10 + 8 * level, def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+/** From this level on a kill takes the same few seconds at every level, for whoever wears what he finds. */
+const STEADY = 25;
+
+export function monster(id: number, name: string, level: number): MonsterRow {
+  return { id, name, rid: id, sort: 1, level, scale: 1, life: level < STEADY ? 200 + 60 * level * level : 1500 * level, atk: 10 + 8 * level, def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }

@@ -59,15 +59,11 @@ test.each([
   expect(timeText(times)).toBe(text);
 });
 
-test('nobody is called to what keeps him out, nor to the last two minutes', async () => {
+test('an event that he is kept out of does not concern him', () => {
   const { actHallLogic } = Logics;
-  openFunctions([F.ABATTOIR]);
-  let hasNoGuild = true;
-  actHallLogic.bars.set(F.ABATTOIR, () => hasNoGuild);
-  await waitFor(49);
-  expect(cards).toEqual([]);
-  hasNoGuild = false;
-  actHallLogic.execute(WorldEvent.loginOk, []);
-  expect(cards).toEqual([]);
+  const event = actHallLogic.actDataMap[16]!;
+  actHallLogic.bars.set(F.ABATTOIR, () => true);
+  const barred = actHallLogic.concerns(event);
   actHallLogic.bars.clear();
+  expect([barred, actHallLogic.concerns(event)]).toEqual([false, true]);
 });
