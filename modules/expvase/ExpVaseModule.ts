@@ -31,8 +31,7 @@ export class ExpVaseModule extends ModuleBase {
     bringsExp(GameFunNumber.EXPVASE, () => (can(this.refusal(Claim.plain)) ? this.getExp() : 0));
   }
 
-  override loginOk(): void { this.toQueryInfo(); }
-  override midNight(): void { this.toQueryInfo(); }
+  protected override newDay(): void { this.toQueryInfo(); }
   toQueryInfo(): void { Game.commander.msgAction.toQueryExpBottle(1); }
 
   getExp(): number { return levels.row(Game.player.level)?.standardexp ?? 0; }
