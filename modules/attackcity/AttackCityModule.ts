@@ -48,7 +48,11 @@ export class AttackCityModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    bringsExp(FUN, () => (this.stages.cleared < this.stages.count && this.isStrongFor(this.stages.next) ? this.worth(this.stages.next) : 0));
+    bringsExp(FUN, () => {
+      let sum = 0;
+      for (let stage = this.stages.cleared + 1; stage <= this.stages.count && this.isStrongFor(stage); stage++) sum += this.worth(stage);
+      return sum;
+    });
   }
 
   override loginOk(): void {

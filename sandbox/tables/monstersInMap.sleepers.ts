@@ -5,7 +5,7 @@ import { dreams } from './monstertype.sleepers';
 import type { Rows } from './Tables';
 
 const PER_MAP = 3;
-const PER_CAMP = 8;
+const PER_CAMP = 6;
 
 /** Three kinds on each field, the stronger the further in. */
 export function rows(maps: MapFacts[]): Rows<Camp[]> {

@@ -19,7 +19,7 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   leavesNothing?: boolean;
 };
 
-/** From this level on a kill takes the same few seconds at every level, for whoever wears what he finds. */
+/** From this level on a kill takes the same few seconds at every level, and a whole camp at once can be stood, for whoever wears what he finds. */
 const STEADY = 25;
 
 const beasts: readonly [name: string, level: number, scale: number, sight?: number][] = [
@@ -40,5 +40,5 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
 export function monster(id: number, name: string, level: number): MonsterRow {
-  return { id, name, rid: id, sort: 1, level, scale: 1, life: level < STEADY ? 200 + 60 * level * level : 1500 * level, atk: 10 + 8 * level, def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+  return { id, name, rid: id, sort: 1, level, scale: 1, life: level < STEADY ? 200 + 60 * level * level : 1500 * level, atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }
