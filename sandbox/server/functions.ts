@@ -24,6 +24,12 @@ export function closedReason(player: Player, id: number): string | undefined {
   return isClosed ? row.error : undefined;
 }
 
+/** Whether a feature has something open for the player. Those without functions are there for all. */
+export function isThereFor(player: Player, { functions = {} }: Feature): boolean {
+  const names = Object.keys(functions) as (keyof typeof functions)[];
+  return !names.length || names.some((name) => !closedReason(player, GameFunNumber[name]));
+}
+
 const USABLE = 2;
 
 /** Tells the tables which functions the features bring. What belongs to any other one, by its `system`, waits for it: it is neither sold nor offered for use. */

@@ -205,7 +205,7 @@ export class DistributeLogic extends LogicBase {
     return this.toShow.some((next) => typeof next === 'number');
   }
 
-  /** Runs when all that has opened by now has been shown. */
+  /** Runs when all that has opened by now has been shown: for windows that nobody has asked for, such as offers. */
   afterOpenings(run: () => void): void {
     this.toShow.push(run);
     this._showFuntionOpen();
@@ -227,11 +227,11 @@ export class DistributeLogic extends LogicBase {
     return this.host?.onStage === true;
   }
 
-  /** Openings are shown one by one, and wait while the player is in a dungeon, a story, a talk or a window. */
+  /** Openings are shown one by one, and wait while the player lies dead, is in a dungeon, a story, a talk or a window. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
-    if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
+    const isBusy = Logics.deathLogic.isDead || Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
+    if (isBusy || (typeof this.toShow[0] !== 'function' && !(foreshow && this.isConditionOk(foreshow)))) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.
     if (this.host?.parent) return;

@@ -10,6 +10,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openUnasked } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { RemindKind } from '#game/remind/RemindData';
@@ -347,7 +348,7 @@ export class VipCardLogic extends LogicBase {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     this.trialEnd = 0;
     if (this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
-    openShared('PickAllRemindDialog');
+    openUnasked(() => openShared('PickAllRemindDialog'));
   }
 
   /** Shows how long the trial still runs; at its start first what it lends. */
