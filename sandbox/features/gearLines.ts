@@ -1,9 +1,8 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { growingLines, growingPieces, heirOf, materialsOf, openLines, wordOf } from '../gearLines';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { closedReason } from '../server/functions';
+import { isOpenFor } from '../server/functions';
 import { Player } from '../server/Player';
 import type { Functions } from '../tables/distribute';
 
@@ -39,7 +38,7 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss, winner) {
-    const open = openLines.filter((name) => !(winner instanceof Player) || !closedReason(winner, GameFunNumber[growingLines[name]!.fun]));
+    const open = openLines.filter((name) => !(winner instanceof Player) || isOpenFor(winner, growingLines[name]!.fun));
     const growing = withMaterials.filter((name) => open.includes(name));
     const materials = growing.length ? materialsOf(oneOf(growing)) : [];
     if (isBoss) {

@@ -6,7 +6,7 @@ import { int64 } from '#game/net/record';
 import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
 import { anyBelow, chance } from '../server/chance';
-import { isThereFor } from '../server/functions';
+import { hasUseFor } from '../server/functions';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -58,7 +58,7 @@ export const feature: Feature = {
     const isBoss = victim.table.sort === BOSS;
     // What one cannot use yet would fill the pack of a first evening.
     const { features } = victim.world;
-    const there = winner instanceof Player ? features.filter((one) => one.fell && isThereFor(winner, one)) : features;
+    const there = winner instanceof Player ? features.filter((one) => one.fell && hasUseFor(winner, one)) : features;
     const times = !isBoss && winner instanceof Player && hasDropCard(winner) ? 2 : 1;
     for (let i = 0; i < times; i++) victim.world.tell(there, 'fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, winner.id), isBoss, winner);
   },

@@ -91,6 +91,8 @@ export interface Happenings {
 export interface Feature extends Partial<Happenings> {
   /** Its functions: name, icon and from when they are open. */
   functions?: Functions;
+  /** Whose materials its `fell` lays, where the function is not its own: nobody finds them before it is open to him. */
+  spoilsOf?: keyof Functions;
   /** What it lists on the page of the day's activities, by the function that the row leads to. */
   daily?: DailyTasks;
   /** How the host paints pictures that only code names. */

@@ -205,7 +205,7 @@ export class DistributeLogic extends LogicBase {
     return this.toShow.some((next) => typeof next === 'number');
   }
 
-  /** Runs when all that has opened by now has been shown: for windows that nobody has asked for, such as offers. */
+  /** Runs when all that has opened by now has been shown. */
   afterOpenings(run: () => void): void {
     this.toShow.push(run);
     this._showFuntionOpen();
@@ -227,11 +227,15 @@ export class DistributeLogic extends LogicBase {
     return this.host?.onStage === true;
   }
 
-  /** Openings are shown one by one, and wait while the player lies dead, is in a dungeon, a story, a talk or a window. */
+  /** He lies dead, is in a dungeon, a story, a talk or a window: nothing comes before him by itself. */
+  get isPlayerBusy(): boolean {
+    return Logics.deathLogic.isDead || Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
+  }
+
+  /** Openings are shown one by one, and wait for the player. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.deathLogic.isDead || Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
-    if (isBusy || (typeof this.toShow[0] !== 'function' && !(foreshow && this.isConditionOk(foreshow)))) return;
+    if (this.isPlayerBusy || (this.host?.currentFunId ?? 0) > 0 || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.
     if (this.host?.parent) return;

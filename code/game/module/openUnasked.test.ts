@@ -9,10 +9,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { openUnasked } from './openUnasked';
 
+let isBusy = true;
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
-  vi.spyOn(Logics.distributeLogic, 'afterOpenings').mockImplementation((run) => run());
+  isBusy = true;
+  vi.spyOn(Logics.distributeLogic, 'isPlayerBusy', 'get').mockImplementation(() => isBusy);
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -22,9 +24,14 @@ test.each([
 ])('a window that nobody asked for $name', ({ touchedMs, closed }) => {
   const close = vi.spyOn(Common.dlgMgr, 'close').mockReturnValue();
   const offer = {} as Dialog;
-  openUnasked(() => undefined);
+  const open = vi.fn();
+  openUnasked(open);
+  pass(5000);
+  expect(open).not.toHaveBeenCalled();
+  isBusy = false;
   // Its script comes late.
-  pass(2000);
+  pass(3000);
+  expect(open).toHaveBeenCalledOnce();
   Common.evtMgr.dispatch(ModuleEvent.opendlg, offer);
   if (touchedMs) {
     pass(touchedMs);

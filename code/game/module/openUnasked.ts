@@ -6,17 +6,18 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 const STAYS_MS = 60_000;
+const LOOKS_MS = 1000;
 
 /**
  * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him,
  * and goes again when he does not touch anything for a minute.
  */
 export function openUnasked(open: () => void): void {
-  Logics.distributeLogic.afterOpenings(() => {
-    const unasked = new Unasked();
-    open();
-    unasked.watch();
-  });
+  const { distributeLogic } = Logics;
+  if (distributeLogic.isPlayerBusy || distributeLogic.isShowingOpening) return void Common.timMgr.setTimeout(null, openUnasked, LOOKS_MS, open);
+  const unasked = new Unasked();
+  open();
+  unasked.watch();
 }
 
 class Unasked {
