@@ -13,8 +13,7 @@ const LOOKS_MS = 1000;
  * and goes again when he does not touch anything for a minute.
  */
 export function openUnasked(open: () => void): void {
-  const { distributeLogic } = Logics;
-  if (distributeLogic.isPlayerBusy || distributeLogic.isShowingOpening) return void Common.timMgr.setTimeout(null, openUnasked, LOOKS_MS, open);
+  if (Logics.distributeLogic.isPlayerBusy) return void Common.timMgr.setTimeout(null, openUnasked, LOOKS_MS, open);
   const unasked = new Unasked();
   open();
   unasked.watch();
