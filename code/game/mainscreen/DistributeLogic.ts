@@ -229,7 +229,8 @@ export class DistributeLogic extends LogicBase {
 
   /** He lies dead, is in a dungeon, a story, a talk or a window: nothing comes before him by itself. */
   get isPlayerBusy(): boolean {
-    return Logics.deathLogic.isDead || Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
+    const { deathLogic, mapLogic } = Logics;
+    return deathLogic.isDead || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
   }
 
   /** Openings are shown one by one, and wait for the player. */

@@ -7,6 +7,8 @@ export function placeAtButton(hint: Sprite, funId: number, down: number, downOnM
   const target = Common.hotSpotManager.getHotSpotTargetById(`distribute_open${funId}`)?.target;
   if (!target || !hint.parent) return;
   const corner = hint.parent.globalToLocal(target.localToGlobal({ x: 0, y: 0 }));
-  hint.pos(corner.x, corner.y + (stage.onMobile ? downOnMobile : down));
+  // Icons stand close to the right edge too.
+  const edge = hint.parent.globalToLocal({ x: stage.width, y: 0 }).x - hint.width * hint.scaleX;
+  hint.pos(Math.min(corner.x, edge), corner.y + (stage.onMobile ? downOnMobile : down));
   hint.visible = true;
 }
