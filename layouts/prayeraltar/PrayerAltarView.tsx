@@ -19,7 +19,7 @@ export const PrayerAltarView = (
     <check var="__iscont" label="Bỏ qua hiệu ứng" x={32} y={484} />
     <image skin="panel" x={288} y={8} size={[404, 563]} />
     <image skin="drum" x={325} y={20} size={[320, 320]} alpha={0.35} />
-    <image skin="prayeraltar/img_gcqd_tx.png" emblem="meditation" x={375} y={64} size={[220, 220]} />
+    <image skin="drum" x={375} y={268} size={[220, 60]} alpha={0.8} />
     {ALTARS.map(({ x, emblem }, i) => [
       <text var={`__labBonus${i + 1}`} kind="note" x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,
       <image skin={`prayeraltar/img_gcqd_lh${i + 1}.png`} emblem={emblem} x={x - 38} y={366} size={[76, 76]} />,
