@@ -20,7 +20,7 @@ const luckyHand = (world: World): number => Number(activities.main(world, togeth
 
 /** The windows of wheels; how they turn stands with the draws. */
 export const feature: Feature = {
-  pictures: Object.fromEntries([...'0123456789'].map((digit) => [`powerupdate/number_04_${digit}.png`, { w: 28, h: 44, text: digit }])),
+  pictures: Object.fromEntries([...'0123456789'].map((digit) => [`powerupdate/number_04_${digit}.png`, { w: 32, h: 52, text: digit }])),
   functions: {
     ZPBBB: { name: 'Chuyển Bàn', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
     MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 20, icon: ['swirl-ring', 'red'], activitytime: 1 },

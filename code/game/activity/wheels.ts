@@ -76,6 +76,9 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
   });
 }
 
+const SPUN = "<font color='#6bff1b'>%1</font> quay được %2 x%3";
+const spunWhat: Wheel['lucky'] = ({ name, data1, data2 }) => StringUtils.format(SPUN, escapeMarkup(name), ItemUtils.getItemColorName(data1), data2);
+
 const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ item, amount }) => ({ item, num: amount }));
 
 // ---- Wheels for money: their places tell how many times over the prize of the spin comes.
@@ -160,7 +163,6 @@ interface StepWheel extends WheelState {
 const nextStep = (record: CommonActivityMainData & StepWheel): CommonActivityRewardData | undefined => record.rewards()[record.awardIndex - 1];
 const rechargedFor = ({ id, sumMoney }: CommonActivityMainData & StepWheel): number => (id === OPEN_TO_ALL ? Math.floor(sumMoney / 100) : sumMoney);
 const BOWL = [72, 217, 144, 285, 360];
-const ROLLED = "<font color='#6bff1b'>%1</font> quay được %2 x%3";
 
 wheel<StepWheel>(WheelContent.steps, {
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
@@ -180,7 +182,7 @@ wheel<StepWheel>(WheelContent.steps, {
     const color = next && heldColor(rechargedFor(record), next.conditiontype);
     return {
       places, angles: isBowl ? BOWL : undefined, taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
-      lucky: ({ name, data1, data2 }) => StringUtils.format(ROLLED, escapeMarkup(name), ItemUtils.getItemColorName(data1), data2),
+      lucky: spunWhat,
     };
   },
   spin(record): Offer {
@@ -243,7 +245,7 @@ wheel<KeyWheel>(WheelContent.keys, {
     const { row, need, amounts, target } = keyWheelOf(record);
     const { wheelStep, currRotateTime, totalRechargeNum } = record;
     return {
-      first: 0, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
+      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
       figure: figureOf(record), note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
       progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
     };

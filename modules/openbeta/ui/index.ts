@@ -1,5 +1,6 @@
 import { actHub } from '#game/activity/actHub';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand } from '#game/activity/wheels';
 import { RenderData } from '#game/data/RenderData';
 import { winners } from '#game/draws/winners';
@@ -28,6 +29,7 @@ export class OpenBetaCSDView extends OpenBetaCSDViewUI {
   protected override onEnable(): void {
     super.onEnable();
     askWinners(this.data);
+    this.every(1000, () => { this.__time.text = timeLeft(this.data); });
     // How far it is to the next gift is told when the number stands.
     this.count.rolled = () => { this.__labNext.visible = true; };
     this.whileShown(() => this.__list.release());

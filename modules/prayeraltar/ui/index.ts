@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { timeLeft } from '#game/activity/timeLeft';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
@@ -7,13 +8,14 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { draw } from '#game/draws/Hunt';
 import { winners } from '#game/draws/winners';
 import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can } from '#game/shop/costs';
+import { can, shortOf } from '#game/shop/costs';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
 import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
@@ -50,6 +52,11 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   ];
   /** Won, and still on its way up. */
   private waiting: (readonly string[])[] = [];
+
+  constructor(scene: UIScene3D | null = null) {
+    super();
+    this.scene3D = scene;
+  }
 
   private get record(): CommonActivityMainData & Altar {
     return this.data as CommonActivityMainData & Altar;
@@ -109,7 +116,12 @@ export class PrayerAltarView extends PrayerAltarViewUI {
       card.color = isMissing ? MISSING : HELD;
       dot.visible = !isMissing && Logics.itemLogic.itemPack.countOf(key) >= count;
     });
-    const { store } = huntAt(record, 1);
+    // What is missing of the dearest incense.
+    const { key, knb = 0, store } = huntAt(record, this.altars.length);
+    const price = knb * Math.max(0, count - Logics.itemLogic.itemPack.countOf(key));
+    const isShort = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) !== undefined;
+    this.__labKnb.text = price ? StringUtils.format(T.strs[isShort ? 13 : 10], price) : '';
+    this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
     fillRewards(this.__listAward, rewardsOf(record.item));
     showWinners(this.__list, winners(LISTS[1]));
