@@ -2,6 +2,7 @@ import { titleStars } from '#game/actors/actorTables';
 import type { Line } from '#game/activity/contentTypes';
 import { Occasion, waitingFirst } from '#game/activity/Occasion';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { OVIQ, WITH_BUFF } from '#game/channel/channels';
 import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
 import { bandOf, buffText, levelsOfBand, ownStanding } from '#game/channel/standing';
 import { Common } from '#game/Common';
@@ -26,10 +27,6 @@ import {
 
 const BUFF = 905;
 const PLATFORM_BUFF = 10_029;
-/** Their members have the buff from the first login on. */
-const BUFF_CHANNELS = [14_012, 14_009];
-/** It tells of the buff by itself. */
-const OVIQ = 14_009;
 /** Their gifts for the desktop client lead to where it is loaded. */
 const DOWNLOAD_CHANNELS = [83_000, 97_035, 30_000];
 const CELLS = 3;
@@ -61,7 +58,7 @@ export class PlatFormModule extends ChannelModule {
 
   override loginOk(): void {
     super.loginOk();
-    if (!BUFF_CHANNELS.includes(Game.webParam.channelKey)) return;
+    if (!WITH_BUFF.includes(Game.webParam.channelKey)) return;
     Logics.commonLogic.showPlatFormBuff = true;
     Logics.profileLogic.updateBuff(PLATFORM_BUFF, 1);
   }

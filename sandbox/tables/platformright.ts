@@ -1,6 +1,6 @@
+import { MUNRA } from '#game/channel/channels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PlatFormRightType as R, type rights } from '#modules/platform/rights';
-import { MUNRA } from '#modules/sanduangift/gift';
 import { titleToken } from './title';
 import type { RowFor, Rows } from './Tables';
 
