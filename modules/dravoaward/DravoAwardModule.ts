@@ -38,7 +38,7 @@ export class DravoAwardModule extends ChannelModule {
     return [
       new Occasion({
         fun: DRAVOAWARD, name: vip, infotype: 1, tabs: ['Quà mỗi ngày', 'Quà cấp'], order: takenLast, window: () => stands(),
-        desc: () => StringUtils.format(T.STRING[2], ownStanding().member),
+        desc: () => `${StringUtils.format(T.STRING[2], ownStanding().member)}<br/>${T.STRING[3]}`,
         lines: () => [Type.day, Type.level].flatMap((type, tab) => rowsOf(type).map((row, i) => ({ ...this.levelLine(row, i), tab }))),
         steps: () => [pageStep('Trang chủ Vonek', publisher('member'))],
       }),
