@@ -19,8 +19,7 @@ test('a new player creates a role, walks, meets another, loses the connection an
   await inTown(lan);
 
   // Contents of many features come with this one, each from its own script.
-  const hasStarted = (): Promise<unknown> => new Promise((done) => G.Common.moduleMgr.loadModule('activity', () => done(true), undefined, () => done(false)));
-  expect(await lan.evaluate(hasStarted)).toBe(true);
+  expect(await lan.evaluate(() => new Promise((done) => G.Common.moduleMgr.loadModule('activity', () => done(true), undefined, () => done(false))))).toBe(true);
 
   const start = await place(lan);
   await lan.mouse.click(250, 250);
