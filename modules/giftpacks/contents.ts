@@ -1,7 +1,7 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { type Content, content, type RowRules } from '#game/activity/contentTypes';
+import { type Beside, type Content, content, type RowRules } from '#game/activity/contentTypes';
 import { GainKind } from '#game/activity/activityKinds';
 import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
@@ -9,7 +9,7 @@ import { forKnbByCard, inKnb, type Priced, sells } from '#game/activity/sales';
 import { count, counts, list, num as value, skip } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { maybeNum, num, table, text } from '#game/data/table';
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
@@ -48,7 +48,7 @@ const priceIn = (price: Column, product: Column) => (row: Priced): { amount: num
   return amount > 0 && gift > 0 && holdsThings(row) ? { amount, gift } : undefined;
 };
 
-interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines'> {
+interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside'> {
   /** What its button says, with the price. */
   buy: string;
   /** How often it can still be had, and how often at all. */
@@ -226,16 +226,37 @@ content(PackContent.subsidized, {
 /** The sale that comes to who has bought all cores. */
 export const AFTER_CORES = 112;
 /** So much must have been recharged since it began, in K Xu. */
-const RECHARGED = 20;
+export const RECHARGED = 20;
 
-/** The beast of each window: its shards, so many in each pack. Kind 2 sells what the packs of the window before left over. */
+/** The beast of each window: its shards, so many in each pack. With kind 2, answers tell of the window before it too. */
 const sales = table('rareanimalphopen', { id: num, itemtype: num, itemnum: text, opentype: maybeNum });
 const shocks = table('rareanimalshock', { id: num, itemtype: num, itemnum: text });
 
 const saleOf = (activity: number, shard: number) => (activity === AFTER_CORES ? shocks.rows().at(-1) : sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1));
-/** Rare beasts, and the shards that wake them. */
-const beasts = table('rareanimalstype', { id: num, debris: maybeNum });
+/** What stands in the answers before the flags of the packs on sale. */
+export function flagsBefore(activity: number, shard: number): number {
+  const sale = saleOf(activity, shard);
+  return sale && 'opentype' in sale && sale.opentype === 2 ? sale.itemnum.split('|').length - 1 : 0;
+}
+/** Rare beasts, the shards that wake them, and their skills by 10 x beast + place. */
+const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
+const beastSkills = table('rareanimalsskill', { id: num, skill: num });
 const beastWith = (shard: number) => beasts.rows().filter(({ debris }) => debris === shard).at(-1);
+const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
+
+/** The beast that shards wake. */
+function beastBeside(shard: number): Beside | undefined {
+  const beast = beastWith(shard);
+  return beast && {
+    look: { code: 12, id: beast.id }, name: beast.name ?? '', power: powerOf(shard),
+    skills: [1, 2, 3, 4, 5].flatMap((place) => beastSkills.row(10 * beast.id + place)?.skill ?? []),
+  };
+}
+/** The one whose shards lie in a pack, the next of several. */
+function beastIn(rows: readonly CommonActivityRewardData[]): Beside | undefined {
+  const shards = [...rows.filter((row) => !row.checkHasGain()), ...rows].flatMap((row) => row.getItems().map(({ item }) => item));
+  return beastBeside(shards.find((item) => beastWith(item)) ?? 0);
+}
 
 /** What a pack of it holds: shards of the beast first. */
 export function beastPack(activity: number, shard: number, index: number, items: string): Reward[] {
@@ -260,12 +281,11 @@ packs<BeastSale>(PackContent.rareBeast, {
   state: () => ({ shard: 0, flags: [] }),
   read: [value('shard'), list('flags')],
   shown: isForHim,
+  beside: ({ id, shard }) => beastBeside(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard),
   told(record) {
     const { id, shard, flags } = record;
-    const sale = sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1);
-    const amount = sale?.itemnum.split('|').length ?? 0;
-    const own = id === AFTER_CORES || !sale ? flags : sale.opentype === 2 ? flags.slice(amount - 1) : flags.slice(0, amount);
-    for (const row of record.rewards()) row.hasNum = own[row.index - 1] ?? 0;
+    const before = flagsBefore(id, shard);
+    for (const row of record.rewards()) row.hasNum = flags[before + row.index - 1] ?? 0;
   },
   row: {
     shown: (row) => (row.getItems().length && priceIn('condition', 'condition1')(row) ? undefined : false),
@@ -283,7 +303,7 @@ rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: 
 
 // ---- For money or, where a row names them, for KNB
 
-interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told'> {
+interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside'> {
   /** Said at what comes later. */
   before?: string;
 }
@@ -308,13 +328,31 @@ function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó
 twoWays(PackContent.cores, {
   tabs: ['Khởi Hạch', 'Linh Hạch', 'Thần Hạch'],
   told: (record) => { Logics.commonLogic.isCoreKrActBuyOut = record.rewards().every((row) => row.checkHasGain()); },
+  // Who has no beast in his packs yet sees the one that all lead to.
+  beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
 });
-const treasures = table('magicweapontype', { id: num, name: text });
+
+const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText });
 const TREASURES = [3, 4, 5, 6];
-twoWays(PackContent.fragments, { tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? '') });
-twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'] });
-twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'] });
-twoWays(PackContent.outright, {});
+const skillsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').map(Number).filter(Boolean);
+/** Of many skills these two are shown. */
+const BEST = [1, 4];
+
+twoWays(PackContent.fragments, {
+  tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? ''),
+  beside(record, tab) {
+    const type = TREASURES[tab];
+    const skills = skillsOf(type);
+    const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
+    return { look: { code: 11, id: type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
+  },
+});
+
+/** The main treasure as it is at first, with the skill that a tab is about. */
+const mainTreasure = (first: number) => (_record: object, tab: number): Beside => ({ look: { code: 11, id: 101 }, name: treasures.row(1)?.name ?? '', skills: skillsOf(1).slice(first + tab, first + tab + 1) });
+twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'], beside: mainTreasure(0) });
+twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
+twoWays(PackContent.outright, { beside: (record) => beastIn(record.rewards()) });
 
 /** What is paid for in KNB too, and behind which card. */
 export const soldTwoWays: readonly number[] = [PackContent.cores, PackContent.fragments, PackContent.skills, PackContent.specialSkills, PackContent.outright];

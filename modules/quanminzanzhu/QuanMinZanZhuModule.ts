@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
-import type { Line } from '#game/activity/contentTypes';
+import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
@@ -28,6 +28,8 @@ const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
 const PACKS = 'activity.ActivityPacksView';
 const { format } = StringUtils;
+/** Its blow beside its owner. */
+const BITE = 5_901_001;
 
 /** How often life and drops are looked at for an advert, how long one stands, and how long the next one waits. */
 const [LOOK_MS, STANDS_MS, REST_MS] = [3000, 30_000, 300_000];
@@ -79,7 +81,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     }),
     new Occasion({
       fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS, order: takenLast,
-      window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
+      beside: () => this.nextBeast(), window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
     }),
   ];
 
@@ -194,6 +196,12 @@ export class QuanMinZanZhuModule extends ModuleBase {
           : { ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)), refusal }],
       };
     });
+  }
+
+  /** As it will be, once the next level has come. */
+  private nextBeast(): Beside {
+    const level = Math.min(TOP, this.beast.lev + 1);
+    return { look: { code: 14, id: level }, name: `${T.tabs[1]} ${T.strs[6]} ${level}`, skills: [BITE] };
   }
 
   private forMoney({ price = 0, giftid = 0, items: text }: Pick<Gift, 'price' | 'giftid' | 'items'>, isGone: boolean, label: string): Line['parts'][number] {
