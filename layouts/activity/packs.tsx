@@ -10,7 +10,7 @@ export const ActivityPacksView = (
       <list var="__besideSkills" cell={[40, 40]} columns={5} rows={1} gap={4} x={10} y={272} shows="activity.PackSkillRender" />
       <group var="__boxPower" y={322} size={[236, 56]} mark>
         <text kind="dim" text="Lực chiến" width={236} align="center" fontSize={13} />
-        <digits var="__besidePower" look="power" value="" x={28} y={18} size={[180, 40]} />
+        <digits var="__besidePower" look="power" value="" x={8} y={16} size={[220, 40]} />
       </group>
     </group>
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />

@@ -1,17 +1,17 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { type Beside, type Content, content, type RowRules } from '#game/activity/contentTypes';
-import { GainKind } from '#game/activity/activityKinds';
+import { type Beside, type Content, content } from '#game/activity/contentTypes';
 import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
-import { forKnbByCard, inKnb, type Priced, sells } from '#game/activity/sales';
+import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
+import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
 import { count, counts, list, num as value, skip } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
@@ -27,53 +27,12 @@ export const PackContent = {
 } as const;
 
 const { format } = StringUtils;
-const PAGE = 'activity.ActivityPacksView';
 const green = (words: string | number): string => `<font color='#6bff1b'>${words}</font>`;
 const red = (words: string | number): string => `<font color='#ff3d3d'>${words}</font>`;
 const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? green(words) : red(words));
 
-/** A pack that the player chooses nothing of, or a slot that the event fills: "S*2". */
-const SLOT = /^S(\*\d+)?$/;
-const isKnown = (entry: string): boolean => SLOT.test(entry) || rewardsOf(entry).every(({ item }) => itemTypes.row(item) ?? virtualItems.row(item));
-const holdsThings = ({ items, itemsStr }: Priced): boolean => {
-  const entries = String(itemsStr ?? items ?? '').split(',').filter(Boolean);
-  return entries.length > 0 && entries.every(isKnown);
-};
-
-type Column = 'condition' | 'condition1' | 'openvalue' | 'openvalue2';
-
-/** What a pack costs in money. One without things, price or product is not sold. */
-const priceIn = (price: Column, product: Column) => (row: Priced): { amount: number; gift: number } | undefined => {
-  const [amount, gift] = [Number(row[price]), Number(row[product])];
-  return amount > 0 && gift > 0 && holdsThings(row) ? { amount, gift } : undefined;
-};
-
-interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside'> {
-  /** What its button says, with the price. */
-  buy: string;
-  /** How often it can still be had, and how often at all. */
-  left: string;
-  money?: ReturnType<typeof priceIn>;
-  row?: RowRules<State>;
-}
-
 const LEFT = 'Hạn mua: %1/%2';
-const leftWords = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (limit > 0 ? format(words, coloured(hasNum < limit, Math.max(0, limit - hasNum)), limit) : '');
-
-/** Packs for real money, side by side. */
-function packs<State extends object = object>(type: number, { buy, left, money = priceIn('condition', 'condition1'), row, ...words }: Packs<State>): void {
-  content<State>(type, {
-    read: [count('myvalue'), counts()], money, panel: PAGE,
-    row: {
-      shown: (pack) => (money(pack) ? undefined : false),
-      words: (pack) => pack.name,
-      note: (pack) => leftWords(left, pack),
-      offer: (pack) => ({ cells: cellsFor(pack.getItems()), label: format(buy, money(pack)?.amount ?? 0) }),
-      ...row,
-    },
-    ...words,
-  });
-}
+const inMoney = packPrice('condition1');
 
 packs(PackContent.packs, { buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
 
@@ -108,8 +67,8 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: priceIn('openvalue', 'openvalue2'), read: [skip, counts()] });
-packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: priceIn('openvalue2', 'condition1'), read: [skip, counts()] });
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts()] });
+packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
 // ---- For KNB, cheaper with a card
@@ -122,7 +81,7 @@ const CARDS = {
 };
 
 sells(PackContent.cards, {
-  asks: forKnbByCard, panel: PAGE,
+  asks: forKnbByCard, panel: PACKS_PAGE,
   read: [count('myvalue'), counts()],
   question({ condition, condition2, giftcondition, giftcondition2 }) {
     const name = gateOf({ giftcondition, giftcondition2 })?.name ?? '';
@@ -181,14 +140,11 @@ const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị 
 const WORTH = [300, 275, 260, 250, 238, 230, 230];
 
 packs(PackContent.subsidies, {
-  buy: SUBSIDY.buy, left: '',
+  buy: SUBSIDY.buy, left: '', free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
   row: {
-    // The first one is a present.
-    shown: (row) => ((row.index === 1 || priceIn('condition', 'condition1')(row)) && !needed(row) ? undefined : false),
+    shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
     words: ({ condition }) => format(SUBSIDY.name, Number(condition) || 0),
     note: (row) => (WORTH[row.index - 2] && row.getItems().length > 1 ? format(SUBSIDY.worth, green(WORTH[row.index - 2])) : ''),
-    reached: ({ index }) => index === 1,
-    offer: (row) => ({ cells: cellsFor(row.getItems()), ...(row.index === 1 ? { label: SUBSIDY.free, send: () => row.ask(GainKind.free) } : { label: format(SUBSIDY.buy, row.condition) }) }),
   },
 });
 
@@ -212,7 +168,7 @@ const SUBSIDIZED = "Trong HĐ Trợ Lực <font style='color:%1'>(%2/%3)</font> 
 
 /** Gifts for so many subsidies. */
 content(PackContent.subsidized, {
-  panel: PAGE,
+  panel: PACKS_PAGE,
   row: {
     value: ({ maindata }) => maindata.myvalue,
     words: (row) => `Quà ${row.index}`,
@@ -288,7 +244,7 @@ packs<BeastSale>(PackContent.rareBeast, {
     for (const row of record.rewards()) row.hasNum = flags[before + row.index - 1] ?? 0;
   },
   row: {
-    shown: (row) => (row.getItems().length && priceIn('condition', 'condition1')(row) ? undefined : false),
+    shown: (row) => (row.getItems().length && inMoney(row) ? undefined : false),
     gives: ({ maindata: { id, shard }, index, itemsStr }) => beastPack(id, shard, index, itemsStr),
     note({ maindata }) {
       const rows = maindata.rewards().filter((row) => row.getItems().length);
@@ -309,15 +265,14 @@ interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside'> {
 }
 
 function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', ...words }: TwoWays): void {
-  const money = priceIn('condition', 'condition1');
   packs(type, {
     buy: '%1K Xu', left: LEFT,
     row: {
       tab: ({ index }) => tabOf(type, index),
       bars: (row) => (needed(row) ? before : undefined),
-      note: (row) => [leftWords(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
+      note: (row) => [packsLeft(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
       offer: (row) => ({
-        cells: cellsFor(row.getItems()), label: format('%1K Xu', money(row)?.amount ?? 0),
+        cells: cellsFor(row.getItems()), label: format('%1K Xu', inMoney(row)?.amount ?? 0),
         ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row) } }),
       }),
     },

@@ -2,6 +2,7 @@ import type { Sprite } from '#engine/Sprite';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -26,7 +27,6 @@ import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, 
 
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
-const PACKS = 'activity.ActivityPacksView';
 const { format } = StringUtils;
 /** Its blow beside its owner. */
 const BITE = 5_901_001;
@@ -76,11 +76,11 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   override readonly occasions = [
     new Occasion({
-      fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS, order: takenLast,
+      fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS_PAGE, order: takenLast,
       window: () => this.window(), lines: () => [...this.giftLines(), ...this.tagLines()],
     }),
     new Occasion({
-      fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS, order: takenLast,
+      fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS_PAGE, order: takenLast,
       beside: () => this.nextBeast(), window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
     }),
   ];

@@ -50,7 +50,7 @@ const SKILL = { width: 40, gap: 4 };
 /** Below the tabs of a page. */
 const TABS = 52;
 /** Where somebody stands, from the corner of his panel. */
-const FIGURE = { x: 118, y: 186, size: 0.62 };
+const FIGURE = { x: 118, y: 190, size: 0.75 };
 /** Where the arrows stand: beside the packs, or over them where somebody has taken that room. */
 const ARROWS = { beside: { left: 74, right: 916, y: 172 }, over: { left: 252, right: 942, y: 214 } };
 
@@ -121,13 +121,12 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const { name, power = 0, skills = [] } = beside;
     this.__besideName.text = name;
     this.__boxPower.visible = power > 0;
-    this.__besidePower.value = String(power);
+    Object.assign(this.__besidePower, { value: String(power), align: 'center' });
     list.x = (box.width - skills.length * (SKILL.width + SKILL.gap) + SKILL.gap) / 2;
     this.skills.array = skills.map((skill) => ({ skill }));
     if (!isSame) {
-      const at = scene3D?.globalToLocal(box.localToGlobal(FIGURE)) ?? FIGURE;
       this.showcase?.clear();
-      this.showcase = new Showcase(scene3D, at.x, at.y, FIGURE.size);
+      this.showcase = new Showcase(scene3D, this.x + box.x + FIGURE.x, this.y + box.y + FIGURE.y, FIGURE.size);
       this.showcase.show(beside.look);
     }
     return true;
