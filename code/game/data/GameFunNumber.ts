@@ -172,6 +172,7 @@ export const GameFunNumber = {
   YUANSHENSTORE: 61100,
   JUEBANSTORE: 61120,
   REALMSHOP: 61140,
+  POINTSHOP: 68440,
 
   // Recharging.
   RECHARGE: 70000,
