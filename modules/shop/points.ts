@@ -23,12 +23,11 @@ export const pointShops: HubPage = {
 export class PointProxy extends FeatureHandler {
   protected readonly answers = {};
   override readonly actions = {
-    [EXCHANGE]: ({ param1, param2 }: Record<'param1' | 'param2', number>) => {
+    [EXCHANGE]: ({ param1, param2, param3 }: Record<'param1' | 'param2' | 'param3', number>) => {
       const { commonLogic, exchangeLogic } = Logics;
-      const points = pointsOf[-param1];
-      if (points === ItemResource.SPECIAL_XIANZHANSCORE) commonLogic.fightScore = param2;
-      else if (points) commonLogic.eventScore = param2;
-      else exchangeLogic.onBought(param1, param2);
+      if (!param3) exchangeLogic.onBought(param1, param2);
+      else if (pointsOf[param1] === ItemResource.SPECIAL_XIANZHANSCORE) commonLogic.fightScore = param2;
+      else commonLogic.eventScore = param2;
     },
   };
 

@@ -16,7 +16,7 @@ const taking = 40;
 
 const pointsFor = (player: SavedPlayer): Record<number, number> => memoryOf(player, 'points', () => ({ [fights]: 0, [events]: 0 }));
 const today = (player: Player) => player.daily('points', () => ({ won: 0, bought: {} as Record<number, number> }));
-const tell = (player: Player, sort: number): void => player.answer(EXCHANGE, [-sort, pointsFor(player.saved)[sort]]);
+const tell = (player: Player, sort: number): void => player.answer(EXCHANGE, [sort, pointsFor(player.saved)[sort], 1]);
 
 /** Points of fights: no more than so many a day. */
 function fought(player: Player, points: number): void {
@@ -49,7 +49,6 @@ function buy(player: Player, id: number, count: number): void {
 export const feature: Feature = {
   functions: { POINTSHOP: { name: 'Đổi Điểm', level: 30 } },
   icons: {
-    [`item/${SPECIAL_XIANZHANSCORE}`]: ['sword-clash', 'red'], [`item/${SPECIAL_EVENTSCORE}`]: ['flying-flag', 'gold'],
     [`guideicon/${toDuels}`]: ['crossed-swords', 'red'], [`guideicon/${toEvents}`]: ['calendar', 'gold'],
   },
 

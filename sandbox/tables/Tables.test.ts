@@ -34,7 +34,7 @@ test('every table has the columns that the game reads, and no two features have 
 
 /** What their rows name is given, sold or shown, not paid. */
 const given = new Set([
-  'athleticshoppingmall', 'equiplink', 'expflashbuy', 'findresources', 'gangcorralreward', 'legendlordboss', 'monsterfall', 'primitivepointstore', 'primitivepool', 'primitiveweekawarditem',
+  'athleticshoppingmall', 'equiplink', 'exchangeshop', 'expflashbuy', 'findresources', 'gangcorralreward', 'legendlordboss', 'monsterfall', 'primitivepointstore', 'primitivepool', 'primitiveweekawarditem',
   'rewardmissionitem', 'roadtodeityprize', 'sevendaygift', 'shoppingmall', 'skinevents', 'task', 'touxiang', 'xunbaopool',
 ]);
 

@@ -31,7 +31,7 @@ export interface ExchangeVo {
 /** The points of each sort. */
 export const pointsOf: Readonly<Record<number, number | undefined>> = { 1: ItemResource.SPECIAL_XIANZHANSCORE, 2: ItemResource.SPECIAL_EVENTSCORE };
 
-/** Buys so many; offer 0 asks how it stands. Answers tell an offer and how often it was bought today, or a sort of points (below 0) and how many there are. */
+/** Buys so many; offer 0 asks how it stands. Answers tell an offer and how often it was bought today; or, with a 1 behind them, a sort of points and how many there are. */
 export const EXCHANGE = numbers.additions.action + 34;
 
 /** What points can be exchanged for. */
