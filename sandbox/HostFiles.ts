@@ -18,6 +18,7 @@ import { groundOf, grounds } from './maps';
 import { pack } from './pack';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
+import { byColumns } from './tables/byColumns';
 import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
@@ -201,8 +202,8 @@ export class HostFiles {
       version: () => this.versions(),
       fileconfig: () => this.atlasMap(),
       dirtyword: () => dirtyWords,
-      res: () => this.tables.all('res'),
-      modules: () => this.tables.all('modules'),
+      res: () => byColumns(this.tables.all('res')),
+      modules: () => byColumns(this.tables.all('modules')),
     };
     const content = contents[name];
     if (!content) return undefined;

@@ -51,14 +51,9 @@ export class ComposeModule extends ModuleBase {
   private chosen: readonly number[] = [];
   private readonly byWorn = new Derived(() => this.readUpgrades());
 
-  override loginOk(): void {
-    super.loginOk();
+  protected override newDay(): void {
     displacing.proxy.query();
     this.checkPills();
-  }
-
-  override midNight(): void {
-    this.loginOk();
   }
 
   protected override registerUI(): void {

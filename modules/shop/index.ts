@@ -6,12 +6,9 @@ import { PointProxy } from './points';
 export const proxy = new PointProxy();
 
 class ShopModule extends HubModule {
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
 
-  override loginOk(): void {
-    super.loginOk();
-    proxy.query();
-  }
+  protected override newDay(): void { proxy.query(); }
 }
 
 export const module = new ShopModule(mall, 'shop.ShopDialog');

@@ -1,13 +1,11 @@
 import type { RowOf } from '#game/data/table';
 import { EXCHANGE, pointGoods, pointsOf } from '#game/items/ExchangeLogic';
-import { ItemResource } from '#game/items/ItemResource';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { toDuels, toEvents } from '../tables/consumerguideresource.points';
 
-const { SPECIAL_EVENTSCORE, SPECIAL_XIANZHANSCORE } = ItemResource;
 const [fights, events] = [1, 2];
 const [perKill, perDuel, mostADay] = [5, 20, 300];
 /** What the first places of an event are worth; all others come after them. */

@@ -57,8 +57,7 @@ export class ExchangeLogic extends LogicBase {
   }
 
   /** Limits count by the day. */
-  override midNight(): void {
-    super.midNight();
+  protected override newDay(): void {
     for (const id of Object.keys(this.waresSellData)) this.waresSellData[Number(id)] = 0;
     this.followed.changed('bought');
   }
