@@ -26,7 +26,7 @@ export const ComposeSelectDialog = (
 
 /** Trades what the player has too much of, step by step. */
 export const DisplaceView = (
-  <RecipePage members={{ __btnSyn: { label: 'Hoán đổi' }, __kinds: { mark: true } }}>
+  <RecipePage members={{ __btnSyn: { label: 'Hoán đổi' }, __kinds: { visible: false } }}>
     <list var="__steps" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="compose.DisplaceStepRender" columns={6} rows={1} gap={4} />
     <image var="__imgOver" skin="done" x={571} y={500} size={[120, 46]} mark />
   </RecipePage>
