@@ -5,6 +5,7 @@ import type { exchanges } from '#modules/compose/exchanges';
 import { blessingStone, forgeStone, pageGemItem, smallGemItem } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';
 
+const potion = 960_000_601;
 type Traded = readonly [item: number, num: number];
 type Step = readonly [itemtype: number, itemnum: number, ...needs: Traded[]];
 
@@ -13,8 +14,8 @@ const kinds: readonly (readonly [name: string, desc: string, ...steps: Step[]])[
   ['Đá Cường Hóa Dư', 'Thợ rèn dưới núi nhận đá thừa, và trả bằng thứ khó kiếm hơn.',
     [blessingStone, 10, [forgeStone, 30]], [blessingStone, 25, [forgeStone, 60]], [lockItem, 5, [forgeStone, 120]],
     [blessingStone, 60, [forgeStone, 200]], [lockItem, 12, [forgeStone, 300]], [pageGemItem(1), 1, [forgeStone, 500]]],
-  ['Bảo Thạch Vụn', 'Viên đỏ viên xanh nung chung một lò, ra một viên đáng đeo.',
-    ...[3, 6, 12, 24, 48, 96].map((num, i): Step => [smallGemItem((i + 2) % 3, i + 3), 1, [smallGemItem(0, 1), num], [smallGemItem(1, 1), num]])],
+  ['Hồi Huyết Đan Thừa', 'Người bán đá quý dưới núi hay té ngã, lúc nào cũng cần thuốc.',
+    ...[30, 60, 120, 200, 300, 500].map((num, i): Step => [smallGemItem(i % 3, i + 2), 1, [potion, num]])],
   ['Linh Đan Cũ', 'Đan cấp thấp không còn giúp gì cho đạo hữu, nhưng đệ tử mới nhập môn đang cần.',
     ...([[10, ItemConst.REALMMEDECINE, 1], [15, blessingStone, 20], [20, ItemConst.REALMMEDECINE, 1], [30, ItemConst.FABAOPELLET, 1], [40, ItemConst.REALMMEDECINE, 2], [60, ItemConst.FABAOPELLET, 2]] as const)
       .map(([num, item, amount], i): Step => [item, amount, [960_000_010 + Math.floor(i / 2), num]])],

@@ -152,6 +152,7 @@ export const GameFunNumber = {
   FORGE_BASE: 40000,
   FORGE_BLESS: 41000,
   FORGE_GEM: 41020,
+  LUNZHUAN: 48440,
 
   // Skills.
   SKILL_BASE: 50000,

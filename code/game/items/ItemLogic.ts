@@ -31,7 +31,6 @@ import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
 /** What a piece must reach for a place of the body to turn, by turn. */
-const rotations = table('equiprotate', { id: num, needequip: maybeNum });
 
 const revelationOrder: readonly number[] = [
   P.ITEMPOSITION_HELMET, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_RING, P.ITEMPOSITION_BELT, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_TROUSERS,

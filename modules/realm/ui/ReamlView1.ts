@@ -37,7 +37,7 @@ const WORTH = 15_000;
 /** So long the button is held before it goes on eating, and between two pellets. */
 const HELD_MS = 300;
 const BITE_MS = 100;
-/** Of a task's button, with what helps for sale below it. */
+/** Of a task's button in its row, with what helps for sale below it. */
 const BUTTON_Y = { alone: 24, above: 5 };
 const ARROW = { high: 27, low: 42, ms: 600 };
 
@@ -124,7 +124,7 @@ export class ReamlView1 extends RealmView1UI {
       done.visible = task?.isClaimed === true;
       button.visible = task?.isClaimed === false;
       help.visible = task !== undefined && !task.isClaimed && hasHelp(task);
-      button.y = help.visible ? BUTTON_Y.above : BUTTON_Y.alone;
+      button.y = line.y + (help.visible ? BUTTON_Y.above : BUTTON_Y.alone);
       button.label = task?.isMet ? T.CONTENT[8] : T.CONTENT[2];
       dot.visible = task?.isMet === true && !task.isClaimed;
     });
