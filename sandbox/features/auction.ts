@@ -40,7 +40,7 @@ interface Trade {
 
 /** Players sell to each other. Goods lie here from the moment they are listed; money and what is left over come by mail. */
 export const feature: Feature = {
-  functions: { AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 } },
+  functions: { AUCTIONHOUSE: { name: 'Đấu Giá', level: 62 } },
 
   commands: {
     [Commands.MSG_AUCTIONHOUSE]: byAct({
