@@ -10,13 +10,14 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { WorldEvent } from '#game/WorldEvent';
 import { positionAt, priceOfTurn, TURN, TURNING_PLACES, turningRanks, turnRefusal } from './turns';
 
 const { LUNZHUAN } = GameFunNumber;
 const places = Array.from({ length: TURNING_PLACES }, (_, i) => i + 1);
 const levelOf = (place: number): number => Logics.commonLogic.godEquipInfo[place]?.level ?? 0;
-const texts = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${value}`).join('   ');
+const texts = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`).join('   ');
 
 /** A place of the body among those that can be turned: it shows the piece that the next turn takes. */
 class Place implements RecipeRow {
