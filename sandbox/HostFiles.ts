@@ -129,8 +129,9 @@ export class HostFiles {
   private facts(path: string): PictureRecipe {
     const [, functionId, mobile] = /^activityicon(?:small)?\/icon-(\d+)(-mobile)?\./.exec(path) ?? [];
     const text = functionId && this.tables.get<FunctionRow>('distribute')?.[Number(functionId)]?.name;
+    const event = /^activity-infopanel-(\d+)\//.exec(path)?.[1];
     // Layouts know the sizes best.
-    return { ...(text && { text, ...this.iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...this.pictures[path], ...this.list()[path] };
+    return { ...(event && this.iconOf('icon', event)), ...(text && { text, ...this.iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...this.pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */

@@ -16,7 +16,7 @@ import type { ItemRow } from '../tables/itemtype';
 import { gearType, places, rankFor } from '../tables/itemtype.gear';
 import { rechargedBy } from './account';
 import { official, post } from './email';
-import { powerIn } from './others';
+import { powerIn } from '../powerIn';
 
 const keptMs = 86_400_000;
 const firstListings = 30;

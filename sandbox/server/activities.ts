@@ -100,8 +100,12 @@ export const activities = {
     // The midnight that began a day of the server's life.
     const midnight = (day: number): number => world.midnightMs + (day - world.serverDay - 1) * dayMs;
     if (opentype === OpenType.serverDays) {
-      const [first, last = first] = openvalue.split('-');
-      return { from: midnight(Number(first)), to: midnight(Number(last || forGood) + 1) };
+      const times = openvalue.split(',').map((days) => {
+        const [first, last = first] = days.split('-');
+        return { from: midnight(Number(first)), to: midnight(Number(last || forGood) + 1) };
+      });
+      // Of several the one that runs, or the next.
+      return times.find(({ to }) => world.nowMs < to) ?? times.at(-1);
     }
     if (opentype === OpenType.daysPassed) {
       const [before, until] = openvalue.split('-').map(Number);
@@ -196,7 +200,7 @@ export const activities = {
     const main = activities.main(world, activity);
     if (servedBy(world, main?.contenttype).answers?.(player, activity)) return;
     if (kind === undefined) {
-      for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked);
+      for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked ?? 1);
       return;
     }
     const window = activities.window(world, activity);

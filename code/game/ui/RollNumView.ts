@@ -4,8 +4,6 @@ import { Common } from '#game/Common';
 import { RollNumSprite } from './RollNumSprite';
 import './screenServices';
 
-const ROLL_MS = 300;
-const NEXT_MS = 100;
 
 /** A number whose digits roll up one after another, the last first. */
 export class RollNumView extends EngineViewBase {
@@ -13,6 +11,11 @@ export class RollNumView extends EngineViewBase {
   prefix = 'number_04_';
   /** Gap between digits. */
   spacex = 30;
+  /** How long a digit rolls, and how long after it the next one begins. */
+  rollMs = 300;
+  nextMs = 100;
+  /** Runs when the whole number stands still. */
+  rolled: (() => void) | undefined;
   _vectorNums: RollNumSprite[] = [];
   _nums: number[] = [];
   _setNumTimer = -1;
@@ -26,11 +29,15 @@ export class RollNumView extends EngineViewBase {
     this._nums = [...text].map((letter) => Number(letter) || 0);
     while (this._vectorNums.length < text.length) this._vectorNums.push(this.addChild(new RollNumSprite(this.altas, this.prefix)));
     while (this._vectorNums.length > text.length) this._vectorNums.pop()!.destroy();
+    this.begin();
+    // The first number may be there before its pictures: it rolls when they can be seen.
+    if (!this._vectorNums[0].height) this._vectorNums[0].picture0.once(Events.change, this, this.begin);
+  }
+
+  private begin(): void {
     Common.timMgr.clearTask(this._setNumTimer);
     this.arrange();
-    // The first number may be there before its pictures.
-    if (!this._vectorNums[0].height) this._vectorNums[0].picture0.once(Events.change, this, this.arrange);
-    this.roll(text.length - 1);
+    this.roll(this._vectorNums.length - 1);
   }
 
   private arrange(): void {
@@ -45,13 +52,19 @@ export class RollNumView extends EngineViewBase {
   override destroy(destroyChildren = true): void {
     if (!this.destroyed) {
       Common.timMgr.clearTask(this._setNumTimer);
-      this._vectorNums[0]?.picture0.off(Events.change, this, this.arrange);
+      this._vectorNums[0]?.picture0.off(Events.change, this, this.begin);
     }
     super.destroy(destroyChildren);
   }
 
   private roll(index: number): void {
-    this._vectorNums[index].setTarget(this._nums[index], ROLL_MS);
-    this._setNumTimer = index > 0 ? Common.timMgr.setTimeout(this, this.roll, NEXT_MS, index - 1) : -1;
+    const clock = Common.timMgr;
+    this._vectorNums[index].setTarget(this._nums[index], this.rollMs);
+    this._setNumTimer = index > 0 ? clock.setTimeout(this, this.roll, this.nextMs, index - 1) : clock.setTimeout(this, this.end, this.rollMs);
+  }
+
+  private end(): void {
+    this._setNumTimer = -1;
+    this.rolled?.();
   }
 }
