@@ -13,6 +13,8 @@ export function placeAtButton(hint: Sprite, funId: number, down: number, downOnM
   const target = buttonOf(funId) ?? buttonOf(functionTable.row(funId)?.owner);
   if (!target || !hint.parent) return;
   const corner = hint.parent.globalToLocal(target.localToGlobal({ x: 0, y: 0 }));
-  hint.pos(corner.x, corner.y + (stage.onMobile ? downOnMobile : down));
+  // At the edge of the screen it stays in view.
+  const edge = hint.parent.globalToLocal({ x: stage.width, y: 0 }).x - hint.width * Math.abs(hint.scaleX);
+  hint.pos(Math.min(corner.x, edge), corner.y + (stage.onMobile ? downOnMobile : down));
   hint.visible = true;
 }
