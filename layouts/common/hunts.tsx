@@ -18,6 +18,7 @@ export const HuntView = (
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
     <text var="__txtLeft" x={156} y={322} width={400} align="center" wordWrap />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} />
+    <text var="__time" kind="time" x={24} y={24} width={280} />
     <text var="__txtPool" kind="note" x={156} y={348} width={400} align="center" />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} />

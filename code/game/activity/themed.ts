@@ -4,8 +4,9 @@ import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { GainKind } from './activityKinds';
+import { GainKind, LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
 import { pickList } from './recharges';
@@ -35,12 +36,16 @@ export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] =>
   return num ? [{ item: ItemResource.SPECIAL_EMONEY, num }] : [];
 };
 
+const LIMIT = { day: 'Hạn mua ngày: %1/%2', event: 'Hạn mua sự kiện: %1/%2' };
+
 function packs(type: number, more: (row: Priced) => readonly Reward[] = () => []): void {
   content(type, {
+    panel: 'activity.ActivityPacksView',
     read: [skip, counts()],
     money: forMoney('condition1'),
     row: {
       reached: () => false,
+      note: ({ limitType, hasNum, limit }) => StringUtils.format(limitType === LIMTTTYPE.everyday ? LIMIT.day : LIMIT.event, hasNum, limit),
       gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
       offer: (row) => (row.maindata.content.money!(row) ? {} : { price: [], label: 'Miễn phí', send: () => row.ask(GainKind.free) }),
     },

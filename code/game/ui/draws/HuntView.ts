@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { RenderData } from '#game/data/RenderData';
+import { timeLeft } from '#game/activity/timeLeft';
 import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
@@ -57,6 +58,9 @@ export class HuntView extends HuntViewUI {
       if (raising && can(raising.refusal, true)) raising.raise();
     });
     this.onClick(this.__probability, () => showOdds(this.hunt));
+    // A banner tells the time, where there is one.
+    const { endTime = 0 } = this.hunt;
+    if (!this.data?.infotype) this.every(1000, () => { this.__time.text = timeLeft({ endTime, timetype: 0 }); });
     this.whileShown(() => {
       this.__list.release();
       this.__listMine.release();
