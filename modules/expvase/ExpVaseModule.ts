@@ -10,6 +10,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { bringsExp } from '#game/task/levelWays';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { Claim, DOUBLE_PRICE, FULL } from './bottle';
@@ -27,10 +28,10 @@ export class ExpVaseModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onExpBottleQuery, this.onInfo);
+    bringsExp(GameFunNumber.EXPVASE, () => (can(this.refusal(Claim.plain)) ? this.getExp() : 0));
   }
 
-  override loginOk(): void { this.toQueryInfo(); }
-  override midNight(): void { this.toQueryInfo(); }
+  protected override newDay(): void { this.toQueryInfo(); }
   toQueryInfo(): void { Game.commander.msgAction.toQueryExpBottle(1); }
 
   getExp(): number { return levels.row(Game.player.level)?.standardexp ?? 0; }

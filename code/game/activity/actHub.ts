@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { RenderBase } from '#game/ui/RenderBase';
 import { WorldEvent } from '#game/WorldEvent';
 import type { CommonActivityMainData } from './CommonActivityMainData';
+import { functionsOf, type HubWindows } from './hubWindows';
 
 type Place = readonly [x: number, y: number];
 
@@ -34,6 +35,17 @@ export function actHub(name: keyof typeof GameFunNumber, roles: ActHubRoles = {}
   return { fun: GameFunNumber[name], ...roles };
 }
 
+/** The module of a feature that has such a window for each of several functions; in its `ui/` stands `hubWindow` for each. */
+export class ActHubsModule extends ModuleBase {
+  constructor(private readonly name: string, private readonly windows: HubWindows) {
+    super();
+  }
+
+  protected override registerUI(): void {
+    functionsOf(this.windows).forEach((fun, i) => DialogUtils.register(fun, `${this.name}.${Object.values(this.windows)[i]}`));
+  }
+}
+
 /** What an event asks of an activity that has no page, at each login and midnight: the day by which its offers go. */
 export interface HubDay {
   action?: number;
@@ -57,15 +69,7 @@ export class ActHubModule extends ModuleBase {
     super();
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.askDay();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.askDay();
-  }
+  protected override newDay(): void { this.askDay(); }
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber[this.fun], this.dialog);

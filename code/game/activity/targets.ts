@@ -161,7 +161,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       type: rankId, crossKind: RACES, most: lastPlace(record), hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
-      ...(!record.infotype && { about: record.desc, time: () => timeLeft(record) }),
+      ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
@@ -277,6 +277,7 @@ content<{ myGnum: number; serverGnum: number; awardPrize(index: number): void }>
   state: ({ actionid, id }) => ({ myGnum: 0, serverGnum: 0, awardPrize: (index) => Game.commander.msgAction.toGain(actionid, id, index, WORLD_GIFT) }),
   read: [skip, counts(), unlessLast(num('myGnum')), unlessLast(num('serverGnum')), until(0)],
   told: () => void Common.evtMgr.dispatch(ModuleEvent.refreshTZview),
+  panels: { [F.OPENBETAACT]: 'openbeta.OpenBetaCSDView' },
   row: { value: ({ maindata }) => maindata.serverGnum, calls: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
 });
 

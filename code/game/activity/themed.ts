@@ -4,13 +4,13 @@ import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { GainKind, LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
+import { type Packs, packs, packsLeft } from './packs';
 import { pickList } from './recharges';
-import { forMoney, type Priced } from './sales';
+import type { Priced } from './sales';
 import { counts, num, skip } from './words';
 
 const first = numbers.themedEvents.content;
@@ -36,24 +36,17 @@ export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] =>
   return num ? [{ item: ItemResource.SPECIAL_EMONEY, num }] : [];
 };
 
-const LIMIT = { day: 'Hạn mua ngày: %1/%2', event: 'Hạn mua sự kiện: %1/%2' };
+const sold = (more: (row: Priced) => readonly Reward[] = () => []): Packs<object> => ({
+  buy: '%1K Xu', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
+  row: {
+    words: ({ desc, name }) => desc || name,
+    note: (row) => packsLeft(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
+    gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
+  },
+});
 
-function packs(type: number, more: (row: Priced) => readonly Reward[] = () => []): void {
-  content(type, {
-    panel: 'activity.ActivityPacksView',
-    read: [skip, counts()],
-    money: forMoney('condition1'),
-    row: {
-      reached: () => false,
-      note: ({ limitType, hasNum, limit }) => StringUtils.format(limitType === LIMTTTYPE.everyday ? LIMIT.day : LIMIT.event, hasNum, limit),
-      gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
-      offer: (row) => (row.maindata.content.money!(row) ? {} : { price: [], label: 'Miễn phí', send: () => row.ask(GainKind.free) }),
-    },
-  });
-}
-
-packs(ThemedContent.packs);
-packs(ThemedContent.blessed, (row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue));
+packs(ThemedContent.packs, sold());
+packs(ThemedContent.blessed, sold((row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue)));
 
 // ---- A gift for each day. Days begin at the hour when the event began.
 

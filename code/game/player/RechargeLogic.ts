@@ -20,7 +20,7 @@ export class RechargeLogic extends LogicBase {
   dailyCost = 0;
   /** A second total of today; the server tells what counts. */
   dailyRecharge2 = 0;
-  /** Real money of the six days before today, yesterday first; empty until a feature has asked. */
+  /** Real money of the six days before today, yesterday first. */
   oldrechargearr: number[] = [];
 
   private readonly products = new Followed<number>();
@@ -55,15 +55,7 @@ export class RechargeLogic extends LogicBase {
     return this.dailyRecharge2 / 100;
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.query();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.query();
-  }
+  protected override newDay(): void { this.query(); }
 
   onDailyRechargeAndCost({ param1, param2, param3 }: ActionAnswer): void {
     this.dailyRecharge = param1;
@@ -77,6 +69,7 @@ export class RechargeLogic extends LogicBase {
 
   onOldDayRecharge({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
     this.oldrechargearr = [param1, param2, param3, param4, param5, param6].map((amount) => Math.floor(amount / 100));
+    this.totals.changed('today');
   }
 
   /**
@@ -92,6 +85,7 @@ export class RechargeLogic extends LogicBase {
 
   private query(): void {
     Game.commander.msgAction.toQueryDailyRechargeAndCost();
+    Game.commander.msgAction.toQueryOldDailyRechargeAndCost();
     Game.commander.msgAction.queryBought();
   }
 }
