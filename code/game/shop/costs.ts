@@ -33,9 +33,11 @@ const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'to
 };
 
 /** Points that features publish. */
-const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | 'realmXiuWie' | undefined>> = {
+const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | 'realmXiuWie' | 'fightScore' | 'eventScore' | undefined>> = {
   [ItemResource.SPECIAL_XUNBAOSCORE]: 'xunBaoScore',
   [ItemResource.SPECIAL_VLXUNBAOSCORE]: 'vlXunBaoScore',
+  [ItemResource.SPECIAL_XIANZHANSCORE]: 'fightScore',
+  [ItemResource.SPECIAL_EVENTSCORE]: 'eventScore',
   [ItemResource.XIUWEI]: 'realmXiuWie',
 };
 
