@@ -34,7 +34,7 @@ export const rows: Rows<ActivityRow> = {
 
   // ---- The celebration of the week
   ...activity('WEEKCELEBRATE', occasion.crackers, { name: 'Đốt Pháo', desc: 'Pháo chung đốt lúc 9, 16 và 20 giờ, mỗi ngày thêm ba dây. Pháo riêng đốt lúc nào cũng được.', contenttype: HourContent.crackers, infotype: 1, infomodel: '', opentype: 1 }, [
-    { items: '5*20~60,980000715*5~15', desc: 'Pháo chung ở quảng trường' }, ...crackers.map((item, i) => ({ condition: String(item), openvalue: String(item), items: [`4*20000~60000,980000715*3~9`, '5*50~150,980000761*1~5'][i], desc: ['Đốt Pháo Tép', 'Đốt Pháo Đại'][i] })),
+    { items: '5*20~60,980000715*5~15', desc: 'Pháo chung ở quảng trường' }, ...crackers.map((item, i) => ({ condition: String(item), openvalue: String(item), items: ['4*20000~60000,980000715*3~9', '5*50~150,980000761*1~5'][i], desc: ['Đốt Pháo Tép', 'Đốt Pháo Đại'][i] })),
   ]),
 
   // ---- Recharges, purchases
@@ -46,7 +46,7 @@ export const rows: Rows<ActivityRow> = {
     ...aged((age) => [5, 10, 20].map((condition, i) => ({ condition: String(condition), items: `980000761*${4 * age * (i + 1)}`, desc: `Ngày ${i + 1} nạp ${condition}K Xu` }))),
   ]),
   ...activity('XIAOFEIFANLI', occasion.purchases, { name: 'Mua Càng Nhiều', desc: 'Năm món giá tốt. Mua đủ số món còn có quà thêm.', contenttype: TargetContent.aged, infotype: 1, infomodel: 'Đã mua: %1 món', opentype: 1 }, [
-    ...[50, 100, 200, 400, 800].map((condition, i) => ({ condition: String(condition), items: gifts[i], num: 5, desc: `${condition} KNB` })),
+    ...[50, 100, 200, 400, 800].map((condition, i) => ({ condition: String(condition), items: gifts[i], num: 5, desc: ['Gói Nhỏ', 'Gói Vừa', 'Gói Lớn', 'Gói Quý', 'Gói Hiếm'][i] })),
     ...aged((age) => [3, 8, 15].map((condition, i) => ({ condition: String(condition), items: `980000930*${2 * age * (i + 1)}`, desc: `Mua đủ ${condition} món` }))),
   ]),
   ...activity('MAYDAYACT', occasion.pass, {
