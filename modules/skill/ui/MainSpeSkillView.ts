@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { foeAtHand } from '#game/fight/playback/companionTarget';
+import { LENDING, LENT_MS } from '#game/fight/lentSkill';
 import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
@@ -19,11 +20,8 @@ import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
 
-/** On maps with this flag the skill only helps against a target, and casts itself when the player does not. */
-const LENDING = 32;
+/** Where it is lent it casts itself so long after it is ready. */
 const CASTS_ITSELF_MS = 7000;
-/** So long after his creation a role has it there. */
-const LENT_MS = 1_800_000;
 const ANGER = SkillUtils.buildSkillId(2700, 1);
 const DIM_MS = 2000;
 /** The staff's comfort casts this one, from a level on. */
