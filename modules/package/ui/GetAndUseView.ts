@@ -1,0 +1,39 @@
+import { SystemConst } from '#game/data/SystemConst';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { GetAndUseViewUI } from '#layouts/pack/GetAndUseViewUI';
+import { useOrWear } from '../itemActions';
+
+const STAYS_MS = 12_000;
+
+/** What the player has just got, with a button to use it; it goes by itself. Of a stack he uses one after the other. */
+export class GetAndUseView extends GetAndUseViewUI {
+  item: Item | undefined;
+  private leaving = (): void => undefined;
+
+  constructor() {
+    super();
+    // All other reminders come first.
+    placeReminder(this, -1);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnUse, () => this.item && useOrWear(this.item));
+    this.onClick(this.__btnClose, () => this.destroy());
+    this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone.id === this.item?.id) this.destroy(); });
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed?.id === this.item?.id) this.fill(); });
+    this.fill();
+  }
+
+  private fill(): void {
+    const { item } = this;
+    if (!item) return;
+    this.__icon.showItem(item);
+    this.__txtName.text = item.name;
+    this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color] ?? '#fff4de';
+    this.leaving();
+    this.leaving = this.after(STAYS_MS, () => this.destroy());
+  }
+}
