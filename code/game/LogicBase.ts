@@ -42,8 +42,10 @@ export class LogicBase {
   /** The connection has logged in. */
   initLogin(): void {}
   /** The login is complete. Runs again after every reconnect: all it does must be repeatable. */
-  loginOk(): void {}
-  midNight(): void {}
+  loginOk(): void { this.newDay(); }
+  midNight(): void { this.newDay(); }
+  /** Runs at login and at midnight: what counts by the day is asked for here. */
+  protected newDay(): void {}
   /** The first map of the run is about to be entered. */
   preEnterMap(_info: PreEnterMapInfo): void {}
   preChangeMap(_info: PreChangeMapInfo): void {}

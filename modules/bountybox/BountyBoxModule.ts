@@ -47,8 +47,7 @@ export class BountyBoxModule extends ModuleBase {
     });
   }
 
-  override loginOk(): void { Game.commander.msgAction.bountyBoxMSG(BoxAct.query); }
-  override midNight(): void { this.loginOk(); }
+  protected override newDay(): void { Game.commander.msgAction.bountyBoxMSG(BoxAct.query); }
 
   /** Boxes until the one that surely holds the best. */
   get untilBest(): number { return C.LimitTimes - (this.openTimes % C.LimitTimes); }

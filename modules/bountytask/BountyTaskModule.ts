@@ -32,8 +32,7 @@ export class BountyTaskModule extends ModuleBase {
 
   readonly proxy = new BountyTaskProxy((fields) => this.onTasks(fields));
 
-  override loginOk(): void { this.proxy.toTask(TaskAct.query); }
-  override midNight(): void { this.loginOk(); }
+  protected override newDay(): void { this.proxy.toTask(TaskAct.query); }
 
   get isWaiting(): boolean { return this.bossInfo.some(({ status }) => status === Status.done); }
   isProcess(): boolean { return this.bossInfo.some(({ status }) => status === Status.accepted); }

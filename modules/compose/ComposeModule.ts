@@ -47,13 +47,8 @@ export class ComposeModule extends ModuleBase {
   private chosen: readonly number[] = [];
   private readonly byWorn = new Derived(() => this.readUpgrades());
 
-  override loginOk(): void {
-    super.loginOk();
+  protected override newDay(): void {
     this.checkPills();
-  }
-
-  override midNight(): void {
-    this.loginOk();
   }
 
   protected override registerUI(): void {

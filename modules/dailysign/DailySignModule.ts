@@ -31,8 +31,7 @@ export class DailySignModule extends ModuleBase {
   override readonly dots = new Dots(F.DAILYSIGN, { today: () => this.today > 0 && !this.isSigned(this.today) });
 
   protected override registerEvent(): void { this.listen(ModuleEvent.vipCardInfoChange, this.ask); }
-  override loginOk(): void { this.ask(); }
-  override midNight(): void { this.ask(); }
+  protected override newDay(): void { this.ask(); }
   private ask(): void { proxy.toAsk(SignAct.query); }
 
   get rows(): SignRow[] { return signRows.rows().slice(0, this.days); }

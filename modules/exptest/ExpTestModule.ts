@@ -71,14 +71,10 @@ export class ExpTestModule extends ModuleBase {
     missedIsWorth(MISSED, () => sweepWorth(Logics.commonLogic.exptestPro, 0));
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     Game.commander.item.queryBeadInfo();
     Game.commander.duplicate.toQueryExpDuplicateMax(TRIAL);
     Game.commander.duplicate.toQueryDuplicateCheckPointNum(TRIAL);
-  }
-
-  override midNight(): void {
-    this.loginOk();
   }
 
   // ---- questions

@@ -29,8 +29,7 @@ export class ExpVaseModule extends ModuleBase {
     this.listen(ModuleEvent.onExpBottleQuery, this.onInfo);
   }
 
-  override loginOk(): void { this.toQueryInfo(); }
-  override midNight(): void { this.toQueryInfo(); }
+  protected override newDay(): void { this.toQueryInfo(); }
   toQueryInfo(): void { Game.commander.msgAction.toQueryExpBottle(1); }
 
   getExp(): number { return levels.row(Game.player.level)?.standardexp ?? 0; }

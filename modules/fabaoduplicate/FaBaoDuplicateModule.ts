@@ -33,12 +33,8 @@ export class FaBaoDuplicateModule extends ModuleBase {
     }
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     for (const { type } of this.ladders.values()) Game.commander.duplicate.toQueryExpDuplicateMax(type);
-  }
-
-  override midNight(): void {
-    this.loginOk();
   }
 
   powerFor(ladder: Dungeon, stage: number): number { return conditionRows.row(ladder.row(stage)?.openparam1 ?? 0)?.param1 ?? 0; }

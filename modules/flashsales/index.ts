@@ -45,15 +45,7 @@ class FlashSalesModule extends ModuleBase {
     for (const sale of this.sales) sale.start?.();
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.ask();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.ask();
-  }
+  protected override newDay(): void { this.ask(); }
 
   /** A window has been opened. */
   seen(fun: number): void {

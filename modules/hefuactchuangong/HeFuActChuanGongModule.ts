@@ -77,15 +77,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
     this.listen(ModuleEvent.dailyRecharge, () => this.soon(this.checkDot));
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.toQuery();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.toQuery();
-  }
+  protected override newDay(): void { this.toQuery(); }
 
   // ---- what can be had
 

@@ -77,8 +77,7 @@ export class HelperModule extends ModuleBase {
     });
   }
 
-  override loginOk(): void { Game.commander.msgAction.toQueryHelperInfo(); }
-  override midNight(): void { this.loginOk(); }
+  protected override newDay(): void { Game.commander.msgAction.toQueryHelperInfo(); }
 
   get isExpire(): boolean { return TimeUtils.millSecondByTimeString(this.endDate, 6) < Common.timMgr.serverTime; }
   get price(): number { return PRODUCT.price; }

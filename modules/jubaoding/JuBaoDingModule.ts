@@ -37,11 +37,10 @@ export class JuBaoDingModule extends ModuleBase {
     this.listen(ModuleEvent.onJuBaoDingStrMsg, this._onMsg);
     this.listen(ModuleEvent.onJuBaoDingActMsg, this._onAct);
     this.listen(ModuleEvent.distribute_open, this.changed);
-    this.listen(ModuleEvent.vipCardInfoChange, this.loginOk);
+    this.listen(ModuleEvent.vipCardInfoChange, this.newDay);
   }
 
-  override loginOk(): void { proxy.toAsk(CauldronAct.query); }
-  override midNight(): void { proxy.toAsk(CauldronAct.query); }
+  protected override newDay(): void { proxy.toAsk(CauldronAct.query); }
 
   checkFuncOpenByType(index: number): boolean { return Logics.distributeLogic.isFunctionOpen(cauldronFunctions[index]); }
   getTicketCountByType(index: number): number { return heldAmount(C.ticket[index]); }

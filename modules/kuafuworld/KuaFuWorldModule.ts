@@ -15,13 +15,10 @@ export class KuaFuWorldModule extends ModuleBase {
     DialogUtils.register(GameFunNumber.KUAFUWORLD, 'kuafuworld.KuaFuWorldDialog');
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     if (this._notifyData) this._notifyData.isShow = Common.timMgr.openServerDay < SHOWN_DAYS;
   }
 
-  override midNight(): void {
-    this.loginOk();
-  }
 }
 
 export const kuaFuWorldModule = new KuaFuWorldModule();

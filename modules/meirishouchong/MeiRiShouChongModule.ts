@@ -57,15 +57,7 @@ export class MeiRiShouChongModule extends ModuleBase {
     this.occasions[0].on(CommonActivityMainData.CHANGED, this, () => { Logics.commonLogic.mrscBubble = this.occasions[0].canGainCount > 0; });
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.toQuery();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.toQuery();
-  }
+  protected override newDay(): void { this.toQuery(); }
 
   toQuery(): void {
     for (const help of helps) Game.commander.msgAction.meiRiShouChong_Msg(Act.query, help);

@@ -49,13 +49,7 @@ export class PuTiTrailModule extends ModuleBase {
     });
   }
 
-  override loginOk(): void {
-    this.trail.query();
-  }
-
-  override midNight(): void {
-    this.trail.query();
-  }
+  protected override newDay(): void { this.trail.query(); }
 
   get awardInfo() { return trailAwards.rows(); }
   get left(): number { return Math.max(0, TRAIL_TRIES - this.trail.used); }

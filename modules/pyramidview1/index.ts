@@ -10,8 +10,7 @@ import { named, PyramidAct, PyramidEName } from './contents';
 class PyramidModule1 extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
 
-  override loginOk(): void { this.query(); }
-  override midNight(): void { this.query(); }
+  protected override newDay(): void { this.query(); }
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onPyramidQuery, this.onTold);

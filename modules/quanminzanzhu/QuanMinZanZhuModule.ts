@@ -99,15 +99,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     Common.timMgr.setInterval(this, this.checkAdvert, LOOK_MS);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.ask();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.ask();
-  }
+  protected override newDay(): void { this.ask(); }
 
   private ask(): void {
     Game.commander.item.sendMsgEquip11Params(QUERY);

@@ -32,15 +32,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
     this.listen(ModuleEvent.onQuerySevenDayLuxGift, this.onTaken);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.query();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.query();
-  }
+  protected override newDay(): void { this.query(); }
 
   isInActTime(): boolean { return today() >= 1 && today() <= LAST_DAY; }
   checkHasGain(day: number): boolean { return bitOf(Logics.commonLogic.sevenDayLuxActMask, day - 1) === 1; }

@@ -62,15 +62,11 @@ export class ShanHaiDupModule extends ModuleBase {
     this.listen(ModuleEvent.rank_info, this.onRanking);
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     this.proxy.query();
     this.proxy.queryServerInfo();
     this.proxy.queryBreakShield();
     this.onMapChanged();
-  }
-
-  override midNight(): void {
-    this.loginOk();
   }
 
   /** On a god's map: what is left of him and of the time, and the way out. */

@@ -67,8 +67,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.listen(ModuleEvent.chessboard_autotask, (isOn) => { if (!isOn) this.stop(); });
   }
 
-  override loginOk(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
-  override midNight(): void { this.loginOk(); }
+  protected override newDay(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
 
   // ---- by hand
 

@@ -42,7 +42,7 @@ export class WelfareBossModule extends ModuleBase {
     });
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     const { duplicate } = Game.commander;
     duplicate.toQueryWelfareBoss();
     for (const { type } of bossTiers) {
@@ -50,10 +50,6 @@ export class WelfareBossModule extends ModuleBase {
       duplicate.toQueryExpDuplicateMax(type);
     }
     for (const { type } of bossTiers) duplicate.trialhallToQueryQuickFight(type);
-  }
-
-  override midNight(): void {
-    this.loginOk();
   }
 
   // ---- by the boss's place, from 0

@@ -51,15 +51,7 @@ export class XmCorralModule extends ModuleBase {
     this.listen(ModuleEvent.XianMengName, this.ask);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.ask();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.ask();
-  }
+  protected override newDay(): void { this.ask(); }
 
   /** Without a guild there is no corral. */
   private ask(): void {

@@ -53,12 +53,7 @@ export class YbRedPacketModulet extends ModuleBase {
     this.listen(ModuleEvent.yuanbaomoney_pickUp, () => this.reminder.show({ data: { remindType: RemindKind.redPackets, mainID: FUN, priority: 0, params: concat(8) } }));
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.proxy.query();
-  }
-
-  override midNight(): void { this.proxy.query(); }
+  protected override newDay(): void { this.proxy.query(); }
 
   /** KNB that the packets in the pack are worth, without the bonus. */
   redPacketRecoverNumber(): number {

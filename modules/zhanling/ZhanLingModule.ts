@@ -65,8 +65,7 @@ export class ZhanLingModule extends ModuleBase {
     DialogUtils.register(fun, 'zhanling.ZhanLingDialog');
   }
 
-  override loginOk(): void { this.proxy.toQuery(); }
-  override midNight(): void { this.proxy.toQuery(); }
+  protected override newDay(): void { this.proxy.toQuery(); }
 
   /** Asks how much EXP he wants to buy; no more than the top takes. */
   private openExp(): void {

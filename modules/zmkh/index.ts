@@ -10,15 +10,7 @@ const WINDOW = 1;
 
 /** The celebration of a server. Its pyramid tells by itself from which day until which it stands. */
 class ZmkhModule extends ActHubModule {
-  override loginOk(): void {
-    super.loginOk();
-    Game.commander.msgAction.toSendPyramid(WINDOW);
-  }
-
-  override midNight(): void {
-    super.midNight();
-    Game.commander.msgAction.toSendPyramid(WINDOW);
-  }
+  protected override newDay(): void { Game.commander.msgAction.toSendPyramid(WINDOW); }
 
   protected override registerEvent(): void {
     super.registerEvent();

@@ -57,15 +57,7 @@ export class ActHubModule extends ModuleBase {
     super();
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.askDay();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.askDay();
-  }
+  protected override newDay(): void { this.askDay(); }
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber[this.fun], this.dialog);

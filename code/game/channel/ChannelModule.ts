@@ -25,15 +25,7 @@ export abstract class ChannelModule extends ModuleBase {
     if (this.occasions.length) stage.on(Events.focus, this, this.query);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.begin();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.begin();
-  }
+  protected override newDay(): void { this.begin(); }
 
   /** Something is another one now than the offers have told. */
   protected changed(): void {

@@ -27,15 +27,7 @@ export class DotLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.recountAll);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.recountAll();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.recountAll();
-  }
+  protected override newDay(): void { this.recountAll(); }
 
   /** Whether something waits in a function: what its icon, its tab and the hub that holds it show. */
   waits(funId: number): boolean {

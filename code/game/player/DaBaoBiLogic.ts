@@ -34,15 +34,7 @@ export class DaBaoBiLogic extends LogicBase {
     return 100 * Logics.itemLogic.checkItemCountInPackage(QUOTA_ITEM);
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.query();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.query();
-  }
+  protected override newDay(): void { this.query(); }
 
   onQueryInfo({ param1, param2, param3 }: ActionAnswer): void {
     if (param1 === Act.firstRecharge) {

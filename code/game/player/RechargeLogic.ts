@@ -55,15 +55,7 @@ export class RechargeLogic extends LogicBase {
     return this.dailyRecharge2 / 100;
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    this.query();
-  }
-
-  override midNight(): void {
-    super.midNight();
-    this.query();
-  }
+  protected override newDay(): void { this.query(); }
 
   onDailyRechargeAndCost({ param1, param2, param3 }: ActionAnswer): void {
     this.dailyRecharge = param1;

@@ -22,16 +22,8 @@ export class ShopLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.openshopbuy, this, (record) => openShared('ShopBuyDialog', record));
   }
 
-  override loginOk(): void {
-    super.loginOk();
-    Game.commander.mall.queryBought();
-  }
-
   /** Limits count by the day. */
-  override midNight(): void {
-    super.midNight();
-    Game.commander.mall.queryBought();
-  }
+  protected override newDay(): void { Game.commander.mall.queryBought(); }
 
   /** How often goods were bought, as far as they have a limit. */
   bought(goodsId: number): number {
