@@ -4,9 +4,6 @@ import type { figureOf } from './bossFamilies';
 type Figure = Parameters<typeof figureOf>[0];
 const { map, monster } = numbers.additions;
 
-/** The sort of their monsters. */
-export const REBIRTH_SORT = numbers.additions.other;
-
 /** To whom one still owes something from lives before. Each waits on a map of his own, for who was reborn so often. */
 export const rebirthBosses = ([
   [1, 'Bến Quên Tên', 'Trâu Nhớ Ruộng', 'ox', 90], [2, 'Quán Canh Nguội', 'Quỷ Đòi Cơm', 'ghost', 110], [3, 'Cầu Nhớ Mặt', 'Hồ Chờ Thư', 'fox', 130],

@@ -2,8 +2,8 @@ import { STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
 import { bossRefresh, RebirthBossAct as Act } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, name64 } from '#game/net/record';
+import { MonsterSort } from '#game/story/MonsterSort';
 import { rebirthBossRow } from '#modules/zhuanshengboss/rebirthBosses';
-import { REBIRTH_SORT } from '../rebirthBosses';
 import { bossesOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -22,7 +22,7 @@ export const feature: Feature = {
   functions: { ZHUANSHENGBOSS: { name: 'BOSS Chuyển Sinh', opentype: 3, openparam: 1, error: 'Cần 1 Chuyển mới mở BOSS Chuyển Sinh' } },
   bossRows: (world) => rowsOf(world).map(({ posx, posy, refreshtime, ...row }) => ({ ...rebirthBossRow(row), monsterid: row.id, posx, posy, refreshtime })),
   bosses: {
-    [REBIRTH_SORT]: {
+    [MonsterSort.rebirthBoss]: {
       refusal({ saved, world }, { monsterid }) {
         const condition = rowsOf(world).find(({ id }) => id === monsterid)?.condition ?? 0;
         return levelsOf(saved).rebirth >= STARS * condition ? undefined : `Cần ${condition} Chuyển`;
@@ -31,7 +31,7 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (!(victim instanceof Monster && victim.table.sort === REBIRTH_SORT)) return;
+    if (!(victim instanceof Monster && victim.table.sort === MonsterSort.rebirthBoss)) return;
     killsOf(victim.world)[victim.table.id] = { killerId: killer.id, killerName: killer.name };
     victim.world.changed();
   },
