@@ -25,7 +25,7 @@ export class ZhuanshengBossModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.ZHUANSHENGBOSS, rows: () => rebirthBosses.rows().map(rebirthBossRow), returns: true, lists: 2, order: 'grade', leadsOn: true,
       lock: (rebirths) => (Logics.commonLogic.getReinLevel() >= rebirths ? undefined : StringUtils.format(T.locked, rebirths)),
-      mark: ({ bomb = 0 }) => StringUtils.format(T.rebirths, bomb),
+      mark: ({ bomb = 0 }) => StringUtils.format(T.short, bomb),
       note: () => (this.strongest ? StringUtils.format(T.strongest, this.strongest) : ''),
     });
   }

@@ -5,12 +5,13 @@ import { placeReminder } from '#game/mainscreen/placeReminder';
 import { GetAndUseViewUI } from '#layouts/pack/GetAndUseViewUI';
 import { useOrWear } from '../itemActions';
 
-const STAYS_MS = 12_000;
+const STAYS = 12;
 
 /** What the player has just got, with a button to use it; it goes by itself. Of a stack he uses one after the other. */
 export class GetAndUseView extends GetAndUseViewUI {
   item: Item | undefined;
-  private leaving = (): void => undefined;
+  /** Seconds for which it is still seen. */
+  private left = STAYS;
 
   constructor() {
     super();
@@ -24,6 +25,11 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.onClick(this.__btnClose, () => this.destroy());
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone.id === this.item?.id) this.destroy(); });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed?.id === this.item?.id) this.fill(); });
+    this.every(1000, () => {
+      // Others may stand before it.
+      if (this.visible) this.left -= 1;
+      if (!this.left) this.destroy();
+    });
     this.fill();
   }
 
@@ -33,7 +39,6 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.__icon.showItem(item);
     this.__txtName.text = item.name;
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color] ?? '#fff4de';
-    this.leaving();
-    this.leaving = this.after(STAYS_MS, () => this.destroy());
+    this.left = STAYS;
   }
 }

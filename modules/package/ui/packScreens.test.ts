@@ -34,6 +34,8 @@ test('what is offered for use counts along as more of it comes', () => {
   Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
   pass(100);
   expect([before, view.__icon.__font.text]).toEqual(['3', '8']);
+  // Else the next offer waits behind it.
+  view.destroy();
 });
 
 test('what has just come is used one after the other, and the offer goes by itself', () => {
@@ -43,12 +45,13 @@ test('what has just come is used one after the other, and the offer goes by itse
   const offer = (): GetAndUseView => Game.uiSprite.addChild(Object.assign(new GetAndUseView(), { item }));
   const view = offer();
   view.__btnUse.event(Events.click);
-  pass(11_000);
+  const seconds = (count: number): void => { for (let i = 0; i < count; i++) pass(1000); };
+  seconds(11);
   item.amount = 1;
   Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
-  pass(11_000);
+  seconds(11);
   expect([use.mock.calls, view.destroyed]).toEqual([[[item]], false]);
-  pass(2000);
+  seconds(2);
   expect(view.destroyed).toBe(true);
   const next = offer();
   Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
