@@ -102,6 +102,13 @@ function mainScript(source: string, build: Rolldown.ChunkingContext): string | n
   return main.has(source) && !launcher.has(source) ? 'main' : null;
 }
 
+let ofActivities: ReadonlySet<string> | undefined;
+/** What only activities need, features' own contents among them, comes before all of these: in a script that needs no feature. */
+function forActivities(source: string, build: Rolldown.ChunkingContext): string | null {
+  ofActivities ??= neededBy({ source: 'modules/activity/index.ts' }, build);
+  return ofActivities.has(source) && !neededAtStart(build).main.has(source) && /[\\/]code[\\/]game[\\/]/.test(source) ? 'contents' : null;
+}
+
 /** The script for a source that features share; none for what the main script has anyway. */
 function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {
   if (neededAtStart(build).main.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
@@ -150,6 +157,7 @@ export default defineConfig({
             { name: featureOf, debugName: 'features', priority: 1, includeDependenciesRecursively: false },
             // What several features use and the start does not: one script for their rules, one for their screens.
             { name: sharedByFeatures, debugName: 'shared by features', minShareCount: 2, includeDependenciesRecursively: false },
+            { name: forActivities, debugName: 'activities', includeDependenciesRecursively: false },
             { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/]|sharedPictures)/, priority: 2 },
           ],
         },

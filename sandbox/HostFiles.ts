@@ -18,6 +18,7 @@ import { groundOf, grounds } from './maps';
 import { pack } from './pack';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
+import { byColumns } from './tables/byColumns';
 import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
@@ -128,8 +129,9 @@ export class HostFiles {
   private facts(path: string): PictureRecipe {
     const [, functionId, mobile] = /^activityicon(?:small)?\/icon-(\d+)(-mobile)?\./.exec(path) ?? [];
     const text = functionId && this.tables.get<FunctionRow>('distribute')?.[Number(functionId)]?.name;
+    const event = /^activity-infopanel-(\d+)\//.exec(path)?.[1];
     // Layouts know the sizes best.
-    return { ...(text && { text, ...this.iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...this.pictures[path], ...this.list()[path] };
+    return { ...(event && this.iconOf('icon', event)), ...(text && { text, ...this.iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...this.pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */
@@ -201,8 +203,8 @@ export class HostFiles {
       version: () => this.versions(),
       fileconfig: () => this.atlasMap(),
       dirtyword: () => dirtyWords,
-      res: () => this.tables.all('res'),
-      modules: () => this.tables.all('modules'),
+      res: () => byColumns(this.tables.all('res')),
+      modules: () => byColumns(this.tables.all('modules')),
     };
     const content = contents[name];
     if (!content) return undefined;

@@ -4,7 +4,7 @@
  *
  *   version.json  fileconfig.json          build version; atlas address -> [folder, picture names]
  *   version_v12.edat  fileconfig.edat      the same two, packed
- *   res.edat  modules.edat                 tables, packed; inside one text, res.json or modules.json: { <table>: rows by id }
+ *   res.edat  modules.edat                 tables, packed; inside one text, res.json or modules.json: { <table>: rows by id, or `TableByColumns` }
  *   dirtyword.edat                         word list, packed; inside dirtyword.json: a list of words
  *   json/<table>.json                      one table; json/dirtyword.json the word list, json/tables.json the names of all tables
  *   <folder>/<name>.png (or .jpg)          picture of the interface, as screens name it: common/img_ggqp_suo.png

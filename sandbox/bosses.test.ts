@@ -34,6 +34,8 @@ test('the player on the dragon\'s map learns that it is back, and one press lead
   const { host: { world }, there } = play;
   const room = world.room(firstField);
   world.bring(there, room);
+  // He calls nobody whom a blow of his would end.
+  play.cheat('level 60');
   const [dragon, ...others] = room.monsters.filter(({ table }) => table.id === DRAGON);
   expect(others).toEqual([]);
   const reminds = vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(() => undefined);

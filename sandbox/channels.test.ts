@@ -5,14 +5,10 @@ import type { Line } from '#game/activity/contentTypes';
 import type { Occasion } from '#game/activity/Occasion';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import type { FeatureScript } from '#game/module/features';
+import { DRAVO, OVIQ, QELO, MUNRA, BOTH_CLIENTS } from '#game/channel/channels';
+import { features, type FeatureScript } from '#game/module/features';
 import { HttpAdapter } from '#game/player/HttpAdapter';
-import { DRAVO } from '#modules/dravoaward/gifts';
-import { OVIQ } from '#modules/oviqvip/gifts';
 import { rights } from '#modules/platform/rights';
-import { QELO } from '#modules/qeloplat/gifts';
-import { MUNRA } from '#modules/sanduangift/gift';
-import { BOTH_CLIENTS } from '#modules/shuangduan/days';
 import type { Launch } from './services/Logins';
 import { publisherOf } from './services/publisher';
 import { weekdayOf } from './server/channelGifts';
@@ -58,6 +54,14 @@ const force = async (offer: Occasion, place = 0): Promise<void> => {
 };
 const shows = (offer: Occasion): boolean => Logics.funnyActLogic.isRunning(offer);
 const publish = async (page: string, values: Record<string, string> = {}): Promise<string> => (await fetch(`${play.host.url}/publisher/${page}`, { method: 'POST', body: new URLSearchParams({ account, ...values }) })).text();
+
+test('scripts of single channels load where there is something for the player', () => {
+  const loadedBy = (channel: number): string[] => {
+    Object.assign(Game.webParam, { platform: Math.floor(channel / 1000), pf: String(channel % 1000) });
+    return Object.keys(features).filter((name) => features[name].opens?.isHere?.()).sort();
+  };
+  expect([1000, MUNRA, DRAVO, OVIQ].map(loadedBy)).toEqual([[], ['platform', 'sanduangift'], ['dravoaward'], ['mixphine', 'mixqun', 'mixsupervip', 'mixtolvi', 'oviqvip', 'platform', 'weiduan']]);
+});
 
 test('a phone that is bound beside the game brings its gift once, and the server asks the publisher', async () => {
   await comeBy(OVIQ);

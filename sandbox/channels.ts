@@ -1,8 +1,4 @@
-import { DRAVO } from '#modules/dravoaward/gifts';
-import { OVIQ } from '#modules/oviqvip/gifts';
-import { QELO } from '#modules/qeloplat/gifts';
-import { MUNRA } from '#modules/sanduangift/gift';
-import { BOTH_CLIENTS } from '#modules/shuangduan/days';
+import { BOTH_CLIENTS, DRAVO, MUNRA, OVIQ, QELO } from '#game/channel/channels';
 
 /** The channels that the local host plays, by their keys. Their tables name them alike. */
 export const channels: Readonly<Record<number, string>> = { [OVIQ]: 'Oviq', [QELO]: 'Qelo', [MUNRA]: 'Munra', [DRAVO]: 'Dravo', [BOTH_CLIENTS]: 'Song Đoan' };

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
-import { takePrize, type WheelRecord } from '#game/activity/wheels';
+import { askRecord, KEY_RECORD, spin, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
+import { winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -13,7 +15,7 @@ import { luckyList } from '#game/net/UtilRecords';
 import * as machineScript from '#modules/krzzzact/index';
 import { krzzzActModule as machine, watchMachine } from '#modules/krzzzact/KrzzzActModule';
 import { CHEST, pieceOf } from '#modules/krzzzact/machine';
-import { huntAt, missingCard } from '#modules/prayeraltar/contents';
+import { chancesAt, huntAt, missingCard } from '#modules/prayeraltar/contents';
 import { coveredIn } from '#modules/pyramidview1/contents';
 import * as weekScript from '#modules/vlxunbao/index';
 import { lineType } from './pieces';
@@ -101,6 +103,11 @@ test('the bowl reads recharges in hundredths, for its dot and for the roll alike
   expect(bowl.content.spin!(bowl).refusal).toBeUndefined();
   bowl.queryInfo();
   await play.until(() => bowl.awardIndex === 1);
+  // Everybody reads what it brought, and the how manieth roll of all players it was.
+  play.there.bag.give(ItemResource.SPECIAL_EMONEY2, 100);
+  spin(bowl);
+  await play.until(() => bowl.awardIndex === 2 && winners(138).length === 1);
+  expect([winners(138)[0], winners(141)[0]]).toMatchObject([{ name: 'Mai', data1: 980_000_761, data2: 5 }, { name: 'Mai', data1: 1 }]);
 });
 
 test('a wheel for keys opens at a recharge; ten spins bring its next step, where the first prize is larger', async () => {
@@ -115,6 +122,8 @@ test('a wheel for keys opens at a recharge; ten spins bring its next step, where
   draw(huntOf(CARNIVAL), 10);
   await play.until(() => wheel.wheelStep === 2);
   expect([before, first(), held(drawKeys.carnival)]).toEqual([expect.objectContaining({ num: 1 }), expect.objectContaining({ num: 2 }), 490]);
+  askRecord(wheel);
+  await play.until(() => winners(KEY_RECORD).length === 10);
 });
 
 test('the overlord\'s pool must be raised once the gear has come so far', async () => {
@@ -141,6 +150,8 @@ test('the overlord\'s pool must be raised once the gear has come so far', async 
 test('an altar tells which card is missing, and one key is not for sale', async () => {
   const altar = activity(ALTAR);
   expect([1, 2, 3].map((one) => missingCard(altar, one))).toEqual([0, 1, 2]);
+  // A blessing of 100 makes the last three twice as likely, against all the others.
+  expect(chancesAt('1*1,2*1,3*1,4*1', '70,10,10,10', 100).map(({ rate }) => Math.round(rate))).toEqual([54, 15, 15, 15]);
   huntAt(altar, 2).send(1);
   await play.answered();
   expect([told, held(drawKeys.candle)]).toEqual([['Cần có thẻ mới cầu nguyện được ở đây'], 500]);

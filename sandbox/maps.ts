@@ -1,3 +1,4 @@
+import { numbers } from '#game/data/numbers';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { MapChoice } from './art/maps/makeMap';
 
@@ -5,6 +6,9 @@ import type { MapChoice } from './art/maps/makeMap';
 export const firstMap = MapIdConst.FIRST_MAP;
 export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
+/** Behind it, from levels 60 and 80 on. */
+export const hungryWater = numbers.firstEvening.map;
+export const windyLedge = hungryWater + 1;
 /** The node at which new roles wake up. */
 export const ferry = { map: firstMap, column: 51, row: 79 } as const;
 
@@ -42,6 +46,8 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
 
 /** Maps from the first to the last number that stand on one of those places. */
 const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
+  [hungryWater, hungryWater, 18],
+  [windyLedge, windyLedge, 17],
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
   [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],

@@ -8,6 +8,9 @@ const HEIGHT = 10.6;
 const ASIDE = 5;
 const BACK = (HEIGHT / SIN) * COS;
 
+/** So much counts as seen in the smallest window too: whoever is that close is told of once. In pixels. */
+const LEAST = { width: 1344, height: 704 } as const;
+
 /**
  * Looks down on the map. Its answers follow at once when it has moved: they need no frame in between.
  *
@@ -154,7 +157,9 @@ export class MapCamera {
   private get eyeZ(): number { return this.rig.position.z + this.camera.position.z; }
 
   private within(x: number, y: number, margin: number): boolean {
-    return x >= -margin && y >= -margin && x <= this.width + margin && y <= this.height + margin;
+    const across = Math.max(margin, (LEAST.width - this.width) / 2);
+    const down = Math.max(margin, (LEAST.height - this.height) / 2);
+    return x >= -across && y >= -down && x <= this.width + across && y <= this.height + down;
   }
 
   private place(): void {

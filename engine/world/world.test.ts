@@ -49,6 +49,9 @@ describe('map camera', () => {
     expect(corner.y).toBeCloseTo(500, 6);
     expect(camera.inViewportNode(0, 92)).toBe(true);
     expect(camera.inViewportNode(60, 92)).toBe(false);
+    // In a tiny window those who are near are not forgotten.
+    camera.resize(200, 100);
+    expect([camera.inViewportNode(12, 92), camera.inViewportNode(60, 92)]).toEqual([true, false]);
   });
 });
 

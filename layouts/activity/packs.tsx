@@ -1,8 +1,18 @@
 import { Stamp } from '#layout/parts';
 
-/** Packs side by side: four at most, of more three at a time. */
+/** Packs side by side: four at most, of more three at a time; and who stands beside them. */
 export const ActivityPacksView = (
   <content size={[990, 446]}>
+    <group var="__boxBeside" x={2} size={[236, 388]} mark>
+      <image skin="panel" size={[236, 388]} />
+      <image skin="drum" x={8} y={60} size={[220, 220]} alpha={0.3} />
+      <text var="__besideName" kind="heading" text="Tru Tiên Kiếm" x={10} y={16} size={[216, 26]} align="center" overflow="shrink" />
+      <list var="__besideSkills" cell={[40, 40]} columns={5} rows={1} gap={4} x={10} y={272} shows="activity.PackSkillRender" />
+      <group var="__boxPower" y={322} size={[236, 56]} mark>
+        <text kind="dim" text="Lực chiến" width={236} align="center" fontSize={13} />
+        <digits var="__besidePower" look="power" value="" x={8} y={16} size={[220, 40]} />
+      </group>
+    </group>
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <list var="__list" x={2} size={[986, 388]} cell={[236, 388]} columns={4} rows={1} gap={14} shows="activity.ActivityPackRender" scroll="hidden" />
     <button var="__btnLeft" look="arrow" x={74} y={172} pivotX={44} scaleX={-1} mark />
@@ -10,6 +20,9 @@ export const ActivityPacksView = (
     <button var="__btnStep" dot="__stepDot" look="gold" label="Gói bốn cấp" center="x" y={394} size={[300, 50]} mark />
   </content>
 );
+
+/** A skill of who stands beside them. */
+export const PackSkillRender = <cell size={[40, 40]}><skill var="__skill" size={[40, 40]} /></cell>;
 
 /** One of them: its best thing stands large. */
 export const ActivityPackRender = (

@@ -1,4 +1,4 @@
-import { DrawPack, DrawPanel } from '#layout/parts';
+import { Countdown, DrawPack, DrawPanel } from '#layout/parts';
 
 const PRIZES = 14;
 const CELL = 64;
@@ -12,24 +12,25 @@ const ring = Array.from({ length: PRIZES }, (_, i) => {
 
 /** A lucky draw of any kind: what there is to win, and who was lucky. */
 export const HuntView = (
-  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
+  <DrawPanel content ten="__btnten" dot="__tisp" tenDot="__tispten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
     {ring}
     <image skin="xunbao/img_xb_bx.png" emblem="locked-chest" x={276} y={152} size={[160, 160]} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
     <text var="__txtLeft" x={156} y={322} width={400} align="center" wordWrap />
-    <text var="__txtPoints" kind="dim" x={24} y={26} width={110} />
+    <text var="__txtPoints" kind="dim" x={24} y={26} width={110} mark />
     <text var="__txtPool" kind="note" x={156} y={348} width={400} align="center" />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
-    <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} />
+    <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} mark />
+    <group var="__boxTime" x={18} y={12} size={[290, 40]}><Countdown name="__time" width={290} /></group>
   </DrawPanel>
 );
 
 const PLACES = 8;
-const HUB = { x: 356, y: 228 };
+const HUB = { x: 356, y: 236 };
 
 /** A wheel: a pointer turns, and what can be won or how many times over stands around it. */
 export const WheelView = (
-  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" members={{ __iscont: { bottom: 30, x: 24, label: 'Quay nhanh' } }}>
+  <DrawPanel content ten="__btnten" dot="__tisp" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" members={{ __iscont: { bottom: 30, x: 24, label: 'Quay nhanh' } }}>
     <image skin="drum" x={HUB.x - 190} y={HUB.y - 190} size={[380, 380]} alpha={0.9} />
     {Array.from({ length: PLACES }, (_, i) => {
       const turn = (2 * Math.PI * i) / PLACES;
@@ -48,6 +49,8 @@ export const WheelView = (
     <text var="__txtNote" kind="note" x={22} y={390} width={150} wordWrap />
     <text var="__txtStep" kind="value" x={544} y={400} width={150} align="center" />
     <bar var="__bar" fill="gold" x={552} y={432} size={[134, 14]} />
+    <group var="__boxTime" x={408} y={10} size={[290, 40]}><Countdown name="__time" width={290} /></group>
+    <button var="__btnRecord" label="Nhật ký" x={584} y={58} size={[110, 36]} />
   </DrawPanel>
 );
 

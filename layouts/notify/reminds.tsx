@@ -34,7 +34,7 @@ export const RemindItemUseView = (
 
 export const RemindPackageView = (
   <Card title="Ba lô sắp đầy" close="__cancel">
-    <text text="Chỗ trống sắp hết, hãy dọn bớt để nhặt được đồ mới." x={20} y={50} width={264} wordWrap fontSize={15} />
+    <text var="__txt" text="Chỗ trống sắp hết, hãy dọn bớt để nhặt được đồ mới." x={20} y={50} width={264} wordWrap fontSize={15} />
     <button var="__btnOpen" label="Nạp KNB" x={18} y={98} size={[126, 42]} />
     <button var="__btnConfirm" look="gold" label="Mở ba lô" x={156} y={98} size={[126, 42]} />
   </Card>

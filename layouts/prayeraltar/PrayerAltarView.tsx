@@ -19,14 +19,15 @@ export const PrayerAltarView = (
     <check var="__iscont" label="Bỏ qua hiệu ứng" x={32} y={484} />
     <image skin="panel" x={288} y={8} size={[404, 563]} />
     <image skin="drum" x={325} y={20} size={[320, 320]} alpha={0.35} />
-    <image skin="prayeraltar/img_gcqd_tx.png" emblem="meditation" x={375} y={64} size={[220, 220]} />
+    <image skin="drum" x={375} y={268} size={[220, 60]} alpha={0.8} />
     {ALTARS.map(({ x, emblem }, i) => [
-      <text var={`__labBonus${i + 1}`} kind="note" x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,
+      <text var={`__labBonus${i + 1}`} kind="note" fontSize={12} x={x - WIDTH / 2} y={342} width={WIDTH} align="center" />,
       <image skin={`prayeraltar/img_gcqd_lh${i + 1}.png`} emblem={emblem} x={x - 38} y={366} size={[76, 76]} />,
       <cost var={`__cost${i + 1}`} x={x - 50} y={450} size={[112, 24]} />,
       <button var={`__btn${i + 1}`} look={i === 2 ? 'gold' : 'jade'} label="Thắp hương" dot={`__tisp${i + 1}`} x={x - 56} y={480} size={[112, 42]} labelSize={16} />,
       <text var={`__labCard${i + 1}`} kind="note" x={x - WIDTH / 2} y={530} width={WIDTH} align="center" mouseEnabled />,
     ])}
+    <text var="__labKnb" kind="note" x={480} y={550} width={200} align="right" />
     <image skin="panel" x={700} y={8} size={[288, 277]} />
     <Caption text="Người may mắn" x={712} y={18} width={260} />
     <list var="__list" x={716} y={58} size={[256, 216]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />

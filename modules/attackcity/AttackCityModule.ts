@@ -1,8 +1,10 @@
 import { CoreEName } from '#core/EName';
 import { stage as screen } from '#engine/Stage';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
 import { dungeon } from '#game/dungeon/dungeon';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
@@ -12,6 +14,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { confirm } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
+import { bringsExp } from '#game/task/levelWays';
 import { WorldEvent } from '#game/WorldEvent';
 import { AttackCityProxy } from './AttackCityProxy';
 import type { cityProgress } from './AttackCityRecords';
@@ -20,6 +23,8 @@ import { chapterOf, stagesOf, takecityprize } from './prizes';
 
 const FUN = GameFunNumber.ATTACKCITY;
 const TYPE = 20;
+/** Of a level's standard experience, what a monster of that level brings. */
+const KILL_SHARE = 0.6;
 
 export const AttackCityEnum = { updateUI: CoreEName.getNext() };
 
@@ -42,6 +47,14 @@ export class AttackCityModule extends ModuleBase {
     this.stages.register();
   }
 
+  protected override registerEvent(): void {
+    bringsExp(FUN, () => {
+      let sum = 0;
+      for (let stage = this.stages.cleared + 1; stage <= this.stages.count && this.isStrongFor(stage); stage++) sum += this.worth(stage);
+      return sum;
+    });
+  }
+
   override loginOk(): void {
     this.proxy.toQueryInfo();
   }
@@ -55,6 +68,12 @@ export class AttackCityModule extends ModuleBase {
   /** The power that a stage advises. */
   powerFor(stage: number): number {
     return Logics.commonLogic.getVLFinishNum(conditionRows.row(this.stages.row(stage)?.debuffparam1 ?? 0));
+  }
+
+  /** About the experience that a stage brings: by whom one meets there. */
+  private worth(stage: number): number {
+    const { monstertype1: monster = 0, monstertypenum1: count = 0 } = this.stages.row(stage) ?? {};
+    return Math.round(KILL_SHARE * count * (levels.row(monstertype.row(monster)?.level ?? 0)?.standardexp ?? 0));
   }
 
   isStrongFor(stage: number): boolean {

@@ -7,7 +7,7 @@ import { module, proxy } from './index';
 let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 70');
+  play.cheat('level 90');
   play.open({ module, proxy });
 });
 afterAll(() => play.stop());

@@ -4,6 +4,7 @@ import { bitOf } from '#game/activity/words';
 import { ActionProxy } from '#game/channel/ActionProxy';
 import { ChannelAction } from '#game/channel/ChannelAction';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { DRAVO } from '#game/channel/channels';
 import { pageStep, publisher, stands } from '#game/channel/publisher';
 import { ownStanding } from '#game/channel/standing';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -13,7 +14,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DravoAwardStringTable as T } from './DravoAwardStringTable';
-import { DRAVO, DravoAct, type DravoGift, dravoGifts, DravoGiftType as Type, followGift, isReached, TAKEN } from './gifts';
+import { DravoAct, type DravoGift, dravoGifts, DravoGiftType as Type, followGift, isReached, TAKEN } from './gifts';
 
 const { DRAVOAWARD, DRAVOMICRO, DRAVOTOLVI } = GameFunNumber;
 const NO_PAGE = T.STRING[6];
@@ -37,7 +38,7 @@ export class DravoAwardModule extends ChannelModule {
     return [
       new Occasion({
         fun: DRAVOAWARD, name: vip, infotype: 1, tabs: ['Quà mỗi ngày', 'Quà cấp'], order: takenLast, window: () => stands(),
-        desc: () => StringUtils.format(T.STRING[2], ownStanding().member),
+        desc: () => `${StringUtils.format(T.STRING[2], ownStanding().member)}<br/>${T.STRING[3]}`,
         lines: () => [Type.day, Type.level].flatMap((type, tab) => rowsOf(type).map((row, i) => ({ ...this.levelLine(row, i), tab }))),
         steps: () => [pageStep('Trang chủ Vonek', publisher('member'))],
       }),

@@ -1,13 +1,10 @@
 import type { Standing } from '#game/channel/standing';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
-import { numbers } from '#game/data/numbers';
 
 /** Gifts of the Dravo platform by `type`; `level` is the member's or the role's. */
 export const dravoGifts = table('dravoaward', { id: num, type: num, level: maybeNum, items: maybeText });
 export type DravoGift = NonNullable<ReturnType<typeof dravoGifts.row>>;
 
-/** The channel by which its players come. */
-export const DRAVO = numbers.channels.other;
 export const DravoGiftType = { day: 1, level: 2, desktop: 3, phone: 4, identity: 6 } as const;
 export const DravoAct = { query: 1, claim: 2 } as const;
 /** The state of a gift that stands alone. */

@@ -1,4 +1,5 @@
+import { DRAVO, servesOnly } from '#game/channel/channels';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [F.DRAVOAWARD, F.DRAVOMICRO, F.DRAVOTOLVI] };
+export const opens: FeatureOpens = { functions: [F.DRAVOAWARD, F.DRAVOMICRO, F.DRAVOTOLVI], isHere: servesOnly(DRAVO) };

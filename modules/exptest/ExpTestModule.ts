@@ -14,6 +14,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { bringsExp } from '#game/task/levelWays';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { ExpTabStringTable as T } from './ExpTabStringTable';
@@ -68,6 +69,7 @@ export class ExpTestModule extends ModuleBase {
     this.listen(DungeonEName.progress, (type) => {
       if (type === TRIAL) this.changed();
     });
+    bringsExp(F.EXPTEST, () => this.winnable() + this.hassweepnum * sweepWorth(this.floors.cleared, this.beadnum));
     missedIsWorth(MISSED, () => sweepWorth(Logics.commonLogic.exptestPro, 0));
   }
 
@@ -88,6 +90,13 @@ export class ExpTestModule extends ModuleBase {
   isRealmEnough(floor: number): boolean { return Logics.commonLogic.realmlevel >= (trialFloors.row(floor)?.entercondition ?? 0); }
   isStrongFor(floor: number): boolean { return Game.player.fightPower >= (trialFloors.row(floor)?.softcondition ?? 0); }
   canWin(floor: number): boolean { return trialFloors.row(floor) !== undefined && this.isRealmEnough(floor) && this.isStrongFor(floor); }
+
+  /** The experience of all floors that he is strong enough for. */
+  private winnable(): number {
+    let sum = 0;
+    for (let floor = this.next; this.canWin(floor); floor++) sum += trialFloors.row(floor)!.itemnum1;
+    return sum;
+  }
 
   /** Why a floor cannot be fought. */
   refusalOf(floor: number): Refusal | undefined {

@@ -10,6 +10,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { bringsExp } from '#game/task/levelWays';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { Claim, DOUBLE_PRICE, FULL } from './bottle';
@@ -27,6 +28,7 @@ export class ExpVaseModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onExpBottleQuery, this.onInfo);
+    bringsExp(GameFunNumber.EXPVASE, () => (can(this.refusal(Claim.plain)) ? this.getExp() : 0));
   }
 
   protected override newDay(): void { this.toQueryInfo(); }

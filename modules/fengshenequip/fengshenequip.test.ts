@@ -19,7 +19,7 @@ const held = (type: number): number => Logics.itemLogic.itemPack.countOf(type);
 let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 60');
+  play.cheat('level 90');
   play.open({ module });
 });
 afterAll(() => play.stop());

@@ -1,5 +1,6 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { goal, Occasion } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
@@ -13,7 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type FlashSale, inMoney, PACKS } from './FlashSale';
+import { type FlashSale, inMoney } from './FlashSale';
 import { BOOK, bookSteps, BookTask, stepOf } from './packs';
 
 /** While this activity runs, the book is cheaper. */
@@ -27,7 +28,7 @@ const MINUTE = 60;
 /** A skill book at a discount, and at its full price ever after. Who looks at his skills finds the way here. */
 export class BookDiscount implements FlashSale {
   readonly occasions = [new Occasion({
-    fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, timetype: 1, panel: PACKS,
+    fun: GameFunNumber.HEAVENPOWERGIFT, name: 'Kỳ Thư', infotype: 2, timetype: 1, panel: PACKS_PAGE,
     follows: (record) => ({ desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, '') }),
     lines: (record) => {
       const kind = !record.isPast(this.endMs) && !Logics.rechargeLogic.bought(BOOK.products.cheap).ever ? 'cheap' : 'full';

@@ -1,5 +1,6 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -9,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type FlashSale, inMoney, PACKS } from './FlashSale';
+import { type FlashSale, inMoney } from './FlashSale';
 import { CHANCE, type Chance, chanceThings } from './packs';
 
 const Act = { query: 1, begun: 2 } as const;
@@ -22,7 +23,7 @@ export class ChanceSale implements FlashSale {
   private chance: Chance = { piece: 0, position: 0, recipe: 0 };
 
   readonly occasions = [new Occasion({
-    fun: GameFunNumber.CHANCEBUY, name: 'Cơ Duyên', desc: 'Mười hai canh giờ, mỗi phần một lần.', infotype: 2, panel: PACKS,
+    fun: GameFunNumber.CHANCEBUY, name: 'Cơ Duyên', desc: 'Mười hai canh giờ, mỗi phần một lần.', infotype: 2, panel: PACKS_PAGE,
     window: () => (this.endMs ? { startTime: this.endMs - CHANCE.hours * HOUR_MS, endTime: this.endMs } : undefined),
     lines: () => {
       roleNumbers.read('level');

@@ -1,5 +1,6 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -10,7 +11,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type FlashSale, inMoney, PACKS } from './FlashSale';
+import { type FlashSale, inMoney } from './FlashSale';
 import { expPacks, expThings, FREE, isSold } from './packs';
 
 const TEXTS = { ends: 'HĐ Kết Thúc Sau: %1', buy: '%1K Xu Mua Ngay' };
@@ -22,7 +23,7 @@ export class ExpSale implements FlashSale {
   private taken = 0;
 
   readonly occasions = [new Occasion({
-    fun: GameFunNumber.EXPFLASHBUY, name: 'Mua Chớp Nhoáng EXP', desc: 'Cấp càng cao, trong gói càng nhiều.', infotype: 2, panel: PACKS,
+    fun: GameFunNumber.EXPFLASHBUY, name: 'Mua Chớp Nhoáng EXP', desc: 'Cấp càng cao, trong gói càng nhiều.', infotype: 2, panel: PACKS_PAGE,
     window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined), time: ({ endTime }) => [endTime, TEXTS.ends],
     lines: () => {
       roleNumbers.read('level');

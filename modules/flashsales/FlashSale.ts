@@ -11,7 +11,5 @@ export interface FlashSale {
   seen?(fun: number): void;
 }
 
-/** Packs side by side. */
-export const PACKS = 'activity.ActivityPacksView';
 /** What a row of money packs says of its price. */
 export const inMoney = (amount: number): string => `${amount}K Xu`;

@@ -1,12 +1,13 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { inKnb } from '#game/activity/sales';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type FlashSale, PACKS } from './FlashSale';
+import type { FlashSale } from './FlashSale';
 import { pearls } from './packs';
 
 const FUNCTIONS = [GameFunNumber.BAOZHUXIANSHI1, GameFunNumber.BAOZHUXIANSHI2];
@@ -19,7 +20,7 @@ export class PearlSale implements FlashSale {
   constructor(readonly ask: () => void) {}
 
   readonly occasions = FUNCTIONS.map((fun, i) => new Occasion({
-    fun, name: `Châu EXP ${i + 1}`, desc: 'Mỗi người một lần, hết giờ là hết bán.', infotype: 2, panel: PACKS,
+    fun, name: `Châu EXP ${i + 1}`, desc: 'Mỗi người một lần, hết giờ là hết bán.', infotype: 2, panel: PACKS_PAGE,
     window: () => (this.ends[i] ? { startTime: 0, endTime: this.ends[i] } : undefined), time: ({ endTime }) => [endTime, 'Còn: %1'],
     lines: () => pearls.rows().filter(({ id, price, items }) => id === i + 1 && price > 0 && items).map(({ id, items, price }) => {
       const things = rewardsOf(items);

@@ -1,6 +1,7 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { inKnb } from '#game/activity/sales';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -11,7 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { type FlashSale, PACKS } from './FlashSale';
+import type { FlashSale } from './FlashSale';
 import { type Bought, capOf, countOf, entryOf, isComplete, knbOf, productOf, QUALITIES, type Slot, slots } from './packs';
 
 const { CUTEANICOME1 } = GameFunNumber;
@@ -33,7 +34,7 @@ export class SpiritSale implements FlashSale {
   private readonly unseen = new Set([1, 2, 3, 4, 5, 6, 7, 8]);
 
   readonly occasions = [...this.unseen].map((slot) => new Occasion({
-    fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất; ô sau mở theo ô trước.', infotype: 2, panel: PACKS,
+    fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất; ô sau mở theo ô trước.', infotype: 2, panel: PACKS_PAGE,
     window: () => this.window(slot), time: () => [this.states[slot]?.cheapUntil ?? 0, TEXTS.back],
     lines: (record) => {
       const row = slots.row(slot);

@@ -3,6 +3,7 @@ import { claim, type Offer } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
@@ -71,12 +72,28 @@ test('pearls are bought once, for KNB; the offer of twelve hours by a payment al
   await play.until(() => part(F.CHANCEBUY, 0).isGone);
   play.cheat('event 20300 780');
   await play.until(() => !isOn(F.CHANCEBUY));
+
+  // Who wears something that can become more is offered that, and what it takes.
+  const { bag } = play.there;
+  const recipe = recipes.rows().find(({ itemtype, needitem1 = 0, needitem2 }) => itemtype && needitem1 > 100_000_000 && needitem2)!;
+  bag.award([recipe.needitem1!, 1]);
+  bag.wear(bag.items.find(({ type }) => type === recipe.needitem1)!, Math.floor((recipe.needitem1! - 100_000_000) / 100_000));
+  play.cheat('event 20300 660');
+  await play.until(() => isOn(F.CHANCEBUY) && sale(F.CHANCEBUY).lines().length === 2);
+  expect(sale(F.CHANCEBUY).lines().map(({ parts }) => parts[0].items[0])).toEqual([{ item: recipe.itemtype, num: 1 }, { item: recipe.needitem2, num: recipe.needcount2 }]);
+  pay(198, 1331);
+  await play.until(() => part(F.CHANCEBUY, 0).isGone);
+  expect([bag.count(recipe.itemtype!), part(F.CHANCEBUY, 1).isGone]).toEqual([1, false]);
 });
 
 test('slots of spirit beasts open one after another, go by the one before, and sell nothing twice', async () => {
   const { msgAction } = Game.commander;
   await play.until(() => isOn(F.CUTEANICOME1));
   expect(isOn(F.CUTEANICOME2)).toBe(false);
+  // It calls until it has been looked at.
+  const calls = sale(F.CUTEANICOME1).canGainCount;
+  module.seen(F.CUTEANICOME1);
+  await play.until(() => sale(F.CUTEANICOME1).canGainCount === calls - 1);
   msgAction.toGetAwardCuteAnimal(1, 1);
   await play.until(() => isOn(F.CUTEANICOME2));
   msgAction.toGetAwardCuteAnimal(2, 1);

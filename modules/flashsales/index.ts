@@ -1,8 +1,6 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ActHubsModule } from '#game/activity/actHub';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { DialogUtils } from '#game/module/DialogUtils';
-import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionId } from '#game/net/ActionId';
 import { FeatureHandler } from '#game/net/FeatureHandler';
@@ -29,13 +27,13 @@ class FlashSalesProxy extends FeatureHandler {
 export const proxy = new FlashSalesProxy();
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
-class FlashSalesModule extends ModuleBase {
+class FlashSalesModule extends ActHubsModule {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private readonly sales: readonly FlashSale[] = [new ExpSale(), proxy.pearls, new ChanceSale(), new SpiritSale(), new BookDiscount(), proxy.steps];
   override readonly occasions = this.sales.flatMap(({ occasions }) => occasions);
 
-  protected override registerUI(): void {
-    for (const name of Object.keys(saleWindows) as (keyof typeof saleWindows)[]) DialogUtils.register(GameFunNumber[name], `flashsales.${saleWindows[name]}`);
+  constructor() {
+    super('flashsales', saleWindows);
   }
 
   protected override registerEvent(): void {

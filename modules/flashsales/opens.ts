@@ -1,5 +1,5 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionsOf } from '#game/activity/hubWindows';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 import { saleWindows } from './saleWindows';
 
-export const opens: FeatureOpens = { functions: (Object.keys(saleWindows) as (keyof typeof saleWindows)[]).map((name) => GameFunNumber[name]) };
+export const opens: FeatureOpens = { functions: functionsOf(saleWindows) };

@@ -1,4 +1,4 @@
-import type { GameFunNumber } from '#game/data/GameFunNumber';
+import type { HubWindows } from '#game/activity/hubWindows';
 
 /** Functions of sales with times of their own, and what the window of each is called. */
 export const saleWindows = {
@@ -20,4 +20,4 @@ export const saleWindows = {
   FIRSTJINSHENACT2: 'FirstJinShenActDialog2',
   FIRSTJINSHENACT3: 'FirstJinShenActDialog3',
   FIRSTJINSHENACT4: 'FirstJinShenActDialog4',
-} as const satisfies Partial<Record<keyof typeof GameFunNumber, string>>;
+} as const satisfies HubWindows;

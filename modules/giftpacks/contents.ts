@@ -1,17 +1,17 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { type Content, content, type RowRules } from '#game/activity/contentTypes';
-import { GainKind } from '#game/activity/activityKinds';
+import { type Beside, type Content, content } from '#game/activity/contentTypes';
 import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
-import { forKnbByCard, inKnb, type Priced, sells } from '#game/activity/sales';
+import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
+import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
 import { count, counts, list, num as value, skip } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { maybeNum, num, table, text } from '#game/data/table';
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
@@ -27,53 +27,12 @@ export const PackContent = {
 } as const;
 
 const { format } = StringUtils;
-const PAGE = 'activity.ActivityPacksView';
 const green = (words: string | number): string => `<font color='#6bff1b'>${words}</font>`;
 const red = (words: string | number): string => `<font color='#ff3d3d'>${words}</font>`;
 const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? green(words) : red(words));
 
-/** A pack that the player chooses nothing of, or a slot that the event fills: "S*2". */
-const SLOT = /^S(\*\d+)?$/;
-const isKnown = (entry: string): boolean => SLOT.test(entry) || rewardsOf(entry).every(({ item }) => itemTypes.row(item) ?? virtualItems.row(item));
-const holdsThings = ({ items, itemsStr }: Priced): boolean => {
-  const entries = String(itemsStr ?? items ?? '').split(',').filter(Boolean);
-  return entries.length > 0 && entries.every(isKnown);
-};
-
-type Column = 'condition' | 'condition1' | 'openvalue' | 'openvalue2';
-
-/** What a pack costs in money. One without things, price or product is not sold. */
-const priceIn = (price: Column, product: Column) => (row: Priced): { amount: number; gift: number } | undefined => {
-  const [amount, gift] = [Number(row[price]), Number(row[product])];
-  return amount > 0 && gift > 0 && holdsThings(row) ? { amount, gift } : undefined;
-};
-
-interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines'> {
-  /** What its button says, with the price. */
-  buy: string;
-  /** How often it can still be had, and how often at all. */
-  left: string;
-  money?: ReturnType<typeof priceIn>;
-  row?: RowRules<State>;
-}
-
 const LEFT = 'Hạn mua: %1/%2';
-const leftWords = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (limit > 0 ? format(words, coloured(hasNum < limit, Math.max(0, limit - hasNum)), limit) : '');
-
-/** Packs for real money, side by side. */
-function packs<State extends object = object>(type: number, { buy, left, money = priceIn('condition', 'condition1'), row, ...words }: Packs<State>): void {
-  content<State>(type, {
-    read: [count('myvalue'), counts()], money, panel: PAGE,
-    row: {
-      shown: (pack) => (money(pack) ? undefined : false),
-      words: (pack) => pack.name,
-      note: (pack) => leftWords(left, pack),
-      offer: (pack) => ({ cells: cellsFor(pack.getItems()), label: format(buy, money(pack)?.amount ?? 0) }),
-      ...row,
-    },
-    ...words,
-  });
-}
+const inMoney = packPrice('condition1');
 
 packs(PackContent.packs, { buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
 
@@ -108,8 +67,8 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: priceIn('openvalue', 'openvalue2'), read: [skip, counts()] });
-packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: priceIn('openvalue2', 'condition1'), read: [skip, counts()] });
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts()] });
+packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
 // ---- For KNB, cheaper with a card
@@ -122,7 +81,7 @@ const CARDS = {
 };
 
 sells(PackContent.cards, {
-  asks: forKnbByCard, panel: PAGE,
+  asks: forKnbByCard, panel: PACKS_PAGE,
   read: [count('myvalue'), counts()],
   question({ condition, condition2, giftcondition, giftcondition2 }) {
     const name = gateOf({ giftcondition, giftcondition2 })?.name ?? '';
@@ -181,14 +140,11 @@ const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị 
 const WORTH = [300, 275, 260, 250, 238, 230, 230];
 
 packs(PackContent.subsidies, {
-  buy: SUBSIDY.buy, left: '',
+  buy: SUBSIDY.buy, left: '', free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
   row: {
-    // The first one is a present.
-    shown: (row) => ((row.index === 1 || priceIn('condition', 'condition1')(row)) && !needed(row) ? undefined : false),
+    shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
     words: ({ condition }) => format(SUBSIDY.name, Number(condition) || 0),
     note: (row) => (WORTH[row.index - 2] && row.getItems().length > 1 ? format(SUBSIDY.worth, green(WORTH[row.index - 2])) : ''),
-    reached: ({ index }) => index === 1,
-    offer: (row) => ({ cells: cellsFor(row.getItems()), ...(row.index === 1 ? { label: SUBSIDY.free, send: () => row.ask(GainKind.free) } : { label: format(SUBSIDY.buy, row.condition) }) }),
   },
 });
 
@@ -212,7 +168,7 @@ const SUBSIDIZED = "Trong HĐ Trợ Lực <font style='color:%1'>(%2/%3)</font> 
 
 /** Gifts for so many subsidies. */
 content(PackContent.subsidized, {
-  panel: PAGE,
+  panel: PACKS_PAGE,
   row: {
     value: ({ maindata }) => maindata.myvalue,
     words: (row) => `Quà ${row.index}`,
@@ -226,16 +182,37 @@ content(PackContent.subsidized, {
 /** The sale that comes to who has bought all cores. */
 export const AFTER_CORES = 112;
 /** So much must have been recharged since it began, in K Xu. */
-const RECHARGED = 20;
+export const RECHARGED = 20;
 
-/** The beast of each window: its shards, so many in each pack. Kind 2 sells what the packs of the window before left over. */
+/** The beast of each window: its shards, so many in each pack. With kind 2, answers tell of the window before it too. */
 const sales = table('rareanimalphopen', { id: num, itemtype: num, itemnum: text, opentype: maybeNum });
 const shocks = table('rareanimalshock', { id: num, itemtype: num, itemnum: text });
 
 const saleOf = (activity: number, shard: number) => (activity === AFTER_CORES ? shocks.rows().at(-1) : sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1));
-/** Rare beasts, and the shards that wake them. */
-const beasts = table('rareanimalstype', { id: num, debris: maybeNum });
+/** What stands in the answers before the flags of the packs on sale. */
+export function flagsBefore(activity: number, shard: number): number {
+  const sale = saleOf(activity, shard);
+  return sale && 'opentype' in sale && sale.opentype === 2 ? sale.itemnum.split('|').length - 1 : 0;
+}
+/** Rare beasts, the shards that wake them, and their skills by 10 x beast + place. */
+const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
+const beastSkills = table('rareanimalsskill', { id: num, skill: num });
 const beastWith = (shard: number) => beasts.rows().filter(({ debris }) => debris === shard).at(-1);
+const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
+
+/** The beast that shards wake. */
+function beastBeside(shard: number): Beside | undefined {
+  const beast = beastWith(shard);
+  return beast && {
+    look: { code: 12, id: beast.id }, name: beast.name ?? '', power: powerOf(shard),
+    skills: [1, 2, 3, 4, 5].flatMap((place) => beastSkills.row(10 * beast.id + place)?.skill ?? []),
+  };
+}
+/** The one whose shards lie in a pack, the next of several. */
+function beastIn(rows: readonly CommonActivityRewardData[]): Beside | undefined {
+  const shards = [...rows.filter((row) => !row.checkHasGain()), ...rows].flatMap((row) => row.getItems().map(({ item }) => item));
+  return beastBeside(shards.find((item) => beastWith(item)) ?? 0);
+}
 
 /** What a pack of it holds: shards of the beast first. */
 export function beastPack(activity: number, shard: number, index: number, items: string): Reward[] {
@@ -260,15 +237,14 @@ packs<BeastSale>(PackContent.rareBeast, {
   state: () => ({ shard: 0, flags: [] }),
   read: [value('shard'), list('flags')],
   shown: isForHim,
+  beside: ({ id, shard }) => beastBeside(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard),
   told(record) {
     const { id, shard, flags } = record;
-    const sale = sales.rows().filter(({ itemtype }) => itemtype === shard).at(-1);
-    const amount = sale?.itemnum.split('|').length ?? 0;
-    const own = id === AFTER_CORES || !sale ? flags : sale.opentype === 2 ? flags.slice(amount - 1) : flags.slice(0, amount);
-    for (const row of record.rewards()) row.hasNum = own[row.index - 1] ?? 0;
+    const before = flagsBefore(id, shard);
+    for (const row of record.rewards()) row.hasNum = flags[before + row.index - 1] ?? 0;
   },
   row: {
-    shown: (row) => (row.getItems().length && priceIn('condition', 'condition1')(row) ? undefined : false),
+    shown: (row) => (row.getItems().length && inMoney(row) ? undefined : false),
     gives: ({ maindata: { id, shard }, index, itemsStr }) => beastPack(id, shard, index, itemsStr),
     note({ maindata }) {
       const rows = maindata.rewards().filter((row) => row.getItems().length);
@@ -283,21 +259,20 @@ rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: 
 
 // ---- For money or, where a row names them, for KNB
 
-interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told'> {
+interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside'> {
   /** Said at what comes later. */
   before?: string;
 }
 
 function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', ...words }: TwoWays): void {
-  const money = priceIn('condition', 'condition1');
   packs(type, {
     buy: '%1K Xu', left: LEFT,
     row: {
       tab: ({ index }) => tabOf(type, index),
       bars: (row) => (needed(row) ? before : undefined),
-      note: (row) => [leftWords(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
+      note: (row) => [packsLeft(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
       offer: (row) => ({
-        cells: cellsFor(row.getItems()), label: format('%1K Xu', money(row)?.amount ?? 0),
+        cells: cellsFor(row.getItems()), label: format('%1K Xu', inMoney(row)?.amount ?? 0),
         ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row) } }),
       }),
     },
@@ -308,13 +283,31 @@ function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó
 twoWays(PackContent.cores, {
   tabs: ['Khởi Hạch', 'Linh Hạch', 'Thần Hạch'],
   told: (record) => { Logics.commonLogic.isCoreKrActBuyOut = record.rewards().every((row) => row.checkHasGain()); },
+  // Who has no beast in his packs yet sees the one that all lead to.
+  beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
 });
-const treasures = table('magicweapontype', { id: num, name: text });
+
+const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText });
 const TREASURES = [3, 4, 5, 6];
-twoWays(PackContent.fragments, { tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? '') });
-twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'] });
-twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'] });
-twoWays(PackContent.outright, {});
+const skillsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').map(Number).filter(Boolean);
+/** Of many skills these two are shown. */
+const BEST = [1, 4];
+
+twoWays(PackContent.fragments, {
+  tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? ''),
+  beside(record, tab) {
+    const type = TREASURES[tab];
+    const skills = skillsOf(type);
+    const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
+    return { look: { code: 11, id: type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
+  },
+});
+
+/** The main treasure as it is at first, with the skill that a tab is about. */
+const mainTreasure = (first: number) => (_record: object, tab: number): Beside => ({ look: { code: 11, id: 101 }, name: treasures.row(1)?.name ?? '', skills: skillsOf(1).slice(first + tab, first + tab + 1) });
+twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'], beside: mainTreasure(0) });
+twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
+twoWays(PackContent.outright, { beside: (record) => beastIn(record.rewards()) });
 
 /** What is paid for in KNB too, and behind which card. */
 export const soldTwoWays: readonly number[] = [PackContent.cores, PackContent.fragments, PackContent.skills, PackContent.specialSkills, PackContent.outright];

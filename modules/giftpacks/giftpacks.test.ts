@@ -4,6 +4,8 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import { shardOf } from '#sandbox/rareBeasts';
+import { beastsOnSale } from '#sandbox/tables/rareanimalphopen';
 import { cores, subsidies } from '#sandbox/tables/sevendaylateron.giftpacks';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { slotItem } from './contents';
@@ -88,6 +90,15 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 2000 } as never);
   await play.until(() => running().length);
   expect([running(), sale.lines().map(({ note }) => note)]).toEqual([[108], Array.from({ length: 4 }, () => 'Hạn mua: 4/4 lần')]);
+  // The server asks for it too, and tells of the days before.
+  const account = play.there.memory('account', () => ({ byDay: {} as Record<number, number> }));
+  const { byDay } = account;
+  account.byDay = { [play.host.world.today - 1]: 1900 };
+  Game.commander.msgAction.toQueryOldDailyRechargeAndCost();
+  buy(18, 10801);
+  await play.until(() => play.told.length && Logics.rechargeLogic.oldrechargearr[0] === 19);
+  expect([play.told.splice(0), sale.rowAt(1)!.hasNum]).toEqual([['Nạp đủ 20K Xu từ lúc mở bán mới mua được'], 0]);
+  account.byDay = byDay;
   tips = [];
   sale.rowAt(3)!.claim();
   expect(tips).toEqual(['Vui lòng mua gói quà trước đó']);
@@ -114,4 +125,40 @@ test('what can be had for money or KNB asks which; without the card one is led t
   (question.okHandler as () => void)();
   await play.until(() => row.checkHasGain());
   expect(row.offer().isGone).toBe(true);
+});
+
+test('beasts, dragon and phoenix are sold so many times; recharging earns gifts; a card makes packs cheaper', async () => {
+  const [dragon, special] = [subsidies - 1, subsidies + 7];
+  for (const fun of [F.KERUNHEAVENGIFT, F.LONGFENGIFT, F.SPECIALPACKS]) play.cheat(`event ${fun} 600`);
+  await play.until(() => [156, dragon, special, 614].every((id) => activity(id)));
+  for (const times of [1, 2]) {
+    buy(6, 15601);
+    await play.until(() => activity(156).rowAt(1)!.hasNum === times);
+  }
+  expect(shown(156).slice(0, 2).map(([, isGone]) => isGone)).toEqual([true, false]);
+  buy(18, 100 * dragon + 1);
+  await play.until(() => activity(dragon).rowAt(1)!.line().note?.includes('>2<'));
+
+  const earned = activity(614).rowAt(1)!;
+  await play.until(() => earned.checkCanGain());
+  earned.claim();
+  await play.until(() => earned.checkHasGain());
+
+  const pack = activity(special).rowAt(1)!;
+  for (const [card, price] of [[0, 300], [30, 180]]) {
+    play.cheat(`card 1 ${card}`);
+    const before = held(5);
+    Game.commander.msgAction.toGain(3188, special, 1, 2, 1);
+    await play.until(() => held(5) === before - price);
+  }
+  await play.until(() => pack.checkHasGain());
+});
+
+test('the next sale of rare beasts has another one, and begins anew', async () => {
+  for (const line of ['serverday 16', `event ${F.KRIFLASHBUY} 0`, `event ${F.KRIFLASHBUY} 600`, 'recharge 2000']) play.cheat(line);
+  const packs = activity(108).rewards();
+  await play.until(() => packs[0].getItems()[0]?.item === shardOf(beastsOnSale[1]) && !packs[0].hasNum);
+  buy(18, 10801);
+  await play.until(() => packs[0].hasNum);
+  expect(packs.map(({ hasNum }) => hasNum)).toEqual([1, 0, 0, 0]);
 });

@@ -1,5 +1,5 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionsOf } from '#game/activity/hubWindows';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 import { packWindows } from './packWindows';
 
-export const opens: FeatureOpens = { activities: (Object.keys(packWindows) as (keyof typeof packWindows)[]).map((name) => GameFunNumber[name]) };
+export const opens: FeatureOpens = { activities: functionsOf(packWindows) };

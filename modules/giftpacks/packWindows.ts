@@ -1,4 +1,4 @@
-import type { GameFunNumber } from '#game/data/GameFunNumber';
+import type { HubWindows } from '#game/activity/hubWindows';
 
 /** Functions whose window shows packs alone, and what the window is called. */
 export const packWindows = {
@@ -18,4 +18,4 @@ export const packWindows = {
   FABAOSUIPIAN: 'FaBaoSuiPianDialog',
   FABAO_NORMAL_SKILL: 'FaBaoNormalSkillDialog',
   FABAO_SPE_SKILL: 'FaBaoSpeSkillDialog',
-} as const satisfies Partial<Record<keyof typeof GameFunNumber, string>>;
+} as const satisfies HubWindows;

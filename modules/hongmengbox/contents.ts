@@ -1,10 +1,15 @@
+import { functionRules } from '#game/activity/activityRules';
 import { content } from '#game/activity/contentTypes';
 import { forMoney } from '#game/activity/sales';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
+import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 
 export const HongMengBoxStringTable = { strs: ['Không trong thời gian hoạt động!', '%1K Xu', 'HĐ Kết Thúc Sau: %1', 'Hạn mua sự kiện: %1 lần'] };
 const { strs } = HongMengBoxStringTable;
+
+functionRules[GameFunNumber.HONGMENGBOX] = { closed: strs[0] };
 
 /** Chests for money, so many of each while the event runs. */
 export const BoxContent = { chests: numbers.wheels.content + 4 } as const;
@@ -13,5 +18,8 @@ content(BoxContent.chests, {
   money: forMoney('condition1'),
   panel: 'hongmengbox.HongMengBoxView',
   row: { offer: (row) => ({ money: { ...forMoney('condition1')(row)!, label: StringUtils.format(strs[1], row.condition) } }) },
-  lines: (record) => record.rewards().map((row) => ({ ...row.line(), note: StringUtils.format(strs[3], Math.max(0, row.limit - row.hasNum)) })),
+  lines: (record) => record.rewards().map((row) => {
+    const left = Math.max(0, row.limit - row.hasNum);
+    return { ...row.line(), note: `<font color='${heldColor(left, 1)}'>${StringUtils.format(strs[3], left)}</font>` };
+  }),
 });

@@ -1,7 +1,7 @@
 import { Occasion } from '#game/activity/Occasion';
 import { ChannelModule } from '#game/channel/ChannelModule';
 import { filled, microClients, timesOf } from '#game/channel/microClients';
-import { forChannel, stands } from '#game/channel/publisher';
+import { forChannel, pageStep, publisher, stands } from '#game/channel/publisher';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -21,7 +21,11 @@ class MixQunModule extends ChannelModule {
     if (!info || !address) return [];
     const fun = Game.webParam.channelKey === WITH_OWN_ICON ? MIXQUN1 : MIXQUN;
     const times = filled(info.platicon2) ? timesOf(info.time2) : undefined;
-    const offer = new Occasion({ fun, name: 'Nhóm Người Chơi', desc: 'Quét mã trên ảnh để vào nhóm người chơi của kênh, hỏi đáp và nhận tin mới mỗi ngày.', window: () => stands(true, times) });
+    const page = publisher('group');
+    const offer = new Occasion({
+      fun, name: 'Nhóm Người Chơi', desc: `Nhóm người chơi của kênh: hỏi đáp, tin mới mỗi ngày và quà riêng.${page ? '' : ' Quét mã trên ảnh để vào nhóm.'}`, window: () => stands(true, times),
+      steps: () => [pageStep('Vào nhóm', page)],
+    });
     if (address === BY_PICTURE) return [this.asCard(offer, { picture: `mixqun/${info.id}.png` })];
     DialogUtils.registerFunc(fun, this, () => Game.gotoURL(address));
     return [offer];

@@ -1,4 +1,5 @@
+import { servesRowsOf } from '#game/channel/channels';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [F.SUPERVIP] };
+export const opens: FeatureOpens = { functions: [F.SUPERVIP], isHere: servesRowsOf('supervip') };

@@ -2,6 +2,7 @@ import type { Line, Part } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
 import { bitOf } from '#game/activity/words';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { OVIQ } from '#game/channel/channels';
 import { linkStep, publisher, stands } from '#game/channel/publisher';
 import { bandOf, buffText, levelsOfBand, ownStanding } from '#game/channel/standing';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -13,7 +14,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
-import { families, type Family, OVIQ, OviqAct, oviqGifts, type OviqGift, pricesOf } from './gifts';
+import { families, type Family, OviqAct, oviqGifts, type OviqGift, pricesOf } from './gifts';
 import { OviqVipStringTable as T } from './OviqVipStringTable';
 
 const { OVIQVIP, OVIQSUPERPLAY } = GameFunNumber;

@@ -5,7 +5,6 @@ import { maybeNum, maybeText, num, table } from '#game/data/table';
 export const oviqGifts = table('oviqgamememberd', { id: num, items: maybeText, openvalue: maybeNum, price: maybeText, name: maybeText, infobtn: maybeText, infolabel: maybeText });
 export type OviqGift = NonNullable<ReturnType<typeof oviqGifts.row>>;
 
-export const OVIQ = 14_009;
 export const OviqAct = { query: 1, newMember: 2, daily: 3, weekly: 4, querySuper: 5, superGift: 6, superDaily: 7, buff: 8 } as const;
 
 /** Three gifts each: the act that claims them, their first row, whose level counts. */

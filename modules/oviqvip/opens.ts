@@ -1,4 +1,5 @@
+import { OVIQ, servesOnly } from '#game/channel/channels';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [F.OVIQVIP, F.OVIQSUPERPLAY] };
+export const opens: FeatureOpens = { functions: [F.OVIQVIP, F.OVIQSUPERPLAY], isHere: servesOnly(OVIQ) };

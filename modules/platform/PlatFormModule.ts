@@ -2,11 +2,13 @@ import { titleStars } from '#game/actors/actorTables';
 import type { Line } from '#game/activity/contentTypes';
 import { Occasion, waitingFirst } from '#game/activity/Occasion';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { OVIQ, WITH_BUFF } from '#game/channel/channels';
 import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
 import { bandOf, buffText, levelsOfBand, ownStanding } from '#game/channel/standing';
 import { Common } from '#game/Common';
 import { attributes } from '#game/data/attributes';
 import { gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
@@ -26,15 +28,13 @@ import {
 
 const BUFF = 905;
 const PLATFORM_BUFF = 10_029;
-/** Their members have the buff from the first login on. */
-const BUFF_CHANNELS = [14_012, 14_009];
-/** It tells of the buff by itself. */
-const OVIQ = 14_009;
 /** Their gifts for the desktop client lead to where it is loaded. */
 const DOWNLOAD_CHANNELS = [83_000, 97_035, 30_000];
 const CELLS = 3;
 const NOTHING = [0, 0];
 const TITLE_SCALE = 1;
+/** What a title is judged by. */
+const SHOWN: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
 /** The rights of the player's channel: what its members get, by their levels there. */
 export class PlatFormModule extends ChannelModule {
@@ -61,7 +61,7 @@ export class PlatFormModule extends ChannelModule {
 
   override loginOk(): void {
     super.loginOk();
-    if (!BUFF_CHANNELS.includes(Game.webParam.channelKey)) return;
+    if (!WITH_BUFF.includes(Game.webParam.channelKey)) return;
     Logics.commonLogic.showPlatFormBuff = true;
     Logics.profileLogic.updateBuff(PLATFORM_BUFF, 1);
   }
@@ -99,16 +99,15 @@ export class PlatFormModule extends ChannelModule {
   private tab(head: RightRow, place: number): Occasion {
     const { fun = 0, type, desc: name = '', infobtn, infolabel } = head;
     const awards = rights.rows().filter((row) => row.platid === head.platid && !isHead(row) && headOf(row) === head.id && isKnownRight(row.type));
-    const title = type === R.RIGHT_TYPE_6 ? titleOf(awards[0]) : undefined;
+    const title = type === R.RIGHT_TYPE_6 && awards.length ? titleOf(awards[0]) : undefined;
     return new Occasion({
-      fun, id: fun + place, name, infotype: title ? 0 : 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : waitingFirst,
-      desc: () => (title ? title.words : this.levelLine(head)),
-      lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => this.line(row)),
+      fun, id: fun + place, name, infotype: 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : waitingFirst, desc: () => this.levelLine(head),
+      lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => ({ ...this.line(row), ...(title && { note: title.gains }) })),
       steps: () => [
         linkStep(infobtn), linkStep(infolabel),
         ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan ? [pageStep(T.STRING[1], publisher('download'))] : []),
       ],
-      ...(title && { figure: title.figure, panel: 'activity.OccasionView' }),
+      ...(title && { figure: title.figure, panel: 'platform.PlatFormPanel2' }),
     });
   }
 
@@ -152,7 +151,8 @@ function isDayShown(day: number): boolean {
 /** "title|scale": how it looks and what it gives. */
 function titleOf({ contentvalue = '' }: RightRow) {
   const [id, scale = TITLE_SCALE] = contentvalue.split('|').map(Number);
-  return { words: gainsOf(titleStars.row(10 * id)).map(([type, value]) => `${attributes.find((kind) => kind.type === type)?.name}+ ${value}`).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
+  const gains = gainsOf(titleStars.row(10 * id)).filter(([type]) => SHOWN.includes(type));
+  return { gains: gains.map(([type, value]) => `${attributes.find((kind) => kind.type === type)?.name}+ ${value}`).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
 }
 
 export const module = new PlatFormModule();

@@ -9,8 +9,9 @@ import { numbers } from '#game/data/numbers';
 import type { Hunt } from '#game/draws/Hunt';
 import { huntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import type { Figure } from '#game/looks/Showcase';
 import { openShared } from '#game/module/screens';
 
 /** Three altars, each with a key, a price and a card of its own. */
@@ -22,6 +23,8 @@ export const LISTS = [120, 121] as const;
 export const PRAY = 11;
 export const WINNERS = 3;
 const WON = 2;
+/** So many of the prizes are rare: they stand last, and blessings make them likelier. */
+export const RARE = 3;
 
 export const PrayerAltarEName = { prayed: CoreEName.getNext<[altar: number, prizes: readonly string[]]>() };
 
@@ -33,13 +36,31 @@ export interface Altar {
   isWatched: boolean;
 }
 
+/** One digit behind the comma, where it says anything. */
+export const percent = (rate: number): string => String(Math.round(10 * rate) / 10);
+
 /** A prayer at one of the altars, from 1. */
 export function huntAt(record: CommonActivityMainData, altar: number): Hunt {
-  const { condition2 = '', coupon = '' } = record.rewards()[altar - 1] ?? {};
+  const { condition = 0, condition2 = '', coupon = '' } = record.rewards()[altar - 1] ?? {};
   return {
     key: Number(condition2), knb: Number(coupon), exp: 999, ask: 10_000 * record.fun + record.id, store: huntStore(STORE), lists: LISTS, endTime: record.endTime,
-    prizes: () => rewardsOf(record.item).map((prize, i) => ({ ...prize, rate: record.param1.split(',')[i] })), send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, PRAY + altar - 1, count),
+    prizes: () => chancesAt(record.item, record.param1, Number(condition)).map((prize) => ({ ...prize, rate: percent(prize.rate) })),
+    send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, PRAY + altar - 1, count),
   };
+}
+
+/** What can be won, and of how many prayers at an altar with this blessing, in percent. */
+export function chancesAt(items: string, rates: string, blessing: number): (Reward & { rate: number })[] {
+  const prizes = rewardsOf(items);
+  const weights = rates.split(',').map((rate, i) => Number(rate) * (i < prizes.length - RARE ? 1 : 1 + blessing / 100));
+  const all = weights.reduce((sum, weight) => sum + weight, 0);
+  return prizes.map((prize, i) => ({ ...prize, rate: (100 * weights[i]) / all }));
+}
+
+/** The god before whom they pray: "kind-look". */
+export function godOf({ model }: CommonActivityMainData): Figure | undefined {
+  const [code, id] = (model ?? '').split('-');
+  return id ? { code: Number(code), id } : undefined;
 }
 
 /** The card that an altar asks for; nothing where he has it. */

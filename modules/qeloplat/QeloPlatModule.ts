@@ -5,6 +5,7 @@ import { bitOf } from '#game/activity/words';
 import { ActionProxy } from '#game/channel/ActionProxy';
 import { ChannelAction } from '#game/channel/ChannelAction';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { QELO } from '#game/channel/channels';
 import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
 import { ownStanding } from '#game/channel/standing';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -16,7 +17,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { isReached, leadsToRecharge, levelOf, LEVELS, numberOf, QELO, QeloAct, type QeloGift, qeloGifts } from './gifts';
+import { isReached, leadsToRecharge, levelOf, LEVELS, numberOf, QeloAct, type QeloGift, qeloGifts } from './gifts';
 import { QeloPlatStringTable as T } from './QeloPlatStringTable';
 
 const { QELOPLAT, QELOONLINE } = GameFunNumber;

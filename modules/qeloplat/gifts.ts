@@ -5,7 +5,6 @@ import { maybeText, num, table } from '#game/data/table';
 export const qeloGifts = table('qeloplat', { id: num, desc: maybeText, items: maybeText, param1: maybeText });
 export type QeloGift = NonNullable<ReturnType<typeof qeloGifts.row>>;
 
-export const QELO = 1008;
 export const LEVELS = [1, 2, 3, 4] as const;
 export const QeloAct = { query: 1, claim: 2 } as const;
 

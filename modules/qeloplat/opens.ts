@@ -1,4 +1,5 @@
+import { QELO, servesOnly } from '#game/channel/channels';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [F.QELOPLAT, F.QELOONLINE] };
+export const opens: FeatureOpens = { functions: [F.QELOPLAT, F.QELOONLINE], isHere: servesOnly(QELO) };

@@ -1,7 +1,8 @@
 import type { Sprite } from '#engine/Sprite';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
-import type { Line } from '#game/activity/contentTypes';
+import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -26,8 +27,9 @@ import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, 
 
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
-const PACKS = 'activity.ActivityPacksView';
 const { format } = StringUtils;
+/** Its blow beside its owner. */
+const BITE = 5_901_001;
 
 /** How often life and drops are looked at for an advert, how long one stands, and how long the next one waits. */
 const [LOOK_MS, STANDS_MS, REST_MS] = [3000, 30_000, 300_000];
@@ -74,12 +76,12 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   override readonly occasions = [
     new Occasion({
-      fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS, order: takenLast,
+      fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS_PAGE, order: takenLast,
       window: () => this.window(), lines: () => [...this.giftLines(), ...this.tagLines()],
     }),
     new Occasion({
-      fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS, order: takenLast,
-      window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
+      fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS_PAGE, order: takenLast,
+      beside: () => this.nextBeast(), window: () => this.window(), lines: () => this.beastLines(), info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
     }),
   ];
 
@@ -194,6 +196,12 @@ export class QuanMinZanZhuModule extends ModuleBase {
           : { ...this.forMoney({ price, giftid, items: `${needitem}*1` }, id <= lev, format(T.strs[id === 1 ? 1 : 2], price)), refusal }],
       };
     });
+  }
+
+  /** As it will be, once the next level has come. */
+  private nextBeast(): Beside {
+    const level = Math.min(TOP, this.beast.lev + 1);
+    return { look: { code: 14, id: level }, name: `${T.tabs[1]} ${T.strs[6]} ${level}`, skills: [BITE] };
   }
 
   private forMoney({ price = 0, giftid = 0, items: text }: Pick<Gift, 'price' | 'giftid' | 'items'>, isGone: boolean, label: string): Line['parts'][number] {

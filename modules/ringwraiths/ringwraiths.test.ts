@@ -12,7 +12,7 @@ const worn = (position: number): boolean => Logics.itemLogic.itemEquip.has(posit
 let play: TestPlay;
 beforeAll(async () => {
   play = await startPlay();
-  play.cheat('level 70');
+  play.cheat('level 90');
   play.open({ module });
 });
 afterAll(() => play.stop());

@@ -1,12 +1,13 @@
 import { goal, Occasion } from '#game/activity/Occasion';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { MUNRA } from '#game/channel/channels';
 import { publisher, stands } from '#game/channel/publisher';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { MUNRA, threeClients } from './gift';
+import { threeClients } from './gift';
 
 const Act = { query: 1, claim: 2 };
 const fun = GameFunNumber.SANDUANGIFT;

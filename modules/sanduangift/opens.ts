@@ -1,4 +1,5 @@
+import { MUNRA, servesOnly } from '#game/channel/channels';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [F.SANDUANGIFT] };
+export const opens: FeatureOpens = { functions: [F.SANDUANGIFT], isHere: servesOnly(MUNRA) };

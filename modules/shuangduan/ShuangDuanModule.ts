@@ -4,12 +4,13 @@ import { bitOf } from '#game/activity/words';
 import { ActionProxy } from '#game/channel/ActionProxy';
 import { ChannelAction } from '#game/channel/ChannelAction';
 import { ChannelModule } from '#game/channel/ChannelModule';
+import { BOTH_CLIENTS } from '#game/channel/channels';
 import { stands } from '#game/channel/publisher';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { BOTH_CLIENTS, BothAct, bothPrizes, isInWeekend, MONDAY, ORDINARY, placeOf, WEEKEND } from './days';
+import { BothAct, bothPrizes, isInWeekend, MONDAY, ORDINARY, placeOf, WEEKEND } from './days';
 import { ShuangDuanStringTable as T } from './ShuangDuanStringTable';
 
 const [SIGN_IN, MAKE_UP, NO_CHANCE, NOT_PLAYED] = T.STRING;

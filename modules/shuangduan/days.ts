@@ -1,11 +1,8 @@
-import { numbers } from '#game/data/numbers';
 import { num, table, text } from '#game/data/table';
 
 /** What playing on both clients brings. */
 export const bothPrizes = table('phonepcaward', { id: num, rewards: text });
 
-/** The channel whose players can play on the phone and on the PC. */
-export const BOTH_CLIENTS = numbers.channels.other + 1;
 export const BothAct = { query: 1, daily: 2, weekend: 3 } as const;
 /** The row of an ordinary day, and those of Friday to Monday. */
 export const ORDINARY = 2;

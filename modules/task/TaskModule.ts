@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { LineType, showInTracker } from '#game/task/trackerLines';
-import { levelHints } from './levelHints';
+import { levelHints, promiseOf } from './levelHints';
 
 /** How long the light of a new function takes. */
 const OPENING_MS = 4000;
@@ -20,7 +20,11 @@ export class TaskModule extends ModuleBase {
       const task = Logics.taskLogic.currentMainTask;
       const mustGrow = !task || (!Logics.taskLogic.getTaskInfo(task.id) && Game.player.level < task.minlev);
       const hints = mustGrow ? levelHints() : [];
-      return hints.length ? { type: LineType.levels, name: 'Tăng cấp', content: 'Những cách lên cấp nhanh', click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints) } : undefined;
+      const [best] = hints;
+      if (!best) return undefined;
+      // Where something stands out the line leads there; else the player chooses.
+      return best.exp ? { type: LineType.levels, name: 'Tăng cấp', content: promiseOf(best), click: best.go }
+        : { type: LineType.levels, name: 'Tăng cấp', content: 'Những cách lên cấp nhanh', click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints) };
     });
     this.listen(ModuleEvent.distribute_open, this.onOpened);
   }

@@ -5,16 +5,20 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { levels } from '#game/data/levels';
+import { levelWays } from '#game/task/levelWays';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import { worthyMonster } from '#game/task/worthyMonster';
+import { StringUtils } from '#game/utils/StringUtils';
 
 /** A way to gain levels. */
 export interface LevelHint {
   desc: string;
+  /** What it would bring now, as far as that is known. */
+  exp: number;
   go(): void;
 }
 
-const { LEVEL } = TaskStringtable;
+const { LEVEL, LEVEL_PROMISE } = TaskStringtable;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
   [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
@@ -22,6 +26,7 @@ const ways: readonly (readonly [functionId: number, desc: string, holds?: () => 
   [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
   [Fun.EXPVASE, LEVEL[2], () => Logics.dotLogic.waits(Fun.EXPVASE)],
   [Fun.VLTASK, LEVEL[1], () => hasDailyKill()],
+  [Fun.ATTACKCITY, ''],
   [Fun.DAHUANGTOWER, ''],
   [Fun.FIGHTBOSS, LEVEL[5]],
 ];
@@ -39,12 +44,19 @@ const hasDailyKill = (): boolean => {
   return taskTotalTime > todayFinished && Number(currTaskBossID) > 0;
 };
 
-/** Ways that are open now, of features that are there; one can always go hunting. */
+/** Ways that are open now, of features that are there, what brings most first; one can always go hunting. */
 export function levelHints(): LevelHint[] {
   const monster = worthyMonster();
-  const hunting = monster ? [{ desc: 'Đi diệt quái', go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
+  const hunting = monster ? [{ desc: 'Đi diệt quái', exp: 0, go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
   const open = ways
-    .filter(([id, , holds]) => Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()))
-    .map(([id, desc]) => ({ desc: desc || (functionTable.row(id)?.name ?? ''), go: () => void DialogUtils.openDialogBySystmeId(id) }));
+    .filter(([id, , holds]) => Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()) && levelWays.get(id)?.() !== 0)
+    .map(([id, desc]) => ({ desc: desc || (functionTable.row(id)?.name ?? ''), exp: levelWays.get(id)?.() ?? 0, go: () => void DialogUtils.openDialogBySystmeId(id) }))
+    .sort((a, b) => b.exp - a.exp);
   return [...open, ...hunting];
+}
+
+/** What the tracker says of the best way: where it leads and how much of a level that brings. */
+export function promiseOf({ desc, exp }: LevelHint): string {
+  const need = levels.row(Game.player.level)?.exp ?? 0;
+  return exp && need ? StringUtils.format(LEVEL_PROMISE, desc, Math.max(1, Math.round((100 * exp) / need))) : desc;
 }

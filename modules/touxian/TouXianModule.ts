@@ -162,7 +162,7 @@ export class TouXianModule extends GearModule {
     if (!row || !Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK)) return undefined;
     const isReady = row === prize || isDone(row, this.progress);
     return {
-      type: LineType.headTitle, name: `Đầu Hàm · Chương ${this.curlayer}`, content: row === prize ? 'Nhận thưởng chương' : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
+      type: LineType.headTitle, name: `Đầu Hàm · Chương ${this.curlayer}`, content: row === prize ? 'Nhận thưởng chương' : isReady ? 'Có thưởng chờ nhận' : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
       click: () => (isReady ? void DialogUtils.openDialogBySystmeId(F.TOUXIANTASK, null, false) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
     };
   }

@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { npcs } from '#game/actors/actorTables';
 import { can } from '#game/shop/costs';
+import { bringsExp } from '#game/task/levelWays';
 import { WorldEvent } from '#game/WorldEvent';
 import { FightStringTable as T } from './FightStringTable';
 import { FREE_DOUBLES, GM_LEVEL, KILL_NPC, KillAct, KING_CARD, tasksAtOnce } from './rules';
@@ -63,6 +64,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   protected override registerUI(): void { this.hub.register('vltask.EveryDayTaskDialog'); }
   protected override registerEvent(): void {
     this.listen(ModuleEvent.vlqueryinfo, this._OnqueryInfo);
+    bringsExp(F.VLTASK, () => (this.isok ? 0 : this.getExpCount()));
     this.listen(ModuleEvent.openvltask, this.onVisit);
     this.listen(ModuleEvent.chessboard_autotask, (isOn) => { if (!isOn) this.stop(); });
   }

@@ -26,6 +26,8 @@ interface Account {
   recharged: number;
   highest: number;
   month: { of: string; sum: number };
+  /** By the server's day; the last week's. */
+  byDay: Record<number, number>;
   /** The common data: counters by type. */
   common: Record<number, number>;
   /** The reward for a proven identity was given. */
@@ -34,6 +36,8 @@ interface Account {
 
 const vipStatus = 151;
 const dayMs = 86_400_000;
+/** So many days before today are told. */
+const daysKnown = 6;
 const cardKinds = [1, 2, 3];
 /** Gifts ask for cards 1, 2 and 3 by these numbers, or for a recharge of the day. */
 const gateCards: Record<number, number> = { 1: 1, 3: 2, 4: 3 };
@@ -99,7 +103,10 @@ export const feature: Feature = {
     },
     [ActionId.queryRecharge]: (player) => tellTotal(player),
     [ActionId.toQueryDailyRechargeAndCost]: (player) => tellDaily(player),
-    [ActionId.toQueryOldDailyRechargeAndCost]: (player) => player.answer(ActionId.toQueryOldDailyRechargeAndCost),
+    [ActionId.toQueryOldDailyRechargeAndCost]: (player) => {
+      const { byDay } = account(player);
+      player.answer(ActionId.toQueryOldDailyRechargeAndCost, Array.from({ length: daysKnown }, (_, i) => byDay[player.world.today - 1 - i] ?? 0));
+    },
 
     [ActionId.queryBought]: tellPurchases,
     [ActionId.toDaBaoBi]: (player, [act, value, product]) => {
@@ -135,6 +142,8 @@ export const feature: Feature = {
     mine.highest = Math.max(mine.highest, amount);
     if (mine.month.of !== monthOf(player)) mine.month = { of: monthOf(player), sum: 0 };
     mine.month.sum += amount;
+    const day = player.world.today;
+    mine.byDay = Object.fromEntries(Object.entries({ ...mine.byDay, [day]: (mine.byDay[day] ?? 0) + amount }).filter(([of]) => Number(of) >= day - daysKnown));
     today(player).recharged += amount;
     tellTotal(player);
     tellDaily(player);
@@ -179,7 +188,7 @@ export const feature: Feature = {
 
 function account(player: Player): Account {
   player.changed();
-  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, giftEnds: 0, hasGift: false, recharged: 0, highest: 0, month: { of: '', sum: 0 }, common: {}, isProven: false }));
+  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, giftEnds: 0, hasGift: false, recharged: 0, highest: 0, month: { of: '', sum: 0 }, byDay: {}, common: {}, isProven: false }));
 }
 
 /** The server's month: "2026-03". */
@@ -189,6 +198,12 @@ const monthOf = ({ world }: Player): string => new Date(world.today * dayMs).toI
 export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
+/** In KNB, from the day of a moment on; no more than the last week is known. */
+export function rechargedSince(player: Player, sinceMs: number): number {
+  const { today: day, nowMs } = player.world;
+  const first = day - Math.floor((nowMs - sinceMs) / dayMs);
+  return Object.entries(account(player).byDay).reduce((sum, [of, amount]) => sum + (Number(of) >= first ? amount : 0), 0);
+}
 export const spentToday = (player: Player): number => today(player).spent;
 
 /** "type*amount", one after the other. */

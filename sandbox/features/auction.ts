@@ -16,7 +16,7 @@ import type { ItemRow } from '../tables/itemtype';
 import { gearType, places, rankFor } from '../tables/itemtype.gear';
 import { rechargedBy } from './account';
 import { official, post } from './email';
-import { powerIn } from './others';
+import { powerIn } from '../powerIn';
 
 const keptMs = 86_400_000;
 const firstListings = 30;
@@ -40,7 +40,7 @@ interface Trade {
 
 /** Players sell to each other. Goods lie here from the moment they are listed; money and what is left over come by mail. */
 export const feature: Feature = {
-  functions: { AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 } },
+  functions: { AUCTIONHOUSE: { name: 'Đấu Giá', level: 62 } },
 
   commands: {
     [Commands.MSG_AUCTIONHOUSE]: byAct({

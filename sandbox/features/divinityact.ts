@@ -10,7 +10,7 @@ const Act = { state: 5, take: 6 } as const;
 
 /** The days of divinity, whose summons are told in a text of their own. */
 export const feature: Feature = {
-  functions: { DIVINITYACT: { name: 'Thần Tính', place: 'festivals', level: 60, icon: ['sun-radiations', 'gold'], activitytime: 1 } },
+  functions: { DIVINITYACT: { name: 'Thần Tính', place: 'festivals', level: 94, icon: ['sun-radiations', 'gold'], activitytime: 1 } },
   drew: (player, _count, fun) => void (fun === GameFunNumber.DIVINITYACT && activities.tell(player, summons, Act.state)),
   actions: {
     [divinityAction](player, [act, index]) {

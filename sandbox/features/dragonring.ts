@@ -42,8 +42,8 @@ const emblems: readonly Emblem[] = ['ring', 'swirl-ring', 'fire-ring', 'power-ri
 /** The divine ring with its eight parts. */
 export const feature: Feature = {
   functions: {
-    DRAGONRING: { name: 'Thần Giới', place: 'grid', level: 60, icon: ['power-ring', 'gold'], celebrated: true },
-    DRAGONRINGUPSTAR: { name: 'Tăng Sao Thần Giới', level: 60 }, DRAGONRINGSHENZHU: { name: 'Đúc Thần Giới', level: 60 },
+    DRAGONRING: { name: 'Thần Giới', place: 'grid', level: 84, icon: ['power-ring', 'gold'], celebrated: true },
+    DRAGONRINGUPSTAR: { name: 'Tăng Sao Thần Giới', level: 84 }, DRAGONRINGSHENZHU: { name: 'Đúc Thần Giới', level: 84 },
   },
   pictures: Object.fromEntries(ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: emblems[i % emblems.length], tone: tones[i] }])),
 

@@ -1,6 +1,7 @@
 import { ChannelAction } from '#game/channel/ChannelAction';
+import { DRAVO } from '#game/channel/channels';
 import { DravoAwardStringTable as T } from '#modules/dravoaward/DravoAwardStringTable';
-import { DRAVO, DravoAct, type DravoGift, DravoGiftType as Type, isReached, TAKEN } from '#modules/dravoaward/gifts';
+import { DravoAct, type DravoGift, DravoGiftType as Type, isReached, TAKEN } from '#modules/dravoaward/gifts';
 import { StringUtils } from '#game/utils/StringUtils';
 import { giveGift, standingOf, takenOf } from '../server/channelGifts';
 import type { Feature } from '../server/Feature';

@@ -1,7 +1,7 @@
 import { HuntContent } from '#game/activity/hunts';
 import { NOT_RAISED, overlordRanks, raisesPool } from '#game/activity/overlordPool';
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { isFreeSpin, keySteps, spinPrice, WheelContent } from '#game/activity/wheels';
+import { isFreeSpin, KEY_RECORD, keySteps, spinPrice, WheelContent } from '#game/activity/wheels';
 import { carnivalItem, carnivalTurn } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
@@ -58,6 +58,8 @@ const perPacket = 9;
 const rareColor = 7;
 /** From so many times over on, others read of a wheel's prize. */
 const worthTelling = 3;
+/** So many spins of a wheel for keys are remembered. */
+const recorded = 50;
 const raiseAct = 9;
 /** By its day the looks of the carnival go. */
 const carnivalDay = 290;
@@ -125,7 +127,7 @@ export const feature: Feature = {
       },
     }, (player, _deeds, activity) => ({ awardIndex: takenSpins(player, activity) })),
     [WheelContent.keys]: {
-      ...turning({}, (player, { myvalue }, activity) => ({ wheelStep: stepOf(player, activity), currRotateTime: takenSpins(player, activity), totalRechargeNum: myvalue / perUnit })),
+      ...turning({ 5: tellRecord }, (player, { myvalue }, activity) => ({ wheelStep: stepOf(player, activity), currRotateTime: takenSpins(player, activity), totalRechargeNum: myvalue / perUnit })),
       acts: { 5: (player, activity, [, , count]) => spinForKeys(player, activity, count) },
     },
     [HuntContent.tree]: served({ lists: [124, 125], period: 100, exp: 999 }, byTree),
@@ -299,7 +301,25 @@ function spinForKeys(player: Player, activity: number, count: number): void {
   const turn = carnivalTurn(activities.day(world, carnivalDay));
   const prizes = rewardsOf(row.items ?? '').map(({ item, num }, i) => ({ item: carnivalItem(item, turn), num: i ? num : amounts[stepOf(player, activity) - 1], rate: rates[i] }));
   const won = pull(player, { key: Number(main.items), knb: 200, exp: 999, prizes }, count, 0);
-  if (won) spun(player, activity, { place: prizes.indexOf(won.at(-1)!), bonus: 1, prizes: won, isTold: true }, count);
+  if (!won) return;
+  const record = recordOf(player, activity);
+  record.push(...won.map(({ item, num }) => ({ item, num, ms: world.nowMs })));
+  record.splice(0, record.length - recorded);
+  spun(player, activity, { place: prizes.indexOf(won.at(-1)!), bonus: 1, prizes: won, isTold: true }, count);
+}
+
+interface Recorded {
+  item: number;
+  num: number;
+  ms: number;
+}
+
+const recordOf = (player: Player, activity: number): Recorded[] => (activities.counted(player, activity).record ??= []) as Recorded[];
+
+/** What somebody has won at a wheel for keys. */
+function tellRecord(player: Player, activity: number): void {
+  const { id, name } = player;
+  player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, isFinish: 1, infos: recordOf(player, activity).map(({ item, num, ms }) => ({ id, name, data1: item, data2: num, data3: ms })) });
 }
 
 // ---- Hunts

@@ -1,12 +1,15 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { inKnb } from '#game/activity/sales';
-import { AFTER_CORES, beastPack, filled, neededFirst, PackContent, soldTwoWays } from '#modules/giftpacks/contents';
+import { AFTER_CORES, beastPack, filled, flagsBefore, neededFirst, PackContent, RECHARGED, soldTwoWays } from '#modules/giftpacks/contents';
 import { shardOf } from '../rareBeasts';
 import { activities, type ActivityRow, type Served } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { cores, subsidies } from '../tables/sevendaylateron.giftpacks';
-import { meetsGate } from './account';
+import { perUnit } from '../server/purchases';
+import type { World } from '../server/World';
+import { beastsOnSale } from '../tables/rareanimalphopen';
+import { cores, secondBeastFrom, subsidies } from '../tables/sevendaylateron.giftpacks';
+import { meetsGate, rechargedSince } from './account';
 
 const notSold = 'Gói này không bán';
 
@@ -32,8 +35,15 @@ const twoWays: Served = {
 const subsidiesOf = (player: Player): number => activities.rewards(player.world, subsidies).filter((row) => indexOf(row.id) > 1 && activities.timesTaken(player, row)).length;
 const hasAllCores = (player: Player): boolean => activities.rewards(player.world, cores).every((row) => isBought(player, row));
 
-/** The rare beast of the sale. */
-const shard = shardOf(105);
+/** The rare beast on sale. */
+const shardOn = ({ serverDay }: World): number => shardOf(beastsOnSale[Number(serverDay >= secondBeastFrom)]);
+
+function beastRefusal(player: Player, row: ActivityRow): string | undefined {
+  const activity = activityOf(row.id);
+  const { from } = activities.window(player.world, activity)!;
+  if (rechargedSince(player, from) < RECHARGED * perUnit) return `Nạp đủ ${RECHARGED}K Xu từ lúc mở bán mới mua được`;
+  return activity === AFTER_CORES && !hasAllCores(player) ? 'Hãy mua hết Hạch Dị Thú trước' : inOrder(player, row);
+}
 
 /** Gift packs, and sales of some days. */
 export const feature: Feature = {
@@ -66,9 +76,13 @@ export const feature: Feature = {
       refuses: (player, { condition }) => (subsidiesOf(player) >= Number(condition) ? undefined : 'Chưa đủ lượt Trợ Cấp'),
     },
     [PackContent.rareBeast]: {
-      tells: (player, _deeds, activity) => ({ shard, flags: activities.rewards(player.world, activity).map((row) => Number(isBought(player, row))) }),
-      gives: (_player, { id, items = '' }) => beastPack(activityOf(id), shard, indexOf(id), items),
-      refuses: (player, row) => (activityOf(row.id) === AFTER_CORES && !hasAllCores(player) ? 'Hãy mua hết Hạch Dị Thú trước' : inOrder(player, row)),
+      tells(player, _deeds, activity) {
+        const shard = shardOn(player.world);
+        const flags = activities.rewards(player.world, activity).map((row) => Number(isBought(player, row)));
+        return { shard, flags: [...Array<number>(flagsBefore(activity, shard)).fill(0), ...flags] };
+      },
+      gives: ({ world }, { id, items = '' }) => beastPack(activityOf(id), shardOn(world), indexOf(id), items),
+      refuses: beastRefusal,
     },
     ...Object.fromEntries(soldTwoWays.map((type) => [type, twoWays])),
   },

@@ -1,5 +1,3 @@
-import { FightPowerConst } from '#game/data/FightPowerConst';
-import { PropertyEnum } from '#game/data/PropertyEnum';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { batchEnd } from '#game/net/CrossServerRecords';
@@ -10,10 +8,10 @@ import type { XByteArray } from '#game/net/XByteArray';
 import type { playerInView } from '#game/net/WorldRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { stranger } from '../players/strangers';
+import { powerIn } from '../powerIn';
 import type { HeldItem } from '../server/Bag';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import type { Strength } from '../server/Fighter';
 import { levelsOf } from '../server/levels';
 import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
@@ -67,7 +65,3 @@ function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param,
 /** Combat power as his own client counts it. */
 export const powerOf = (player: SavedPlayer, world: World): number => powerIn(strengthOf(player, world));
 
-export function powerIn({ atk = 0, def = 0, life = 0 }: Partial<Strength>): number {
-  const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
-  return Math.floor([[atk, PROPERTY_ATK], [def, PROPERTY_PHYDEF], [life, PROPERTY_LIFE]].reduce((sum, [value, type]) => sum + value * FightPowerConst.getFactor(type), 0) / 10_000);
-}

@@ -1,7 +1,8 @@
+import { OVIQ } from '#game/channel/channels';
 import { bandOf, EXP_BONUS } from '#game/channel/standing';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
-import { families, type Family, OVIQ, OviqAct, type OviqGift, pricesOf } from '#modules/oviqvip/gifts';
+import { families, type Family, OviqAct, type OviqGift, pricesOf } from '#modules/oviqvip/gifts';
 import { OviqVipStringTable as T } from '#modules/oviqvip/OviqVipStringTable';
 import { giveGift, standingOf, takenOf } from '../server/channelGifts';
 import type { Feature } from '../server/Feature';

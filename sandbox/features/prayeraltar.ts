@@ -1,5 +1,4 @@
-import { rewardsOf } from '#game/items/rewards';
-import { AltarContent, ALTARS, LISTS, PRAY, STORE, WINNERS } from '#modules/prayeraltar/contents';
+import { AltarContent, ALTARS, chancesAt, LISTS, PRAY, STORE, WINNERS } from '#modules/prayeraltar/contents';
 import { activities } from '../server/activities';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -8,7 +7,6 @@ import { drawKeys } from '../tables/itemtype.draws';
 import { hasCard } from './account';
 import { drawFrom, tellWinners } from './draws';
 
-const rare = 3;
 const won = 2;
 
 /** The prayer altar: the dearer the incense, the more likely what is rare. */
@@ -40,10 +38,7 @@ function pray(player: Player, activity: number, [, sub, value]: readonly number[
   if (!row) return;
   const card = Number(row.giftcondition) || 0;
   if (card && !hasCard(player, card)) return player.tip('Cần có thẻ mới cầu nguyện được ở đây');
-  const rates = (main.param1 ?? '').split(',').map(Number);
-  const more = 1 + Number(row.condition) / 100;
-  const all = rewardsOf(main.items ?? '');
-  const prizes = all.map((prize, i) => ({ ...prize, rate: rates[i] * (i >= all.length - rare ? more : 1) }));
+  const prizes = chancesAt(main.items ?? '', main.param1 ?? '', Number(row.condition));
   const prize = drawFrom(player, { key: Number(row.condition2), knb: Number(row.coupon), exp: 999, store: STORE, lists: LISTS, prizes }, value, 0);
   if (!prize) return;
   Object.assign(activities.counted(player, activity), { altar, prizes: prize.map(({ item, num }) => `${item}-${num}`) });

@@ -18,6 +18,7 @@ interface Titles {
 }
 const titlesOf = (player: Player): Titles => player.memory('profiletittle', () => ({ owned: {}, fallUntilMs: 0 }));
 const all = Object.values(rows);
+const forAll = all.filter(({ platform }) => !platform);
 /** Tokens once had other numbers. */
 const oldToken = 970_020_950;
 const oldTokens = 5;
@@ -68,7 +69,7 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss) {
-    if (isBoss || chance(0.03)) lay(titleToken(oneOf(all).id), isBoss ? 2 : 1);
+    if (isBoss || chance(0.03)) lay(titleToken(oneOf(forAll).id), isBoss ? 2 : 1);
   },
 
   cheats: {

@@ -1,11 +1,10 @@
 import { ChannelAction } from '#game/channel/ChannelAction';
+import { OVIQ, QELO, MUNRA } from '#game/channel/channels';
 import { ActionId } from '#game/net/ActionId';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { votePrize } from '#modules/fulihall/fuLiHall';
 import { WITHOUT_CODE } from '#modules/mixphine/phones';
-import { OVIQ } from '#modules/oviqvip/gifts';
-import { QELO } from '#modules/qeloplat/gifts';
-import { MUNRA, threeClients } from '#modules/sanduangift/gift';
+import { threeClients } from '#modules/sanduangift/gift';
 import { noticeGift } from '#modules/versionnotice/notice';
 import { channelRow, giveGift, standingOf, takenOf } from '../server/channelGifts';
 import type { Feature } from '../server/Feature';

@@ -37,7 +37,7 @@ function tell(player: Player): void {
 
 /** The bodhi tree. */
 export const feature: Feature = {
-  functions: { PUTITREE: { name: 'Thần Thụ Bồ Đề', level: 60 } },
+  functions: { PUTITREE: { name: 'Thần Thụ Bồ Đề', level: 68 } },
 
   commands: {
     [Commands.MSG_PUTITREE]: byAct({

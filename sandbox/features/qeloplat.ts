@@ -1,5 +1,6 @@
 import { ChannelAction } from '#game/channel/ChannelAction';
-import { isReached, leadsToRecharge, levelOf, LEVELS, numberOf, QELO, QeloAct, type QeloGift } from '#modules/qeloplat/gifts';
+import { QELO } from '#game/channel/channels';
+import { isReached, leadsToRecharge, levelOf, LEVELS, numberOf, QeloAct, type QeloGift } from '#modules/qeloplat/gifts';
 import { giveGift, standingOf, takenOf } from '../server/channelGifts';
 import type { Feature } from '../server/Feature';
 import { publisherOf } from '../services/publisher';

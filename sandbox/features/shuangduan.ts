@@ -1,6 +1,7 @@
 import { bitOf } from '#game/activity/words';
 import { ChannelAction } from '#game/channel/ChannelAction';
-import { BOTH_CLIENTS, BothAct, isInWeekend, MAKE_UP_KNB, MONDAY, ORDINARY, placeOf, WEEKEND } from '#modules/shuangduan/days';
+import { BOTH_CLIENTS } from '#game/channel/channels';
+import { BothAct, isInWeekend, MAKE_UP_KNB, MONDAY, ORDINARY, placeOf, WEEKEND } from '#modules/shuangduan/days';
 import { ShuangDuanStringTable as T } from '#modules/shuangduan/ShuangDuanStringTable';
 import { giveGift, marks, takenOf, weekdayOf } from '../server/channelGifts';
 import type { Feature } from '../server/Feature';

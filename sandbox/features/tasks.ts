@@ -300,12 +300,14 @@ function tell(player: Player, id: number, infos: TaskInfo[] = [], data = 0): voi
   }
 }
 
-/** Where the story goes on for a player: all before this task is done; 0 for all of it. */
+/** Where the story goes on for a player: all before this task is done; 0 for all of it. A task after the story has what people ask for earlier behind it too. */
 function place(player: Player, id: number): void {
   const book = tasksOf(player);
+  const next = rowsOf(player)[id];
+  const isAfter = next !== undefined && next.sort !== TaskSort.main;
   for (const key of Object.keys(book)) delete book[Number(key)];
   for (const row of Object.values(rowsOf(player))) {
-    if (row.sort !== TaskSort.main || (id && row.id >= id)) continue;
+    if (row.sort === TaskSort.main ? id && !isAfter && row.id >= id : !isAfter || row.minlev >= next.minlev) continue;
     book[row.id] = { id: row.id, state: TaskState.complete, progress1: row.amount1 ?? 1, progress2: 0, progress3: 0, times: 1, remain: 0 };
   }
   player.changed();

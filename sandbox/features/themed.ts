@@ -53,7 +53,7 @@ export const feature: Feature = {
     BOSSFLYUP: { name: 'Diệt Yêu Phi Thăng', place: 'festivals', level: 30, icon: ['spiked-dragon-head', 'red'], activitytime: 1 },
     DAHUANGUNION: { name: 'Thương Hội Đại Hoang', place: 'festivals', level: 50, icon: ['swap-bag', 'jade'], activitytime: 1 },
     FSACTIVITY: { name: 'Đại Hội Phong Thần', place: 'festivals', level: 40, icon: ['laurels-trophy', 'gold'], activitytime: 1 },
-    RingSpiritAct: { name: 'Lễ Nhẫn Linh', place: 'festivals', level: 60, icon: ['power-ring', 'violet'], activitytime: 1 },
+    RingSpiritAct: { name: 'Lễ Nhẫn Linh', place: 'festivals', level: 84, icon: ['power-ring', 'violet'], activitytime: 1 },
   },
 
   activities: {

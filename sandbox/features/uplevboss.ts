@@ -21,7 +21,7 @@ const { setUsed, ...tries } = bossTickets({
 
 /** The holy lands: which is open, six tries a day, and boxes that scrolls open. */
 export const feature: Feature = {
-  functions: { UPLEVBOSS: { name: 'Tăng Bậc Thánh Địa', level: 60 } },
+  functions: { UPLEVBOSS: { name: 'Tăng Bậc Thánh Địa', level: 72 } },
   ...tries,
   actions: {
     [ActionId.toQueryMijuanShow]: (player, [scroll]) => {

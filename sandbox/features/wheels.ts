@@ -5,6 +5,7 @@ import type { Feature } from '../server/Feature';
 import type { World } from '../server/World';
 import { drawKeys } from '../tables/itemtype.draws';
 import { together } from '../tables/sevendaylateron.wheels';
+import { celebrate, tellWinners } from './draws';
 
 /** What everybody has rolled since the bowl stands there. */
 const rolls = (world: World): { from: number; count: number } => {
@@ -14,8 +15,12 @@ const rolls = (world: World): { from: number; count: number } => {
   return all;
 };
 
+/** Who has rolled, and the how manieth roll it was. */
+const luckyHand = (world: World): number => Number(activities.main(world, together)?.condition1);
+
 /** The windows of wheels; how they turn stands with the draws. */
 export const feature: Feature = {
+  pictures: Object.fromEntries([...'0123456789'].map((digit) => [`powerupdate/number_04_${digit}.png`, { w: 32, h: 52, text: digit }])),
   functions: {
     ZPBBB: { name: 'Chuyển Bàn', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
     MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 20, icon: ['swirl-ring', 'red'], activitytime: 1 },
@@ -26,11 +31,13 @@ export const feature: Feature = {
     if (fun !== GameFunNumber.OPENBETAACT) return;
     rolls(player.world).count += count;
     player.world.changed();
+    celebrate(player, [{ item: rolls(player.world).count, num: count }], [0, luckyHand(player.world)]);
     for (const other of player.world.players.values()) activities.tell(other, together);
   },
   activities: {
     // What all have rolled together opens gifts for everybody.
     [TargetContent.world]: {
+      asks: { 4: (player) => tellWinners(player, luckyHand(player.world)) },
       refuses: ({ world }, { condition }) => (rolls(world).count >= Number(condition) ? undefined : 'Cả máy chủ chưa đủ lượt'),
       tells: (player) => ({ myGnum: Number(activities.counted(player, together).myvalue), serverGnum: rolls(player.world).count }),
     },

@@ -44,7 +44,7 @@ const pages: Readonly<Record<string, Page>> = {
     },
   },
   follow: codePage('Theo dõi', 'Nhà phát hành gửi mã quà cho người theo dõi trang của mình.', 'Theo dõi', 'follow'),
-  group: codePage('Nhóm người chơi', 'Nhà phát hành đưa người chơi vào nhóm và tặng một mã quà.', 'Vào nhóm', 'group'),
+  group: codePage('Nhóm người chơi', 'Nhà phát hành đưa người chơi vào nhóm và tặng một mã quà. Trong game, nhập mã ở Phúc Lợi, trang Đổi Giftcode.', 'Vào nhóm', 'group'),
   download: {
     title: 'Mini Client', about: 'Nhà phát hành cho tải ứng dụng PC của mình. Ở đây trò chơi mở ra như trong ứng dụng đó.',
     body: ({ player }) => `<p><a href="/play?account=${encodeURIComponent(player.account)}&amp;${escapeMarkup(wayOf(publisherOf(player).channel || 1000))}&amp;isWeiduan=1">Mở Mini Client</a></p>`,

@@ -1,8 +1,8 @@
 import type { GrowingLine } from '../gearLines';
 
 export const line: GrowingLine = {
-  fun: 'FENGSEHNEQUIP', level: 55,
-  subs: { FENGSEHNEQUIP_NEZHA: { name: 'Na Tra', level: 55 }, FENGSEHNEQUIP_AOBING: { name: 'Ngao Bính', level: 55 }, FENGSEHNEQUIP_WUKONG: { name: 'Ngộ Không', level: 55 }, FENGSEHNEQUIP_YANGJIAN: { name: 'Dương Tiễn', level: 55 } },
+  fun: 'FENGSEHNEQUIP', level: 88,
+  subs: { FENGSEHNEQUIP_NEZHA: { name: 'Na Tra', level: 88 }, FENGSEHNEQUIP_AOBING: { name: 'Ngao Bính', level: 88 }, FENGSEHNEQUIP_WUKONG: { name: 'Ngộ Không', level: 88 }, FENGSEHNEQUIP_YANGJIAN: { name: 'Dương Tiễn', level: 88 } },
   words: 'Thương Luân Lăng Khuyên Liên Bào Phù',
   ranks: 'Hạ Phàm, Nhập Môn, Xuất Sơn, Trấn Quan, Phá Trận, Đăng Đàn, Phong Tướng, Phong Vương, Phong Thần, Quy Vị', about: 'Mượn của một đứa trẻ, trả lại thì nó đã lớn.',
   materials: ['Phong Thần Phù'], family: 1,

@@ -100,8 +100,12 @@ export const activities = {
     // The midnight that began a day of the server's life.
     const midnight = (day: number): number => world.midnightMs + (day - world.serverDay - 1) * dayMs;
     if (opentype === OpenType.serverDays) {
-      const [first, last = first] = openvalue.split('-');
-      return { from: midnight(Number(first)), to: midnight(Number(last || forGood) + 1) };
+      const times = openvalue.split(',').map((days) => {
+        const [first, last = first] = days.split('-');
+        return { from: midnight(Number(first)), to: midnight(Number(last || forGood) + 1) };
+      });
+      // Of several the one that runs, or the next.
+      return times.find(({ to }) => world.nowMs < to) ?? times.at(-1);
     }
     if (opentype === OpenType.daysPassed) {
       const [before, until] = openvalue.split('-').map(Number);

@@ -4,7 +4,8 @@ import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equi
 import { learnRefusal } from '#game/items/gearSkills';
 import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { powerIn, powerOf } from '../features/others';
+import { powerOf } from '../features/others';
+import { powerIn } from '../powerIn';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { HeldItem } from './Bag';

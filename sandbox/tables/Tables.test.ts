@@ -3,8 +3,10 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { expect, test, vi } from 'vitest';
 import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
+import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { costs } from '#game/shop/costs';
 import { grounds } from '../maps';
+import { byColumns } from './byColumns';
 import { Tables } from './Tables';
 
 /** The client's files that say which columns they read. */
@@ -30,6 +32,13 @@ test('every table has the columns that the game reads, and no two features have 
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   checkTables();
   expect([...error.mock.calls, ...warn.mock.calls].map(([text]) => text)).toEqual([]);
+});
+
+test('tables arrive as they were sent', async () => {
+  const tables = (await load()).all('res');
+  const arrived = new AssetJson();
+  for (const [name, table] of Object.entries(byColumns(tables))) arrived.setJson(name, JSON.stringify(table));
+  for (const [name, rows] of Object.entries(tables)) expect((arrived as ClientTables)[name], name).toEqual(rows);
 });
 
 /** What their rows name is given, sold or shown, not paid. */

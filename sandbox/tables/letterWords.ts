@@ -10,6 +10,11 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4223: ['A Phúc', 'CON VIẾT CHỮ TO', 'THẦY DẠY VIẾT NHỎ NHƯNG CON THÍCH TO. CON GỬI NGƯỜI VIÊN ĐÁ ĐẸP NHẤT CỦA CON. NGƯỜI ĐỪNG LÀM MẤT NHÉ.', [950001001, 1]],
   4232: ['Tiếng Vọng', 'Ngủ ngon', 'Ta gửi ngươi ít ngọc nằm cấn lưng ta đã ba trăm năm. Đừng mang trả. Cháo trong thành... có cho hành không?', [980000930, 5]],
   4233: ['Mộ Dung', 'Tám kẻ còn lại', 'Lão phu định chép cho ngươi tên của tám kẻ còn lại. Chép tới kẻ thứ hai thì trời đẹp quá. Mai chép tiếp.'],
+  4431: ['Lão Lái Đò', 'Ta vừa nói thử', 'Ngủ ngon nhé. Viết ra giấy thì không rơi xuống nước. Bốn mươi năm ta mới nghĩ ra.', [960000011, 2]],
+  4435: ['Lân Gác Đêm', 'Bàn giao ca ba', 'Đêm yên. Nước yên. Có một con cá ngáp. Hết ca.', [980000761, 3]],
+  4439: ['Rồng Khóc Đêm', 'Ngươi cũng ngủ ngon nhé', 'Ta giữ lại câu của cậu bé có chữ to. Mấy câu kia trả lại cả thành, ai cần thì lấy.', [980000930, 5]],
+  4442: ['Diệp Cô Tinh', 'Ta không lạc', 'Ta chỉ đi đường vòng. Có điều vòng này hơi to. Ai treo đèn phía bắc thế, đẹp lắm.'],
+  4445: ['Mộ Dung', 'Kẻ thứ ba', 'Nó ngáy ra khói, vậy là nóng trong người. Lão phu đang hỏi Tố Vấn. Ngươi nghỉ đi, trăm cấp rồi còn gì.', [960000011, 5]],
   4404: ['Hộ Vệ Bắc Môn', 'Kết quả ván cờ', 'Hòa. Cả hai cùng rửa chén. Vỡ mất một cái, bọn ta nhất trí là tại ngươi. Kèm chút quà để ngươi khỏi cãi.', [980000715, 5]],
   4407: ['Lão Lái Đò', 'Về tới nhà', 'Trà nhà vẫn nhạt như xưa, ta uống liền ba chén. Đò buộc ở bến, ai cần thì cứ chèo. Nhớ buộc lại cho chắc.', [980000520, 2]],
 };

@@ -1,7 +1,6 @@
+import { OVIQ, QELO } from '#game/channel/channels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type phoneGifts, TYPED, WITHOUT_CODE } from '#modules/mixphine/phones';
-import { OVIQ } from '#modules/oviqvip/gifts';
-import { QELO } from '#modules/qeloplat/gifts';
 import type { RowFor, Rows } from './Tables';
 
 const prize = '980000715*10|980000761*3|5*200';

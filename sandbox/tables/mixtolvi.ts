@@ -1,6 +1,6 @@
+import { OVIQ } from '#game/channel/channels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { followers } from '#modules/mixtolvi/followers';
-import { OVIQ } from '#modules/oviqvip/gifts';
 import type { RowFor, Rows } from './Tables';
 
 /** Channels with a gift for their followers. */

@@ -1,7 +1,6 @@
+import { OVIQ, QELO } from '#game/channel/channels';
 import type { microClients } from '#game/channel/microClients';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { OVIQ } from '#modules/oviqvip/gifts';
-import { QELO } from '#modules/qeloplat/gifts';
 import type { RowFor, Rows } from './Tables';
 
 const common = { icon: GameFunNumber.WEIDUAN, prize: '980000715*10,960000601*20,5*100', address: '/publisher/download', address3: '/publisher/portal' };

@@ -1,6 +1,6 @@
 import type { MonsterInMapRow } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
-import { firstField } from '../maps';
+import { firstField, groundOf } from '../maps';
 import type { Rows } from './Tables';
 
 /** A camp of monsters, with what the server sets it up by. */
@@ -22,9 +22,9 @@ export function rows(maps: MapFacts[]): Rows<Camp[]> {
   };
 }
 
-/** The nearest to the entrance first. */
-function campsOf(maps: MapFacts[], ground: number): MapFacts['camps'] {
-  const { camps, spawn } = maps.find(({ id }) => id === ground)!;
+/** Those that can be reached on foot, the nearest to the entrance first. */
+export function campsOf(maps: MapFacts[], map: number): MapFacts['camps'] {
+  const { camps, spawn } = maps.find(({ id }) => id === groundOf(map))!;
   const away = ({ column, row }: { column: number; row: number }): number => Math.hypot(column - spawn.column, row - spawn.row);
-  return [...camps].sort((a, b) => away(a) - away(b));
+  return camps.filter(({ region }) => region === spawn.region).sort((a, b) => away(a) - away(b));
 }

@@ -20,6 +20,9 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   leavesNothing?: boolean;
 };
 
+/** From this level on a kill takes the same few seconds at every level, and a whole camp at once can be stood, for whoever wears what he finds. */
+const STEADY = 25;
+
 const beasts: readonly [name: string, level: number, scale: number, sight?: number][] = [
   ['Linh Hồ', 1, 0.65], ['Sói Xám', 5, 0.75], ['Thủy Ngưu Hoang', 10, 0.9], ['Cự Quy', 15, 0.8], ['Mãnh Hổ', 22, 0.85],
   ['Sơn Quỷ', 30, 1, 7], ['Hồ Yêu', 38, 1], ['U Hồn', 46, 1, 7], ['Xích Kỳ Lân', 55, 1.1],
@@ -37,6 +40,6 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
-function monster(id: number, name: string, level: number): MonsterRow {
-  return { id, name, rid: id, sort: 1, level, scale: 1, life: 200 + 60 * level * level, atk: 10 + 8 * level, def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+export function monster(id: number, name: string, level: number): MonsterRow {
+  return { id, name, rid: id, sort: 1, level, scale: 1, life: level < STEADY ? 200 + 60 * level * level : 1500 * level, atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }

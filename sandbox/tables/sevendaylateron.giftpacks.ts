@@ -11,6 +11,8 @@ import { activity } from './sevendaylateron';
 const { activity: first } = numbers.giftPacks;
 export const subsidies = first + 1;
 export const cores = first + 5;
+/** From this day of the server on another rare beast is sold. */
+export const secondBeastFrom = 12;
 
 /** "1-3": on these days of the server's life. */
 const on = (openvalue: string): Partial<ActivityRow> => ({ opentype: 2, openvalue, infotype: 2 });
@@ -96,7 +98,7 @@ export const rows = {
     condition: String(condition), items: `${coins}*${2 * condition},${pills}*${10 * condition}`,
   }))),
 
-  ...activity('KRIFLASHBUY', 108, { name: 'Dị Thú Chớp Nhoáng', desc: 'Mua lần lượt, đủ bốn gói là đánh thức được dị thú.', contenttype: PackContent.rareBeast, ...on('4-8') }, packs(108, [
+  ...activity('KRIFLASHBUY', 108, { name: 'Dị Thú Chớp Nhoáng', desc: 'Mua lần lượt, đủ bốn gói là đánh thức được dị thú.', contenttype: PackContent.rareBeast, ...on('4-8,16-20') }, packs(108, [
     [18, `${star}*20`, 'Quà Sơ Hội'], [30, `${star}*40`, 'Quà Kết Bạn'], [68, `${star}*90,${lesson}*5`, 'Quà Đồng Hành'], [98, `${star}*150,${lesson}*12`, 'Quà Tri Kỷ'],
   ])),
   ...activity('KRIFLASHBUY', 112, { name: 'Dị Thú Chấn Động', desc: 'Chỉ dành cho người đã mua hết Hạch Dị Thú.', contenttype: PackContent.rareBeast, ...on('4-10') }, packs(112, [

@@ -18,7 +18,7 @@ const layers = [
 
 export const rows = {
   ...activity('PRAYERALTAR', numbers.wheels.activity + 10, {
-    name: 'Cầu Nguyện', infomodel: 'Đài Cầu Nguyện', contenttype: AltarContent.altars, opentype: 1, param1: '24,20,12,12,12,10,7,2,1',
+    name: 'Cầu Nguyện', infomodel: 'Đài Cầu Nguyện', contenttype: AltarContent.altars, contentvalue: 'drawn', model: '6-15600', opentype: 1, param1: '24,20,12,12,12,10,7,2,1',
     items: '980000715*20,960000601*20,950001006*1,950001026*1,950001046*1,980000761*5,980000930*1,970020131*1,970020360*1',
   }, [{ condition: '0', condition2: String(incense), coupon: '0' }, { condition: '30', condition2: String(candle), coupon: '200', giftcondition: '1' }, { condition: '100', condition2: String(sandalwood), coupon: '500', giftcondition: '2' }]),
 

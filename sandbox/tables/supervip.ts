@@ -1,6 +1,5 @@
+import { OVIQ, QELO } from '#game/channel/channels';
 import type { superVips } from '#modules/mixsupervip/thresholds';
-import { OVIQ } from '#modules/oviqvip/gifts';
-import { QELO } from '#modules/qeloplat/gifts';
 import type { RowFor, Rows } from './Tables';
 
 /** From which recharges on somebody is looked after: all that was recharged, or at once. In KNB. */

@@ -3,8 +3,10 @@ import type { MapFacts } from '../art/maps/makeMap';
 import { highestLevel } from './levupexp';
 import { rows as camps } from './monstersInMap';
 import { rows as bosses } from './monstersInMap.dreams';
+import { rows as sleepers } from './monstersInMap.sleepers';
 import { rows as plants } from './monstertype.plants';
 import { rows as people } from './npc';
+import { secondSleeper } from './secondSleeperWords';
 import { rows as ownMonsters } from './simulator';
 import type { RowFor, Rows } from './Tables';
 
@@ -16,7 +18,7 @@ export type TaskRow = RowFor<typeof tasks> & {
 };
 
 /** A task as it is told here; the rest of its row follows. */
-interface Told extends Pick<TaskRow, 'id' | 'type' | 'name' | 'minlev' | 'startnpc' | 'finishnpc' | 'desc' | 'objective' | 'accepttext' | 'duringtext' | 'finishtext' | 'acceptanswer' | 'finishanswer'> {
+export interface Told extends Pick<TaskRow, 'id' | 'type' | 'name' | 'minlev' | 'startnpc' | 'finishnpc' | 'desc' | 'objective' | 'accepttext' | 'duringtext' | 'finishtext' | 'acceptanswer' | 'finishanswer'> {
   /** The one before; of the main story the one above. */
   pretask?: number;
   schedule?: number;
@@ -418,7 +420,7 @@ const favours: readonly Told[] = [
 // What leads on after the story brings nearly all of the way to the next: the fields bring the rest within minutes.
 export function rows(maps: MapFacts[]): Rows<TaskRow> {
   const persons = people(maps);
-  const theirs = [camps, bosses].flatMap((rowsOf) => Object.values(rowsOf(maps)).flat());
+  const theirs = [camps, sleepers, bosses].flatMap((rowsOf) => Object.values(rowsOf(maps)).flat());
   const own = Object.values(ownMonsters(maps));
   const place = ({ type, monster1 = 0, beside = 0 }: Told): { mapid?: number; posx?: number; posy?: number } => {
     if (beside || !monster1) return persons[beside] ?? {};
@@ -434,6 +436,6 @@ export function rows(maps: MapFacts[]): Rows<TaskRow> {
       prizeexp, prizeemoney2, prizeitem1: item, prizenum1: amount, prizeitem2: item, prizenum2: amount, ...same,
     };
   };
-  const all = [...story.map((told, i) => row(told, TaskSort.main, story[i - 1]?.id)), ...favours.map((told) => row(told, TaskSort.branch))];
+  const all = [...story.map((told, i) => row(told, TaskSort.main, story[i - 1]?.id)), ...[...favours, ...secondSleeper].map((told) => row(told, TaskSort.branch))];
   return Object.fromEntries(all.map((one) => [one.id, one]));
 }

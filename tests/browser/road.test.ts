@@ -18,6 +18,9 @@ test('a new player creates a role, walks, meets another, loses the connection an
   await inCreation(lan);
   await inTown(lan);
 
+  // Contents of many features come with this one, each from its own script.
+  expect(await lan.evaluate(() => new Promise((done) => G.Common.moduleMgr.loadModule('activity', () => done(true), undefined, () => done(false))))).toBe(true);
+
   const start = await place(lan);
   await lan.mouse.click(250, 250);
   await lan.waitForFunction(([column, row]) => {

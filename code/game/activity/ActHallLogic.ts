@@ -22,6 +22,8 @@ type HallRow = RowOf<typeof hallRows>;
 const ARENA_GATE = { map: MapIdConst.MAINCITY_MAPID, column: 225, row: 207 };
 const CAMP_HERALD = 115;
 const SUNDAY = 7;
+/** Nobody is called for the end. */
+const TOO_LATE_S = 120;
 
 /** One event of the day. */
 export class HallEvent {
@@ -64,6 +66,9 @@ export class ActHallLogic extends LogicBase {
   /** In the order of the table. */
   actDataArr: readonly HallEvent[] = [];
   actDataMap: Readonly<Record<number, HallEvent | undefined>> = {};
+
+  /** By function: what keeps the player out, such as having no guild. */
+  readonly bars = new Map<number, () => boolean>();
 
   private readonly card = new SingleView<EnterCard>('acthall', 'ActHallEnterView', (view) => void Game.uiSprite.addChild(view));
   private called: HallEvent | undefined;
@@ -123,7 +128,7 @@ export class ActHallLogic extends LogicBase {
 
   /** Whether he can be led there once it opens. */
   concerns({ config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
-    if (!Logics.distributeLogic.isFunctionOpen(functionid)) return false;
+    if (!Logics.distributeLogic.isFunctionOpen(functionid) || this.bars.get(functionid)?.()) return false;
     if (functionid === GameFunNumber.CROSSSERVER3v3) return true;
     return functionid === GameFunNumber.CAMPWARFARE ? !isMissing(Logics.npcLogic) : Common.moduleMgr.featuresOf(distributeid).length > 0;
   }
@@ -142,7 +147,7 @@ export class ActHallLogic extends LogicBase {
 
   private callNext(): void {
     if (this.called) return;
-    const event = this.actDataArr.find((one) => !this.told.has(one.id) && this.canEnter(one));
+    const event = this.actDataArr.find((one) => !this.told.has(one.id) && this.canEnter(one) && one.endOverTime > TOO_LATE_S);
     if (!event) return;
     this.told.add(event.id);
     this.called = event;

@@ -4,7 +4,7 @@ import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import type { Content, Line, Part } from './contentTypes';
 
-type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'panel' | 'data' | 'hunt' | 'time' | 'level';
+type Words = 'window' | 'follows' | 'shown' | 'lines' | 'order' | 'heads' | 'tabs' | 'steps' | 'all' | 'more' | 'info' | 'figure' | 'beside' | 'panel' | 'data' | 'hunt' | 'time' | 'level';
 
 /** What a feature offers by itself, and the words of a content that such offers can use. */
 export interface Offering extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {

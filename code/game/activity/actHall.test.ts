@@ -58,3 +58,12 @@ test.each([
 ])('$text', ({ text, ...times }) => {
   expect(timeText(times)).toBe(text);
 });
+
+test('an event that he is kept out of does not concern him', () => {
+  const { actHallLogic } = Logics;
+  const event = actHallLogic.actDataMap[16]!;
+  actHallLogic.bars.set(F.ABATTOIR, () => true);
+  const barred = actHallLogic.concerns(event);
+  actHallLogic.bars.clear();
+  expect([barred, actHallLogic.concerns(event)]).toEqual([false, true]);
+});

@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { RenderBase } from '#game/ui/RenderBase';
 import { WorldEvent } from '#game/WorldEvent';
 import type { CommonActivityMainData } from './CommonActivityMainData';
+import { functionsOf, type HubWindows } from './hubWindows';
 
 type Place = readonly [x: number, y: number];
 
@@ -32,6 +33,17 @@ export interface ActHub extends ActHubRoles {
  */
 export function actHub(name: keyof typeof GameFunNumber, roles: ActHubRoles = {}): ActHub {
   return { fun: GameFunNumber[name], ...roles };
+}
+
+/** The module of a feature that has such a window for each of several functions; in its `ui/` stands `hubWindow` for each. */
+export class ActHubsModule extends ModuleBase {
+  constructor(private readonly name: string, private readonly windows: HubWindows) {
+    super();
+  }
+
+  protected override registerUI(): void {
+    functionsOf(this.windows).forEach((fun, i) => DialogUtils.register(fun, `${this.name}.${Object.values(this.windows)[i]}`));
+  }
 }
 
 /** What an event asks of an activity that has no page, at each login and midnight: the day by which its offers go. */

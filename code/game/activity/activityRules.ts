@@ -63,6 +63,8 @@ export interface FunctionRules {
   stays?(record: CommonActivityMainData): boolean;
   /** It has no icon: its page stands in the window of another function alone. */
   isPage?: boolean;
+  /** Said to whoever asks for it outside its time. */
+  closed?: string;
   /** A dot that no row lights. */
   dot?(): boolean;
 }
@@ -76,6 +78,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
+  [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },
 };
 

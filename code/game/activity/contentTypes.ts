@@ -101,8 +101,20 @@ export interface Wheel {
   progress?: { value: number; target: number; words: string };
   /** Says who was lucky, in its own words. */
   lucky?(winner: { name: string; data1: number; data2: number }): string;
+  /** The type of the list that tells what the player himself has won, where that is kept. */
+  record?: number;
   /** It always turns in full. */
   isSlow?: boolean;
+}
+
+/** Who stands beside packs: what they wake or raise. */
+export interface Beside {
+  look: Figure;
+  name: string;
+  /** Skills that come with it. */
+  skills?: readonly number[];
+  /** Combat power that it brings. */
+  power?: number;
 }
 
 interface Window {
@@ -169,6 +181,8 @@ export interface Content<State extends object = object> {
   all?(record: CommonActivityMainData & State): void;
   /** Who stands beside the lines, where they are a page of a window with a 3D scene. */
   figure?: Figure;
+  /** Who stands beside the packs behind a tab. */
+  beside?(record: CommonActivityMainData & State, tab: number): Beside | undefined;
   /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
   /** That of single functions. */

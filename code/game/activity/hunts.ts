@@ -66,7 +66,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: Number(record.item), knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, period, drawn: words.drawn(record), endTime, odds: told,
+      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];

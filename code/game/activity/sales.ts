@@ -54,9 +54,9 @@ export function forKnbByCard({ condition, condition2, giftcondition, giftconditi
 /** For what the row names. */
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
 
-/** For real money, where a row has price and product: `condition`, and the column that names the product. */
-export const forMoney = (product: 'condition1' | 'condition2') => (row: Priced): { amount: number; gift: number } | undefined => (
-  Number(row.condition) && Number(row[product]) ? { amount: Number(row.condition), gift: Number(row[product]) } : undefined
+/** For real money, where a row has price and product: the columns that name them. */
+export const forMoney = (product: 'condition1' | 'condition2' | 'openvalue2', price: 'condition' | 'openvalue' | 'openvalue2' = 'condition') => (row: Priced): { amount: number; gift: number } | undefined => (
+  Number(row[price]) > 0 && Number(row[product]) > 0 ? { amount: Number(row[price]), gift: Number(row[product]) } : undefined
 );
 
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };

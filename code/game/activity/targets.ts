@@ -261,6 +261,7 @@ content<{ myGnum: number; serverGnum: number; awardPrize(index: number): void }>
   state: ({ actionid, id }) => ({ myGnum: 0, serverGnum: 0, awardPrize: (index) => Game.commander.msgAction.toGain(actionid, id, index, WORLD_GIFT) }),
   read: [skip, counts(), unlessLast(num('myGnum')), unlessLast(num('serverGnum')), until(0)],
   told: () => void Common.evtMgr.dispatch(ModuleEvent.refreshTZview),
+  panels: { [F.OPENBETAACT]: 'openbeta.OpenBetaCSDView' },
   row: { value: ({ maindata }) => maindata.serverGnum, calls: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
 });
 

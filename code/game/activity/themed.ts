@@ -8,8 +8,9 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { GainKind } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
+import { type Packs, packs } from './packs';
 import { pickList } from './recharges';
-import { forMoney, type Priced } from './sales';
+import type { Priced } from './sales';
 import { counts, num, skip } from './words';
 
 const first = numbers.themedEvents.content;
@@ -35,20 +36,13 @@ export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] =>
   return num ? [{ item: ItemResource.SPECIAL_EMONEY, num }] : [];
 };
 
-function packs(type: number, more: (row: Priced) => readonly Reward[] = () => []): void {
-  content(type, {
-    read: [skip, counts()],
-    money: forMoney('condition1'),
-    row: {
-      reached: () => false,
-      gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
-      offer: (row) => (row.maindata.content.money!(row) ? {} : { price: [], label: 'Miễn phí', send: () => row.ask(GainKind.free) }),
-    },
-  });
-}
+const sold = (more: (row: Priced) => readonly Reward[] = () => []): Packs<object> => ({
+  buy: '%1K Xu', left: 'Hạn mua: %1/%2', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
+  row: { words: ({ desc, name }) => desc || name, gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)] },
+});
 
-packs(ThemedContent.packs);
-packs(ThemedContent.blessed, (row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue));
+packs(ThemedContent.packs, sold());
+packs(ThemedContent.blessed, sold((row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue)));
 
 // ---- A gift for each day. Days begin at the hour when the event began.
 

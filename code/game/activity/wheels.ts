@@ -3,6 +3,7 @@ import { carnivalItem, carnivalTurns } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -19,7 +20,7 @@ import { money, num, texts } from './words';
 /** Content types of the wheels. */
 export const WheelContent = { paid: 123, steps: 122, beastKing: 96, keys: numbers.wheels.content + 3 } as const;
 
-const Ask = { state: 1, spin: 2, take: 3, winners: 4 } as const;
+const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 
 /** What all wheels of a row of spins keep. */
 export interface WheelState {
@@ -42,6 +43,9 @@ const ask = ({ actionid, id }: CommonActivityMainData, sub: number): void => Gam
 /** The type of the list of those who were lucky here; 0 none. */
 export const luckyHand = ({ condition1 }: CommonActivityMainData): number => Number(condition1) || 0;
 
+export const askWinners = (record: CommonActivityMainData): void => ask(record, Ask.winners);
+export const askRecord = (record: CommonActivityMainData): void => ask(record, Ask.record);
+
 /** Takes the prize of the first spin that waits, once, whoever asks for it. */
 export function takePrize(record: WheelRecord): void {
   if (!record.won.length) return;
@@ -56,7 +60,7 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
   content<State & WheelState>(type, {
     query(record) {
       ask(record, Ask.state);
-      ask(record, Ask.winners);
+      askWinners(record);
     },
     told(record, [kind]) {
       if (Number(kind) !== Ask.spin) return;
@@ -71,6 +75,9 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
     ...words,
   });
 }
+
+const SPUN = "<font color='#6bff1b'>%1</font> quay được %2 x%3";
+const spunWhat: Wheel['lucky'] = ({ name, data1, data2 }) => StringUtils.format(SPUN, escapeMarkup(name), ItemUtils.getItemColorName(data1), data2);
 
 const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ item, amount }) => ({ item, num: amount }));
 
@@ -173,7 +180,10 @@ wheel<StepWheel>(WheelContent.steps, {
     // Where each spin has a prize of its own, those that were made are behind him.
     const isBowl = !record.items1;
     const color = next && heldColor(rechargedFor(record), next.conditiontype);
-    return { places, angles: isBowl ? BOWL : undefined, taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc };
+    return {
+      places, angles: isBowl ? BOWL : undefined, taken: isBowl ? record.awardIndex - 1 : 0, note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
+      lucky: spunWhat,
+    };
   },
   spin(record): Offer {
     const next = nextStep(record);
@@ -205,6 +215,8 @@ const KeyText = {
   note: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay. Đủ lượt mỗi bậc, món đầu tiên nhiều thêm.",
 };
 const DRAW = 2;
+/** The list of what somebody has won at such a wheel. */
+export const KEY_RECORD = 140;
 
 /** The steps of such a wheel: after how many spins each is full, and how much its first prize is then. */
 export const keySteps = ({ condition1 = '', items2 = '' }: { condition1?: string; items2?: string }) => ({ full: condition1.split(',').map(Number), amounts: items2.split(',').map(Number) });
@@ -233,7 +245,7 @@ wheel<KeyWheel>(WheelContent.keys, {
     const { row, need, amounts, target } = keyWheelOf(record);
     const { wheelStep, currRotateTime, totalRechargeNum } = record;
     return {
-      first: 0, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
+      first: 0, lucky: spunWhat, record: KEY_RECORD, places: row ? prizeOf(row).map(({ item, num: amount }, i) => ({ item: carnivalItem(item, Logics.commonLogic.hxkh_turn), num: i ? amount : amounts[wheelStep - 1] ?? amount })) : [],
       figure: figureOf(record), note: need ? StringUtils.format(KeyText.note, need, heldColor(totalRechargeNum, need)) : record.desc,
       progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
     };

@@ -49,7 +49,7 @@ const missed = new Followed();
  *     export const levels = table('levupexp', { id: num, exp: num, atk: maybeNum });
  *     levels.row(80)?.exp
  *
- * Rows are checked once, when the table has loaded. What is missing or of a wrong kind is told in the console with
+ * Rows are checked once, when the table is first read. What is missing or of a wrong kind is told in the console with
  * table, row and column, and reads as 0 or as an empty text from then on, so that one bad cell costs no feature.
  */
 export function table<C extends Columns>(name: string, columns: C): Table<{ readonly [K in keyof C]: ValueOf<C[K]> }> {
@@ -85,10 +85,15 @@ export function table<C extends Columns>(name: string, columns: C): Table<{ read
   return made;
 }
 
-/** To be called when tables have loaded: tells at once of every fault in those that the running scripts read. */
+/** To be called when tables have loaded. */
+export function tablesArrived(): void {
+  missed.allChanged();
+}
+
+/** Tells at once of every fault in the tables that the running scripts read. */
 export function checkTables(): void {
   for (const check of checks) check();
-  missed.allChanged();
+  tablesArrived();
 }
 
 const MOST_TOLD = 20;

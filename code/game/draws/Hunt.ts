@@ -34,6 +34,8 @@ export interface Hunt {
   /** The item that pays for draws, and how many one takes; a single one, where it is not told. */
   key: number;
   keys?: number;
+  /** Keys that he holds light no dot on the buttons. */
+  isQuiet?: boolean;
   /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
   knb?: number;
   exp?: number;

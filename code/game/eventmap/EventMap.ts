@@ -134,6 +134,7 @@ export class EventMap extends LogicBase {
     const { rankings = {} } = this.form;
     for (const [name, news] of Object.entries(rankings)) Common.evtMgr.listen(news, this, (...row) => this.onRow(name, row));
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
+    Logics.actHallLogic.bars.set(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
     // An event of the day has begun or ended.
     Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.changed);
     Common.moduleMgr.join(this);

@@ -15,6 +15,8 @@ export const RESOLVEEQUIPINDEX = {
 } as const;
 const F = RESOLVEEQUIPINDEX;
 
+/** The pack's tab. */
+const GEAR = 1;
 const DIVINE_RANK = 3;
 /** EXP medicines so many grades below the role's are not worth taking. */
 const SPARE_GRADES = 3;
@@ -86,12 +88,7 @@ export class AutoResolve {
 
   /** Body gear that is of no use: neither better than what is worn, nor above the highest rank that is resolved. */
   private isSpare(item: Item): boolean {
-    const { itemLogic, hookLogic } = Logics;
-    const worn = itemLogic.itemEquip.get(item.equipposition);
-    return (
-      worn !== undefined && worn.rank >= item.rank && item.rank <= hookLogic.hookSet.selectedResolve && Boolean(this.switches[F.NORMALEQUIP]) && !item.isEquipLock &&
-      !itemLogic.checkEquip(item) && !itemLogic.isCanLunzhuan(item) && !JinShenEquipUtils.checkJinShenEquip(item)
-    );
+    return item.rank <= Logics.hookLogic.hookSet.selectedResolve && Boolean(this.switches[F.NORMALEQUIP]) && isOutgrown(item);
   }
 
   /** With a new best rank on the body, all that lies in the pack is looked at anew. */
@@ -108,6 +105,18 @@ export class AutoResolve {
     hookSet.selectedResolve = best.rank;
     if (hookSet.autoExtraction) for (const one of Object.values(itemPack.getItemPack(best.clientSort).container)) this.check(one);
   }
+}
+
+/** Body gear that will never be worn: what the player wears in its place is as good, and nothing else asks for it. */
+function isOutgrown(item: Item): boolean {
+  const { itemLogic } = Logics;
+  const worn = itemLogic.itemEquip.get(item.equipposition);
+  return worn !== undefined && worn.rank >= item.rank && !item.isEquipLock && !itemLogic.checkEquip(item) && !itemLogic.isCanLunzhuan(item) && !JinShenEquipUtils.checkJinShenEquip(item);
+}
+
+/** All of it in the pack. */
+export function outgrownGear(): Item[] {
+  return Object.values(Logics.itemLogic.itemPack.getItemPack(GEAR).container).filter((item) => item.isEquipNormal() && item.isResolveEquip() && isOutgrown(item));
 }
 
 /** EXP medicines of a kind that is far below the player's. */

@@ -56,7 +56,7 @@ function remind(item: Item): void {
   const { itemLogic, notifyLogic } = Logics;
   itemLogic.hasCheckNotifyEquip.add(item.id);
   notifyLogic.showRemind({
-    remindType: RemindKind.equip, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 1, isNeedAutoCallBack: true, isNeedCloseCallBack: true,
+    remindType: RemindKind.equip, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 3, isNeedAutoCallBack: true, isNeedCloseCallBack: true,
     callback: () => itemLogic.useItem(item, Game.player.id),
     isDue: () => itemLogic.findUnworn(item.id) === item && shouldWear(item),
   });

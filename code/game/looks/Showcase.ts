@@ -27,8 +27,8 @@ export const figureOfLook = (look: number): Figure => ({ code: parts[Math.floor(
 export const ownRole: Figure = { code: 16, id: 0 };
 export const inSaddle = (mount: number): Figure => ({ ...ownRole, mount });
 
-/** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles; how far treasures float above it. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 11: 0.85, 12: 0.6, 16: 0.9 };
+/** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles, beasts; how far treasures float above it. */
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 11: 0.85, 12: 0.6, 14: 0.9, 16: 0.9 };
 
 /** No row tells its size. */
 const TITLE = 7;

@@ -1,5 +1,6 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
-import { checkTables, type RowOf } from '#game/data/table';
+import { isByColumns, rowsOf } from '#game/data/byColumns';
+import { tablesArrived, type RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
@@ -41,7 +42,7 @@ export class AssetJson {
       return;
     }
     for (const [table, rows] of Object.entries(content)) this.store(table, rows);
-    checkTables();
+    tablesArrived();
     // The role may be here first, and its totals summed up without them.
     for (const total of BaseAttribute.joined) total.dataChanged();
     Logics.mainLogic.loadSecondComplete(kind);
@@ -72,7 +73,14 @@ export class AssetJson {
 
   private store(name: string, rows: unknown): void {
     if (typeof rows !== 'object' || rows === null) throw new TypeError(`the table ${name} holds no rows`);
-    (this as unknown as Record<string, unknown>)[name] = sorted(rows as TableRows);
+    if (isByColumns(rows)) this.put(name, { get: () => this.put(name, { value: sorted(rowsOf(rows)), writable: true }) });
+    else this.put(name, { value: sorted(rows as TableRows), writable: true });
+  }
+
+  /** Rows that travelled by columns are made when somebody reads their table. */
+  private put(name: string, member: PropertyDescriptor): unknown {
+    Object.defineProperty(this, name, { ...member, enumerable: true, configurable: true });
+    return member.value;
   }
 }
 

@@ -39,8 +39,9 @@ export class PackWatch {
       this.isFull = isFull;
       if (isFull) notifyLogic.showRemind({ remindType: RemindKind.packFull, mainID: Fun.PACKAGE_BASE, priority: 1 });
       else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
-      this.showTip(isFull && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD));
     }
+    // Never twice at a time: the tip stays for whoever has sent the reminder away.
+    this.showTip(isFull && !notifyLogic.tellsOf(Fun.PACKAGE_BASE) && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD));
     const bringRebirth = pillsBringRebirth();
     if (!bringRebirth || distributeLogic.isFunctionOpen(Fun.REINCARNATION)) commonLogic.setCommonBubbleChange(REBIRTH_BUBBLE, bringRebirth);
   }

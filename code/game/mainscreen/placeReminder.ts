@@ -10,9 +10,13 @@ import { isTall } from './screenSpace';
 /** Reminders of some kinds are lost when they wait too long: they come first. */
 export const Urgency = { soon: 1, now: 2 } as const;
 
+/** Whoever has been seen so long makes room. Most leave earlier, by themselves. */
+const SEEN_MS = 40_000;
+
 interface Waiting {
   view: Sprite;
   urgency: number;
+  leaves: (() => void) | undefined;
 }
 
 /** All that want to be seen: the more urgent first, then the older. */
@@ -22,11 +26,12 @@ const known = new WeakSet<Sprite>();
 /**
  * Lets a reminder stand in the corner: above the status bar, on low screens above the chat; on phones larger, where neither role,
  * chat, skills nor drawer stand. It can be pressed behind an open window too. They are seen one at a time, and none during a talk.
+ * One that was seen long enough `leaves`; without that it lets the others pass.
  */
-export function placeReminder(view: Sprite, urgency = 0): void {
+export function placeReminder(view: Sprite, urgency = 0, leaves?: () => void): void {
   if (!known.has(view)) {
     known.add(view);
-    view.on(Events.shown, waiting, () => come(view, urgency));
+    view.on(Events.shown, waiting, () => come(view, urgency, leaves));
     view.on(Events.hidden, waiting, () => {
       leave(view);
       popupManager.mask.reaches.delete(view);
@@ -38,19 +43,23 @@ export function placeReminder(view: Sprite, urgency = 0): void {
       for (const change of ['open', 'close']) popupManager.on(change, waiting, () => frames.callLater(waiting, showFirst));
     }
   }
-  if (view.onStage) come(view, urgency);
+  if (view.onStage) come(view, urgency, leaves);
 }
 let isListening = false;
 
-function come(view: Sprite, urgency: number): void {
+function come(view: Sprite, urgency: number, leaves: (() => void) | undefined): void {
   if (waiting.some((one) => one.view === view)) return;
   if (stage.onMobile) view.scale = 1.15;
   const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall() ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
   popupManager.mask.reaches.add(view);
-  const place = waiting.findIndex((one) => one.urgency < urgency);
-  waiting.splice(place < 0 ? waiting.length : place, 0, { view, urgency });
+  queue({ view, urgency, leaves });
   Common.layoutMgr.register(view, corner, 'abs', anchor, anchor);
   showFirst();
+}
+
+function queue(one: Waiting): void {
+  const place = waiting.findIndex(({ urgency }) => urgency < one.urgency);
+  waiting.splice(place < 0 ? waiting.length : place, 0, one);
 }
 
 function leave(view: Sprite): void {
@@ -63,4 +72,19 @@ function showFirst(): void {
   for (const { view } of [...waiting]) if (view.destroyed) leave(view);
   const isTalking = waiting.length > 0 && Logics.npcLogic.isTalking;
   waiting.forEach(({ view }, i) => void (view.visible = i === 0 && !isTalking));
+  const seen = isTalking ? undefined : waiting[0];
+  if (seen === first) return;
+  first = seen;
+  Common.timMgr.clearTask(task);
+  task = seen ? Common.timMgr.setTimeout(waiting, () => makeRoom(seen), SEEN_MS) : -1;
+}
+let first: Waiting | undefined;
+let task = -1;
+
+function makeRoom(one: Waiting): void {
+  first = undefined;
+  if (one.leaves) return one.leaves();
+  leave(one.view);
+  queue(one);
+  showFirst();
 }

@@ -9,6 +9,8 @@ import type { HubPage } from './hub';
 export interface FeatureOpens {
   /** The feature's script loads as soon as one of these functions is open to the player. */
   functions?: readonly number[];
+  /** Whether it has anything for this player's channel; without it, it is there for all. */
+  isHere?(): boolean;
   /** It loads when one of these activities runs and its icon shows. */
   activities?: readonly number[];
   /** Its pages in the windows of other features, by the window's function. */

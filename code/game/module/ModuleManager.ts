@@ -70,7 +70,7 @@ export class ModuleManager {
 
   /** Loads the features that a function which is open to the player needs; `ready` runs when all are there. */
   functionOpened(functionId: number, ready?: () => void): void {
-    const names = this.byFunction.get(functionId) ?? [];
+    const names = this.filedUnder(functionId, this.byFunction);
     let missing = names.length;
     if (!missing) ready?.();
     for (const name of names) this.loadModule(name, () => --missing || ready?.());
@@ -83,7 +83,7 @@ export class ModuleManager {
 
   /** Features that a function or activity belongs to. */
   featuresOf(functionId: number): readonly string[] {
-    return [...(this.byFunction.get(functionId) ?? []), ...(this.byActivity.get(functionId) ?? [])];
+    return this.filedUnder(functionId, this.byFunction, this.byActivity);
   }
 
   /** What must be there before a function can be opened: its own features, and those whose windows hold its page. */
@@ -220,6 +220,10 @@ export class ModuleManager {
         this.idleTask = -1;
       }, IDLE_MS);
     }
+  }
+
+  private filedUnder(functionId: number, ...lists: readonly ReadonlyMap<number, readonly string[]>[]): readonly string[] {
+    return lists.flatMap((list) => list.get(functionId) ?? []).filter((name) => this.sources[name].opens?.isHere?.() !== false);
   }
 
   private entry(name: string): Entry {

@@ -78,6 +78,15 @@ describe('feature scripts', () => {
     expect(feature.calls).toEqual(['init', 'login, known before: false', 'login, known before: true', 'login, known before: true', 'midnight']);
   });
 
+  test('stay away where the feature has nothing for the player, and its functions count as missing', async () => {
+    Common.moduleMgr.setSources({ shop: { script, opens: { functions: [5000], isHere: () => false } } });
+    const ready = vi.fn();
+    Common.moduleMgr.functionOpened(5000, ready);
+    DialogUtils.openDialogBySystmeId(5000);
+    await pass(10);
+    expect([script.mock.calls.length, ready.mock.calls.length, Common.moduleMgr.featuresOf(5000)]).toEqual([0, 1, []]);
+  });
+
   test('that do not arrive are asked for again, and once more at the next opening', async () => {
     fails = 4;
     const opened = vi.fn();

@@ -20,7 +20,7 @@ export class RechargeLogic extends LogicBase {
   dailyCost = 0;
   /** A second total of today; the server tells what counts. */
   dailyRecharge2 = 0;
-  /** Real money of the six days before today, yesterday first; empty until a feature has asked. */
+  /** Real money of the six days before today, yesterday first. */
   oldrechargearr: number[] = [];
 
   private readonly products = new Followed<number>();
@@ -69,6 +69,7 @@ export class RechargeLogic extends LogicBase {
 
   onOldDayRecharge({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
     this.oldrechargearr = [param1, param2, param3, param4, param5, param6].map((amount) => Math.floor(amount / 100));
+    this.totals.changed('today');
   }
 
   /**
@@ -84,6 +85,7 @@ export class RechargeLogic extends LogicBase {
 
   private query(): void {
     Game.commander.msgAction.toQueryDailyRechargeAndCost();
+    Game.commander.msgAction.toQueryOldDailyRechargeAndCost();
     Game.commander.msgAction.queryBought();
   }
 }

@@ -10,6 +10,8 @@ import { RemindKind } from './RemindData';
 /** The bosses of the open field belong to no hall that would watch them. */
 const FIELD_BOSS = 3;
 const PRIORITY = 5;
+/** So many levels above the player one can still be beaten. */
+const ABOVE = 6;
 
 /** Reminds the player when a boss of the field that he knew dead returns. */
 export class BossWatch {
@@ -20,10 +22,17 @@ export class BossWatch {
   private onTimes(bosses: readonly BossTime[]): void {
     for (const { monsterId, refreshTime } of bosses) {
       const [id, type] = [bossRowId(monsterId), bossType(monsterId)];
-      if (refreshTime > 0 || !bossReturn(id) || monstertype.row(type)?.sort !== FIELD_BOSS) continue;
+      if (refreshTime > 0 || !bossReturn(id) || !isMatch(type, id)) continue;
       Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: type, priority: PRIORITY, params: type, callback: () => goTo(id) });
     }
   }
+}
+
+/** A boss of the field whom the player may meet, and who would not end him with a blow. */
+function isMatch(type: number, id: number): boolean {
+  const { sort, level = 0 } = monstertype.row(type) ?? {};
+  const row = configboss.row(id);
+  return sort === FIELD_BOSS && level <= Game.player.level + ABOVE && (!row || Logics.fightBossLogic.checkConditionAchieve(row));
 }
 
 /** The same boss may stand on several maps: his row knows which. */

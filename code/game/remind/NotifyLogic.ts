@@ -84,6 +84,11 @@ export class NotifyLogic extends LogicBase {
     return this.views.find(({ data }) => data.mainID === funId);
   }
 
+  /** A function's reminder shows, or waits for its turn. */
+  tellsOf(funId: number): boolean {
+    return this.getShowView(funId) !== undefined || this.waiting.some(({ mainID }) => mainID === funId);
+  }
+
   /** Gear is offered, or will be as soon as there is room for it. */
   isRemindEquipViewShow(): boolean {
     const isOffer = ({ remindType }: RemindData): boolean => looks[remindType] === equipOffer;
@@ -141,7 +146,11 @@ export class NotifyLogic extends LogicBase {
     view.data = remind;
     this.views.push(view);
     // It leaves its place before it is done with.
-    placeReminder(view, isBoss ? Urgency.soon : 0);
+    if (isBoss) placeReminder(view, Urgency.soon);
+    else placeReminder(view, 0, () => {
+      this.refuse(view.data);
+      view.removeSelf();
+    });
     view.once(Events.hidden, this, this.onHidden, [view]);
     // Below open windows, which would otherwise be covered on small screens.
     Logics.mainScreenLogic.addViewClean(view);

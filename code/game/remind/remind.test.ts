@@ -17,10 +17,12 @@ const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, Remi
 const { boss, cardEnded, equip, packFull } = RemindKind;
 const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 }, 4: { id: 4, name: 'Quy Gia', level: 50, rid: 9, sort: 102 } };
 const sword = 100_000_001;
+/** One place, and another that is empty. */
+const gear = Object.fromEntries([[1, 3, 60], [2, 2, 60], [3, 4, 60], [4, 1, 61]].map(([id, rank, equipposition]) => [id, { id, name: 'Mũ', color: 1, rank, equipposition, resolveid: 1 }]));
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
-  testScreens({ monstertype: bosses, itemtype: { [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
+  testScreens({ monstertype: bosses, itemtype: { ...gear, [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
   // He stands where the fourth lives; the first lives on the same map, far away.
   setLogic('mapLogic', { mapId: 7 });
   setLogic('storyLogic', { player: { nodeX: 10, nodeY: 10 } });
@@ -99,6 +101,33 @@ test('the full pack is told until there is room', () => {
   held.mockReturnValue(true);
   remind({ remindType: packFull, mainID: 77 });
   expect(shown()).toEqual([]);
+});
+
+test('a full pack offers to melt what will never be worn, but nothing that is better, locked or for an empty place', () => {
+  const pieces = [...Array.from({ length: 7 }, () => 2), 3, 4].map((type, i) => Object.assign(Item.fromTypeId(type), { id: 10 + i }));
+  vi.spyOn(pieces[0], 'isEquipLock', 'get').mockReturnValue(true);
+  const { itemLogic, distributeLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkPackageCount').mockReturnValue(false);
+  vi.spyOn(itemLogic.itemPack, 'getItemPack').mockReturnValue({ container: Object.fromEntries(pieces.map((item) => [item.id, item])) } as never);
+  vi.spyOn(itemLogic.itemEquip, 'get').mockImplementation((position) => (position === 60 ? Item.fromTypeId(1) : undefined));
+  vi.spyOn(Item.prototype, 'isEquipNormal').mockReturnValue(true);
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(false);
+  vi.spyOn(distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  const melted = vi.spyOn(itemLogic, 'toExtraction').mockReturnValue();
+  remind({ remindType: packFull, mainID: 77 });
+  press((Logics.notifyLogic.getShowView(77) as RemindPackageView).__btnConfirm);
+  expect(melted.mock.calls.map(([items]) => items.map(({ id }) => id))).toEqual([[11, 12, 13, 14, 15, 16]]);
+});
+
+test('who has been seen long enough makes room', () => {
+  remind({ mainID: 1 });
+  remind({ mainID: 2 });
+  const told = (): number[] => Common.tipsManager.container.children.map((view) => (view as RemindTimeOutView).data.mainID);
+  const before = told();
+  pass(41_000);
+  const then = told();
+  pass(41_000);
+  expect([before, then, told()]).toEqual([[1], [2], []]);
 });
 
 test('in the corner one is seen at a time, a boss before all others, and none during a talk', () => {

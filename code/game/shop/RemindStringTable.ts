@@ -3,6 +3,10 @@ export const RemindStringTable: {
   readonly STRING: Readonly<Record<number, string>>;
   readonly remindstr: Readonly<Record<number, string>>;
   readonly titileskin: Readonly<Record<number, string>>;
+  readonly PACK_FULL: string;
+  readonly OUTGROWN: string;
+  readonly MAKE_ROOM: readonly [string, string];
+  readonly MELT: readonly [string, string];
 } = {
   STRING: {
     /** What a demon soul waits for. */
@@ -26,4 +30,8 @@ export const RemindStringTable: {
     3: 'remind/img_tcbt_tqk3.png',
     9: 'remind/img_tcbt_tqk9.png',
   },
+  PACK_FULL: 'Chỗ trống sắp hết, hãy dọn bớt để nhặt được đồ mới.',
+  OUTGROWN: '%1 món trong túi kém hơn đồ đang mặc. Luyện hóa lấy đá cường hóa?',
+  MAKE_ROOM: ['Nạp KNB', 'Mở ba lô'],
+  MELT: ['Xem trước', 'Luyện hóa'],
 };

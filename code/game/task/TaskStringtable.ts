@@ -12,6 +12,8 @@ export const TaskStringtable = {
   TIPS_TASK_TYPE: ['', '[Thăng Giai]', '[Thánh Địa]', '[Dị Thú]', '[Kiếm Giáp]', '[Cảnh Giới]', '[Thần Khí]', '[Viễn Cổ]', '[Rương]', '[Vé]', '[Bình Báu]'],
   /** Ways to gain levels. */
   LEVEL: { 1: 'Diệt yêu mỗi ngày', 2: 'Nhận Bình EXP', 3: 'Gói ưu đãi giờ vàng', 5: 'Săn BOSS', 6: 'Tìm lại EXP', 7: 'Phó bản EXP' } as Readonly<Record<number, string>>,
+  /** A way, and what share of a level it brings. */
+  LEVEL_PROMISE: '%1: +%2% cấp',
   REALM: { 8: 'Nhận' },
   PICKUP: { 0: 'Vật phẩm này thuộc về người khác', 2: 'Ba lô đã đầy' },
 } as const;

@@ -4,8 +4,6 @@ import { Common } from '#game/Common';
 import { RollNumSprite } from './RollNumSprite';
 import './screenServices';
 
-const ROLL_MS = 300;
-const NEXT_MS = 100;
 
 /** A number whose digits roll up one after another, the last first. */
 export class RollNumView extends EngineViewBase {
@@ -13,6 +11,11 @@ export class RollNumView extends EngineViewBase {
   prefix = 'number_04_';
   /** Gap between digits. */
   spacex = 30;
+  /** How long a digit rolls, and how long after it the next one begins. */
+  rollMs = 300;
+  nextMs = 100;
+  /** Runs when the whole number stands still. */
+  rolled: (() => void) | undefined;
   _vectorNums: RollNumSprite[] = [];
   _nums: number[] = [];
   _setNumTimer = -1;
@@ -51,7 +54,13 @@ export class RollNumView extends EngineViewBase {
   }
 
   private roll(index: number): void {
-    this._vectorNums[index].setTarget(this._nums[index], ROLL_MS);
-    this._setNumTimer = index > 0 ? Common.timMgr.setTimeout(this, this.roll, NEXT_MS, index - 1) : -1;
+    const clock = Common.timMgr;
+    this._vectorNums[index].setTarget(this._nums[index], this.rollMs);
+    this._setNumTimer = index > 0 ? clock.setTimeout(this, this.roll, this.nextMs, index - 1) : clock.setTimeout(this, this.end, this.rollMs);
+  }
+
+  private end(): void {
+    this._setNumTimer = -1;
+    this.rolled?.();
   }
 }

@@ -116,6 +116,13 @@ test('a rolling number starts with its last digit and drops digits it no longer 
   expect(seen()).toEqual([0, 0, 1]);
   run(600);
   expect(seen()).toEqual([1, 2, 5]);
+  // It tells when the first digit, which begins last, stands still.
+  const rolled = vi.fn();
+  Object.assign(number, { rollMs: 500, nextMs: 200, rolled, text: 125 });
+  run(880);
+  expect(rolled).not.toHaveBeenCalled();
+  run(40);
+  expect(rolled).toHaveBeenCalledOnce();
   number.destroy();
 });
 

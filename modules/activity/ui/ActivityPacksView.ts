@@ -1,10 +1,13 @@
 import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import { type Line, tabsOf } from '#game/activity/contentTypes';
+import { type Beside, type Line, tabsOf } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
+import { Showcase } from '#game/looks/Showcase';
+import { showSkill } from '#game/looks/ui/showSkill';
 import { showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
+import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
 import { BUTTONS, buttonText } from './ActivityRowRender';
 
@@ -35,19 +38,36 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
   }
 }
 
+/** A skill of who stands beside the packs. */
+export class PackSkillRender extends PackSkillRenderUI<{ skill: number }> {
+  override draw(): void {
+    super.draw();
+    showSkill(this.__skill, this.dataSource.skill, true, { hideLevelTxt: true });
+  }
+}
+const SKILL = { width: 40, gap: 4 };
+
 /** Below the tabs of a page. */
 const TABS = 52;
+/** Where somebody stands, from the corner of his panel. */
+const FIGURE = { x: 118, y: 190, size: 0.75 };
+/** Where the arrows stand: beside the packs, or over them where somebody has taken that room. */
+const ARROWS = { beside: { left: 74, right: 916, y: 172 }, over: { left: 252, right: 942, y: 214 } };
 
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
   private readonly packs = this.__list.of(ActivityPackRender);
   private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly skills = this.__besideSkills.of(PackSkillRender);
+  private showcase: Showcase | undefined;
+  private beside: Beside | undefined;
   private first = 0;
   private open: number | undefined;
 
   protected override onEnable(): void {
-    this.open = undefined;
+    this.open = this.beside = undefined;
     this.tabs.array = [];
+    this.whileShown(() => this.showcase?.clear());
     super.onEnable();
     this.whileShown(() => this.packs.release());
     this.tabs.selectHandler = () => this.showPacks(true);
@@ -86,17 +106,47 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.__stepDot.visible = this.__btnStep.visible && calls(step!);
   }
 
+  /** Who belongs to the packs behind a tab. */
+  private showBeside(tab: number): boolean {
+    const { data, scene3D, __boxBeside: box, __besideSkills: list } = this;
+    const beside = data.content.beside?.(data, tab);
+    box.visible = beside !== undefined;
+    box.y = this.__list.y;
+    const isSame = beside && this.beside?.look.code === beside.look.code && this.beside.look.id === beside.look.id;
+    this.beside = beside;
+    if (!beside) {
+      this.showcase?.clear();
+      return false;
+    }
+    const { name, power = 0, skills = [] } = beside;
+    this.__besideName.text = name;
+    this.__boxPower.visible = power > 0;
+    Object.assign(this.__besidePower, { value: String(power), align: 'center' });
+    list.x = (box.width - skills.length * (SKILL.width + SKILL.gap) + SKILL.gap) / 2;
+    this.skills.array = skills.map((skill) => ({ skill }));
+    if (!isSame) {
+      this.showcase?.clear();
+      this.showcase = new Showcase(scene3D, this.x + box.x + FIGURE.x, this.y + box.y + FIGURE.y, FIGURE.size);
+      this.showcase.show(beside.look);
+    }
+    return true;
+  }
+
   private showPacks(isNew = false): void {
     const { tabs } = this;
     const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
-    const count = lines.length > ALL ? SOME : lines.length;
+    const taken = this.showBeside(Math.max(0, tabs.selectedIndex)) ? CARD.width + CARD.gap : 0;
+    const count = lines.length > (taken ? SOME : ALL) ? SOME : lines.length;
     const last = lines.length - count;
     const open = Math.max(0, lines.findIndex(({ parts }) => !parts[0]?.isGone));
     if (isNew || open !== this.open) this.first = open;
     this.open = open;
     this.first = Math.min(Math.max(0, this.first), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
-    Object.assign(this.__list, { x: (this.width - width) / 2, width, repeatX: count });
+    Object.assign(this.__list, { x: taken + (this.width - taken - width) / 2, width, repeatX: count });
+    const arrows = ARROWS[taken ? 'over' : 'beside'];
+    this.__btnLeft.pos(arrows.left, arrows.y);
+    this.__btnRight.pos(arrows.right, arrows.y);
     this.packs.array = lines.slice(this.first, this.first + count);
     this.__btnLeft.visible = this.first > 0;
     this.__btnRight.visible = this.first < last;

@@ -52,7 +52,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__labDesc.innerHTML = words;
     // Two lines of words make room for what stands below them.
     const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
-    this.__labDesc.y = WORDS_Y - aside;
+    const isAlone = this.dataSource.target === undefined && !this.dataSource.note;
+    this.__labDesc.y = isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside;
     this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
     this.__progress.y = PROGRESS_Y + 4 + aside;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));

@@ -44,6 +44,7 @@ export { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 export { HuntView } from '#game/ui/draws/HuntView';
+export { WheelRecordDialog } from '#game/ui/draws/WheelRecordDialog';
 export { WheelView } from '#game/ui/draws/WheelView';
 export { RecipeView } from '#game/ui/recipes/RecipeView';
 export { GiftCardDialog } from '#game/channel/GiftCardDialog';

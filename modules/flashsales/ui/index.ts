@@ -1,11 +1,8 @@
-import { actHub } from '#game/activity/actHub';
-import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { hubWindow } from '#game/ui/hubWindow';
 import { module } from '../index';
 import type { saleWindows } from '../saleWindows';
 
-const windowOf = (name: keyof typeof saleWindows) => class extends ActHubDialogUI {
-  override readonly hub = actHub(name);
-
+const windowOf = (name: keyof typeof saleWindows) => class extends hubWindow(name) {
   protected override onEnable(): void {
     super.onEnable();
     module.seen(this.hub.fun);

@@ -25,7 +25,7 @@ export class VoteAppView extends VipfeedbackViewUI {
 
   private fill(): void {
     showRewards(this.__listAward, this.prizes);
-    this.__btnAward.visible = !module.hasGetVoteAppReward;
+    this.__btnAward.visible = this.__tisp.visible = !module.hasGetVoteAppReward;
     this.__imgIsGet.visible = module.hasGetVoteAppReward;
   }
 }

@@ -1,24 +1,18 @@
-import { actHub } from '#game/activity/actHub';
-import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
-import type { packWindows } from '../packWindows';
+import { hubWindow } from '#game/ui/hubWindow';
 
-const windowOf = (name: keyof typeof packWindows) => class extends ActHubDialogUI {
-  override readonly hub = actHub(name);
-};
-
-export const OpenGiftPackDialog = windowOf('OPENGIFTPACK');
-export const LoopGiftPackDialog = windowOf('LOOPGIFTPACK');
-export const FaBaoGiftPackDialog = windowOf('FABAOGIFTPACK');
-export const WuKuGiftPackDialog = windowOf('WUKUGIFTPACK');
-export const KerunHeavenGiftDialog = windowOf('KERUNHEAVENGIFT');
-export const LongFengGiftDialog = windowOf('LONGFENGIFT');
-export const ChaoShenZhiGouActDialog = windowOf('CHAOSHENZHIGOUACT');
-export const ChaoZhiLingYuDialog = windowOf('CHAOZHILINGYU');
-export const SpecialPacksDialog = windowOf('SPECIALPACKS');
-export const ZhenBaoFlashBuyDialog = windowOf('ZHENBAOFLASHBUY');
-export const KRIflashbuyDialog = windowOf('KRIFLASHBUY');
-export const KerunBuyOutDialog = windowOf('KERUNBUYOUT');
-export const CoreKrActiveDialog = windowOf('COREKRACTIVE');
-export const FaBaoSuiPianDialog = windowOf('FABAOSUIPIAN');
-export const FaBaoNormalSkillDialog = windowOf('FABAO_NORMAL_SKILL');
-export const FaBaoSpeSkillDialog = windowOf('FABAO_SPE_SKILL');
+export const OpenGiftPackDialog = hubWindow('OPENGIFTPACK');
+export const LoopGiftPackDialog = hubWindow('LOOPGIFTPACK');
+export const FaBaoGiftPackDialog = hubWindow('FABAOGIFTPACK');
+export const WuKuGiftPackDialog = hubWindow('WUKUGIFTPACK');
+export const KerunHeavenGiftDialog = hubWindow('KERUNHEAVENGIFT');
+export const LongFengGiftDialog = hubWindow('LONGFENGIFT');
+export const ChaoShenZhiGouActDialog = hubWindow('CHAOSHENZHIGOUACT');
+export const ChaoZhiLingYuDialog = hubWindow('CHAOZHILINGYU');
+export const SpecialPacksDialog = hubWindow('SPECIALPACKS');
+export const ZhenBaoFlashBuyDialog = hubWindow('ZHENBAOFLASHBUY');
+export const KRIflashbuyDialog = hubWindow('KRIFLASHBUY');
+export const KerunBuyOutDialog = hubWindow('KERUNBUYOUT');
+export const CoreKrActiveDialog = hubWindow('COREKRACTIVE');
+export const FaBaoSuiPianDialog = hubWindow('FABAOSUIPIAN');
+export const FaBaoNormalSkillDialog = hubWindow('FABAO_NORMAL_SKILL');
+export const FaBaoSpeSkillDialog = hubWindow('FABAO_SPE_SKILL');

@@ -13,7 +13,7 @@ export class RemindYuanbaoMoneyView extends RemindYuanbaoMoneyViewUI {
 
   constructor() {
     super();
-    placeReminder(this);
+    placeReminder(this, 0, () => this.removeSelf());
   }
 
   get data(): RemindData | undefined { return this.remind; }

@@ -1,6 +1,55 @@
 import { actHub } from '#game/activity/actHub';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { timeLeft } from '#game/activity/timeLeft';
+import { askWinners, luckyHand } from '#game/activity/wheels';
+import { RenderData } from '#game/data/RenderData';
+import { winners } from '#game/draws/winners';
+import { LuckyWordsRender } from '#game/ui/draws/LuckyWordsRender';
+import { ListBeside } from '#game/ui/ListBeside';
+import { RollNumView } from '#game/ui/RollNumView';
+import { escapeMarkup } from '#game/utils/escapeMarkup';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { OpenBetaCSDViewUI } from '#layouts/openbeta/OpenBetaCSDViewUI';
+
+export const OpenBetaStringTable = {
+  strs: ["<font color='#6bff1b'>%1</font> thả bồn lượt thứ %2", "Còn <font color='#ffe81f'>%1 lượt</font> nữa là mở quà kế tiếp", 'Mọi phần quà đã mở. Cảm ơn cả máy chủ!'],
+};
+const { strs } = OpenBetaStringTable;
 
 export class OpenBetaDialog extends ActHubDialogUI {
   override readonly hub = actHub('OPENBETAACT');
+}
+
+/** All players together: how often they have rolled, who did, and what that opens for everybody. */
+export class OpenBetaCSDView extends OpenBetaCSDViewUI {
+  private readonly gifts = new ListBeside(this, { x: 8, y: 146, width: 684, height: 425 });
+  private readonly count = this.__boxCount.addChild(Object.assign(new RollNumView(), { spacex: 2, rollMs: 500, nextMs: 200 }));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    askWinners(this.data);
+    this.every(1000, () => { this.__time.text = timeLeft(this.data); });
+    // How far it is to the next gift is told when the number stands.
+    this.count.rolled = () => { this.__labNext.visible = true; };
+    this.whileShown(() => this.__list.release());
+  }
+
+  override updateAll(): void {
+    this.gifts.show();
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { serverGnum: rolled } = this.data as CommonActivityMainData & { serverGnum: number };
+    if (this.count.text !== String(rolled)) {
+      this.__labNext.visible = false;
+      this.count.text = rolled;
+    }
+    const next = this.data.rewards().find(({ condition }) => Number(condition) > rolled);
+    this.__labNext.innerHTML = next ? StringUtils.format(strs[1], Number(next.condition) - rolled) : strs[2];
+    const all = winners(luckyHand(this.data));
+    this.__noWinner.visible = !all.length;
+    this.__list.of(LuckyWordsRender).array = all.map(({ name, data1 }) => Object.assign(new RenderData(), { param2: StringUtils.format(strs[0], escapeMarkup(name), data1) }));
+  }
 }

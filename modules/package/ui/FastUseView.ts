@@ -16,7 +16,7 @@ export class FastUseView extends FastUseViewUI {
   constructor() {
     super();
     this.autodestroyAtClosed = true;
-    placeReminder(this);
+    placeReminder(this, 0, () => this.leave());
   }
 
   protected override onEnable(): void {

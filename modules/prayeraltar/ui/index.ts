@@ -1,23 +1,31 @@
 import { Events } from '#engine/Events';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { timeLeft } from '#game/activity/timeLeft';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { draw } from '#game/draws/Hunt';
 import { winners } from '#game/draws/winners';
+import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can } from '#game/shop/costs';
+import { can, shortOf } from '#game/shop/costs';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
+import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
 import { PrayerAltarStamp } from '#game/ui/fly/PrayerAltarStamp';
 import { PrayerAltarStamp2 } from '#game/ui/fly/PrayerAltarStamp2';
+import { openBeside } from '#game/ui/toggleBeside';
 import { StringUtils } from '#game/utils/StringUtils';
+import { PrayerAltarChildDialogUI } from '#layouts/prayeraltar/PrayerAltarChildDialogUI';
 import { PrayerAltarViewUI } from '#layouts/prayeraltar/PrayerAltarViewUI';
-import { type Altar, huntAt, LISTS, missingCard, PrayerAltarEName } from '../contents';
+import { type Altar, chancesAt, godOf, huntAt, LISTS, missingCard, percent, PrayerAltarEName, RARE } from '../contents';
 import { PrayerAltarStringTable as T } from '../PrayerAltarStringTable';
 
 const STARTS = [335, 455, 575];
@@ -25,6 +33,7 @@ const FLIGHT = { y: 430, end: { x: 422, y: 179 }, aside: 50, bend: { x: 200, y: 
 const STAMPS = [{ x: 405, y: 116 }, { x: 365, y: 106 }, { x: 396, y: 131 }];
 /** At the second altar two more come down. */
 const FALLING = [{ picture: 'prayeraltar/img_gcqd_bz1', x: 371, y: 183 }, { picture: 'prayeraltar/img_gcqd_bz2', x: 470, y: 183 }];
+const GOD = { x: 485, y: 190 };
 const TIP = { x: 476, y: 377, stayMs: 100, delayMs: 50 };
 const PRIZE_MS = 700;
 const [HELD, MISSING] = ['#6bff1b', '#ff3d3d'];
@@ -43,6 +52,11 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   ];
   /** Won, and still on its way up. */
   private waiting: (readonly string[])[] = [];
+
+  constructor(scene: UIScene3D | null = null) {
+    super();
+    this.scene3D = scene;
+  }
 
   private get record(): CommonActivityMainData & Altar {
     return this.data as CommonActivityMainData & Altar;
@@ -63,8 +77,15 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.listen(PrayerAltarEName.prayed, this.onPrayed);
     this.listen(ModuleEvent.prayerAltarFLyFinish, this.onFlyEnd);
     this.every(1000, () => { this.__time.text = timeLeft(record); });
+    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...GOD })) ?? GOD;
+    const showcase = new Showcase(this.scene3D, at.x, at.y);
+    const god = godOf(record);
+    if (god) showcase.show(god);
+    openBeside(this, 'prayeraltar', 'PrayerAltarChildDialog', record);
     record.isWatched = true;
     this.whileShown(() => {
+      showcase.clear();
+      Common.dlgMgr.close(PrayerAltarChildDialog);
       record.isWatched = false;
       this.__list.release();
       this.__listMine.release();
@@ -95,7 +116,12 @@ export class PrayerAltarView extends PrayerAltarViewUI {
       card.color = isMissing ? MISSING : HELD;
       dot.visible = !isMissing && Logics.itemLogic.itemPack.countOf(key) >= count;
     });
-    const { store } = huntAt(record, 1);
+    // What is missing of the dearest incense.
+    const { key, knb = 0, store } = huntAt(record, this.altars.length);
+    const price = knb * Math.max(0, count - Logics.itemLogic.itemPack.countOf(key));
+    const isShort = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) !== undefined;
+    this.__labKnb.text = price ? StringUtils.format(T.strs[isShort ? 13 : 10], price) : '';
+    this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
     fillRewards(this.__listAward, rewardsOf(record.item));
     showWinners(this.__list, winners(LISTS[1]));
@@ -107,35 +133,60 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     if (can(card ? StringUtils.format(T.strs[11], ActivitiesStringTable.GATES.cards[card]) : undefined, true)) draw(huntAt(this.record, altar), this.count);
   }
 
+  /** The god stands in front of the page: what flies to him stands in front of him. */
+  private put<Picture extends PooledPicture>(picture: Picture, source: string, { x, y }: { x: number; y: number }): Picture {
+    picture.sourceUrl = source;
+    picture.pos(this.x + x, this.y + y);
+    return this.parent!.addChild(picture);
+  }
+
   private onPrayed(altar: number, prizes: readonly string[]): void {
     this.waiting.push(prizes);
     if (isSkipped) return this.deliver();
-    const flying = this.addChild(PrayerAltarFly.request());
-    const start = { x: STARTS[altar - 1] + around(FLIGHT.aside), y: FLIGHT.y + around(FLIGHT.aside) };
     const { end, bend, speed } = FLIGHT;
-    flying.sourceUrl = T.effectUrl[altar];
-    flying.pos(start.x, start.y);
-    flying.flyTo(end.x, end.y, (start.x + end.x) / 2 + around(bend.x), (start.y + end.y) / 2 + around(bend.y), speed, altar);
+    const start = { x: STARTS[altar - 1] + around(FLIGHT.aside), y: FLIGHT.y + around(FLIGHT.aside) };
+    const flying = this.put(PrayerAltarFly.request(), T.effectUrl[altar], start);
+    const { x, y } = this;
+    flying.flyTo(x + end.x, y + end.y, x + (start.x + end.x) / 2 + around(bend.x), y + (start.y + end.y) / 2 + around(bend.y), speed, altar);
   }
 
   private onFlyEnd(altar: number): void {
     const { x, y } = this.localToGlobal({ x: TIP.x, y: TIP.y });
     Logics.messageLogic.showMultiLineTips(StringUtils.format(T.strs[14], T.color[altar], this.record.rewards()[altar - 1]?.condition ?? 0), x, y, TIP.stayMs, TIP.delayMs);
-    const stamp = this.addChild(PrayerAltarStamp.request());
-    stamp.sourceUrl = T.stampUrl[altar];
-    stamp.pos(STAMPS[altar - 1].x, STAMPS[altar - 1].y);
-    stamp.flyTo(altar);
-    for (const { picture, ...at } of altar === 2 ? FALLING : []) {
-      const falling = this.addChild(PrayerAltarStamp2.request());
-      falling.sourceUrl = picture;
-      falling.pos(at.x, at.y);
-      falling.flyTo(altar);
-    }
+    this.put(PrayerAltarStamp.request(), T.stampUrl[altar], STAMPS[altar - 1]).flyTo(altar);
+    for (const { picture, ...at } of altar === 2 ? FALLING : []) this.put(PrayerAltarStamp2.request(), picture, at).flyTo(altar);
     this.after(PRIZE_MS, this.deliver);
   }
 
   private deliver(): void {
     const prizes = this.waiting.shift();
     if (prizes?.length) openShared('CommonAwardDialog', prizes);
+  }
+}
+
+/** What the blessings of the altars do, beside them: how likely each makes what is rare. */
+export class PrayerAltarChildDialog extends PrayerAltarChildDialogUI<CommonActivityMainData> {
+  override _closeOther = false;
+  override _sisterPosition = 1;
+  private readonly cells = [this.__item1, this.__item2, this.__item3];
+  private readonly rates = [[this.__rate1, this.__rate2, this.__rate3], [this.__rate4, this.__rate5, this.__rate6], [this.__rate7, this.__rate8, this.__rate9]];
+
+  override get needCloseSister(): boolean { return false; }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const record = this.data;
+    if (!record) return;
+    const altars = record.rewards().map(({ condition }) => chancesAt(record.item, record.param1, Number(condition)).slice(-RARE));
+    this.cells.forEach((cell, i) => {
+      const prize = altars[0]?.[i];
+      cell.showItem(prize && Item.fromTypeId(prize.item, prize.num));
+      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i] ? `${percent(altars[altar][i].rate)}%` : ''; });
+    });
+    this.__txtDone.text = StringUtils.format(T.strs[15], record.myvalue);
   }
 }

@@ -1,6 +1,7 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { placeAtButton } from '#game/ui/tips/placeAtButton';
@@ -20,7 +21,7 @@ export class PrivilegeTipsView extends PrivilegeTipsViewUI {
     this.visible = false;
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.__text.text = PrivilegeStringTable.canRaise;
-    for (const moved of [ModuleEvent.gameResizeChange, ModuleEvent.DUSTRIBUTE_ICONPOS]) this.listen(moved, this.place);
+    for (const moved of [ModuleEvent.gameResizeChange, ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.flag_null, ModuleEvent.flag_normal, ModuleEvent.flag_boss]) this.listen(moved, this.place);
     this.onClick(this, () => {
       privilegeModule.removeTipsview();
       DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false);
@@ -33,5 +34,9 @@ export class PrivilegeTipsView extends PrivilegeTipsViewUI {
     this.place();
   }
 
-  private place(): void { placeAtButton(this, GameFunNumber.GMPRIVILEGE, DOWN); }
+  /** Never over the life of whom the player fights. */
+  private place(): void {
+    placeAtButton(this, GameFunNumber.GMPRIVILEGE, DOWN);
+    if (Logics.targetLogic.target) this.visible = false;
+  }
 }

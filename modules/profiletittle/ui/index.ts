@@ -126,7 +126,7 @@ export class ProfileTittleActiveView extends ProfileTittleActiveViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this);
+    placeReminder(this, 0, () => this.removeSelf());
     if (title.row(this.title)) showIcon(this.__imgHead, 'title', this.title);
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__btn, () => {

@@ -22,6 +22,8 @@ import { chooseLevel, showLevel } from './levels';
 /** Items come and go in bursts while much is melted. */
 const REDRAW_MS = 150;
 const MOST_SHOWN = 9;
+/** Opened by a task, it is gone after so long when nobody touches it. */
+const UNUSED_MS = 60_000;
 /** Types of this kind are asked about first. */
 const ASKS = 2;
 const GOLD = 5;
@@ -29,7 +31,7 @@ const FEW = 6;
 const [bodyGear] = T.RESOLVE_SET;
 
 /** What can be melted: what is of no use is chosen already, the player chooses the rest. */
-export class ResolveEquipDialog extends ResolveEquipDialogUI {
+export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | undefined> {
   override _closeOther = false;
   private readonly list = this.__list.of(ItemRecycleRender, true);
   private readonly chosen = new Set<number>();
@@ -63,6 +65,17 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
     this.isWaiting = false;
     this.showSettings();
     this.updateEquipsList();
+    this.goWithTask();
+  }
+
+  /** A task that opened it (its id is the `data`) takes it along; so does the player's silence. */
+  private goWithTask(): void {
+    const task = this.data;
+    if (!task) return;
+    this.listen(ModuleEvent.task_complete, ({ id }) => { if (id === task) this.close(); });
+    let isUsed = false;
+    this.onClick(this, () => { isUsed = true; });
+    this.after(UNUSED_MS, () => { if (!isUsed) this.close(); });
   }
 
   /** Looks at the pack again; with fresh ticks, or as the player has set them. */

@@ -140,7 +140,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.isAnswered = true;
     const talk = this.data;
     this.close();
-    if (meltingTasks.includes(line.task) && line.option !== line.task) openFurnace();
+    if (meltingTasks.includes(line.task) && line.option !== line.task) openFurnace(line.task);
     Logics.npcLogic.choose(talk, line);
   }
 
@@ -206,6 +206,6 @@ function groupOf({ status, task, option }: TalkLine, npc = 0): number {
   return npc === NARROW_NPC && option !== 1 ? -1 : 3;
 }
 
-function openFurnace(): void {
-  Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+function openFurnace(task: number): void {
+  Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog', task);
 }

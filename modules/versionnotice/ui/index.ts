@@ -30,7 +30,7 @@ export class VersionNoticeView extends VersionNoticeViewUI {
     this.__labPage.text = `${this.place + 1}/${pages.length}`;
     showRewards(this.__listAward, this.prizes);
     this.__btnNext.visible = !isLast;
-    this.__btnAward.visible = isLast && !isGet;
+    this.__btnAward.visible = this.__tisp.visible = isLast && !isGet;
     this.__imgIsGet.visible = isLast && isGet > 0;
   }
 }

@@ -13,7 +13,7 @@ export class ActiveRemindView extends ActiveRemindViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this);
+    placeReminder(this, 0, () => this.destroy());
     this.__item.showItem(Item.fromTypeId(this.itemID));
     this.__txt.innerHTML = `Kích hoạt ${VipCardStringTable.BUYCARDNAME[this.cardtype]}?`;
     this.onClick(this.__btnClose, () => this.destroy());

@@ -7,7 +7,7 @@ import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
 export class WesternHeavenTipsView extends WesternHeavenTipsViewUI {
   constructor() {
     super();
-    placeReminder(this);
+    placeReminder(this, 0, () => Common.viewManager.removeView(this));
   }
 
   protected override onEnable(): void {

@@ -327,12 +327,12 @@ const banner: Sketch = {
   },
 };
 
-/** The banner of a timed activity: a landscape that is dark where the words stand. */
+/** The banner of a timed activity: a landscape that is dark where the words stand, and what it is about. */
 const eventBanner: Sketch = {
   w: 990,
   h: 124,
   draw: async (scene) => {
-    const { pen, w, h } = scene;
+    const { pen, w, h, emblem, tone } = scene;
     insideFrame(pen, w, h);
     pen.save();
     await scenery.draw(scene);
@@ -341,6 +341,13 @@ const eventBanner: Sketch = {
     for (const [at, alpha] of [[0, 0.86], [0.45, 0.62], [0.8, 0.1], [1, 0.35]]) shade.addColorStop(at, `rgba(11,14,20,${alpha})`);
     pen.fillStyle = shade;
     pen.fillRect(0, 0, w, h);
+    const middle = w * 0.735;
+    const glow = pen.createRadialGradient(middle, h / 2, 4, middle, h / 2, h * 0.7);
+    glow.addColorStop(0, 'rgba(248,231,182,0.34)');
+    glow.addColorStop(1, 'rgba(248,231,182,0)');
+    pen.fillStyle = glow;
+    pen.fillRect(0, 0, w, h);
+    await drawEmblem(pen, emblem, middle, h / 2, h * 0.8, tone);
     await drawPiece(pen, 'frame-thin', 0, 0, w, h);
   },
 };

@@ -10,7 +10,7 @@ export class ReadyTipView extends ReadyTipViewUI {
 
   constructor() {
     super();
-    placeReminder(this);
+    placeReminder(this, 0, () => this.removeSelf());
   }
 
   protected override onEnable(): void {

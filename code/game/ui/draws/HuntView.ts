@@ -1,5 +1,7 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { timeLeft } from '#game/activity/timeLeft';
 import { RenderData } from '#game/data/RenderData';
 import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
@@ -49,6 +51,7 @@ export class HuntView extends HuntViewUI {
     this.__light.visible = this.__btnPoints.visible = false;
     this.__iscont.selected = isSkipped;
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { isSkipped = isOn; });
+    this.every(1000, this.showTime);
     this.onClick(this.__btn, () => this.draw(DRAWS[0]));
     this.onClick(this.__btnten, () => this.draw(DRAWS[1]));
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', this.hunt));
@@ -65,6 +68,13 @@ export class HuntView extends HuntViewUI {
 
   override updateAll(): void {
     this.keepDrawn(this.fill);
+  }
+
+  /** Some hunts are always there. */
+  private showTime(): void {
+    const endTime = this.hunt.endTime ?? (this.data as CommonActivityMainData | undefined)?.endTime;
+    this.__time.text = endTime ? timeLeft({ endTime, timetype: 0 }) : '';
+    this.__boxTime.visible = this.__time.text !== '';
   }
 
   protected draw(count: number): void {
@@ -93,7 +103,7 @@ export class HuntView extends HuntViewUI {
 
   protected fill(): void {
     const { hunt } = this;
-    const { key, keys = 1, store, lists, raising, pool } = hunt;
+    const { key, keys = 1, isQuiet, store, lists, raising, pool } = hunt;
     const prizes = hunt.prizes();
     for (const cell of this.cells) cell.visible = false;
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
@@ -107,6 +117,7 @@ export class HuntView extends HuntViewUI {
       return cell;
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] * keys }));
+    [this.__tisp, this.__tispten].forEach((dot, i) => { dot.visible = !isQuiet && Logics.itemLogic.itemPack.countOf(key) >= DRAWS[i] * keys; });
     const all = lists ? winners(lists[1]) : [];
     showWinners(this.__list, all);
     // Where the server keeps no list of his own, he finds himself among the others.

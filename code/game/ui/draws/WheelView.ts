@@ -2,6 +2,7 @@ import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
+import { timeLeft } from '#game/activity/timeLeft';
 import { luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { RenderData } from '#game/data/RenderData';
 import { draw, type Hunt } from '#game/draws/Hunt';
@@ -13,8 +14,8 @@ import { Logics } from '#game/Logics';
 import { type Figure, Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
-import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
+import { LuckyWordsRender } from './LuckyWordsRender';
 
 const FULL = 360;
 const RADIUS = 146;
@@ -27,21 +28,6 @@ const QUICK = { windUp: 100, perDegree: 0 };
 
 /** The player's choice holds for all wheels, until he closes the game. */
 let isQuick = false;
-
-/** Who was lucky, told in the words of the wheel. */
-class WheelLuckyRender extends CommonLuckyRender {
-  constructor() {
-    super();
-    this.size(240, 40);
-    Object.assign(this.__lblDesc, { height: 40, wordWrap: true });
-  }
-
-  override draw(): void {
-    super.draw();
-    const words = this.dataSource?.param2;
-    if (typeof words === 'string') this.__lblDesc.innerHTML = words;
-  }
-}
 
 /** A wheel: its pointer turns and stops where the server says. However that ends, each prize is taken once, one spin after the other. */
 export class WheelView extends WheelViewUI {
@@ -75,9 +61,14 @@ export class WheelView extends WheelViewUI {
     this.__light.visible = false;
     this.__needle.rotation = 0;
     this.__iscont.selected = isQuick;
+    this.every(1000, () => {
+      this.__time.text = timeLeft(this.data);
+      this.__boxTime.visible = this.__time.text !== '';
+    });
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { isQuick = isOn; });
     this.onClick(this.__btn, () => this.press(1));
     this.onClick(this.__btnten, () => this.press(10));
+    this.onClick(this.__btnRecord, () => openShared('WheelRecordDialog', this.data));
     this.listen(ModuleEvent.wheelStops, (activity) => { if (activity === this.data.id) this.turn(); });
     this.whileShown(() => {
       this.__list.release();
@@ -109,6 +100,7 @@ export class WheelView extends WheelViewUI {
     this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
     this.showFigure(wheel.figure?.look);
     this.__txtNote.innerHTML = wheel.note ?? '';
+    this.__btnRecord.visible = wheel.record !== undefined;
     this.__iscont.visible = !wheel.isSlow;
     const { progress } = wheel;
     this.__txtStep.visible = this.__bar.visible = progress !== undefined;
@@ -118,6 +110,7 @@ export class WheelView extends WheelViewUI {
     }
     this.__btnten.visible = this.__needitem2.visible = hunt !== undefined;
     this.__btn.label = next.label ?? 'Quay';
+    this.__tisp.visible = data.canGainCount > 0;
     this.__btn.x = this.__needitem1.x = this.middle.x - (hunt ? this.__btn.width + 18 : this.__btn.width / 2);
     this.__needitem1.showCost(hunt ? { item: hunt.key, num: 1 } : next.price?.[0]);
     if (hunt) this.__needitem2.showCost({ item: hunt.key, num: 10 });
@@ -159,8 +152,8 @@ export class WheelView extends WheelViewUI {
     const type = luckyHand(this.data);
     const all = type ? winners(type) : [];
     const line = (data: Winner): RenderData => Object.assign(new RenderData(), { data, param2: lucky?.(data) });
-    this.__list.of(WheelLuckyRender).array = all.map(line);
-    this.__listMine.of(WheelLuckyRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
+    this.__list.of(LuckyWordsRender).array = all.map(line);
+    this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
     this.__noWinner.visible = !all.length;
   }
 

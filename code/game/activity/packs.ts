@@ -1,0 +1,60 @@
+import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { rewardsOf } from '#game/items/rewards';
+import { StringUtils } from '#game/utils/StringUtils';
+import { GainKind } from './activityKinds';
+import { cellsFor } from './CommonActivityRewardData';
+import { type Content, content, type RowRules } from './contentTypes';
+import { forMoney, type Priced } from './sales';
+import { count, counts } from './words';
+
+/** The page of packs side by side. */
+export const PACKS_PAGE = 'activity.ActivityPacksView';
+
+/** What stands for a thing that the event chooses: "S*2". */
+export const SLOT = /^S(\*\d+)?$/;
+const isKnown = (entry: string): boolean => SLOT.test(entry) || rewardsOf(entry).every(({ item }) => itemTypes.row(item) ?? virtualItems.row(item));
+
+/** Whether a pack says what lies in it. */
+export const holdsThings = ({ items, itemsStr }: Priced): boolean => {
+  const entries = String(itemsStr ?? items ?? '').split(',').filter(Boolean);
+  return entries.length > 0 && entries.every(isKnown);
+};
+
+/** What a pack costs in money. One without things, price or product is not sold. */
+export const packPrice = (...columns: Parameters<typeof forMoney>) => (row: Priced): { amount: number; gift: number } | undefined => (holdsThings(row) ? forMoney(...columns)(row) : undefined);
+
+const tone = (isOpen: boolean, words: number): string => `<font color='${isOpen ? '#6bff1b' : '#ff3d3d'}'>${words}</font>`;
+
+/** How often a pack can still be had, and how often at all. */
+export const packsLeft = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (
+  limit > 0 ? StringUtils.format(words, tone(hasNum < limit, Math.max(0, limit - hasNum)), limit) : ''
+);
+
+type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words']>>[0];
+
+export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside'> {
+  /** What its button says, with the price. */
+  buy: string;
+  /** How often it can still be had, and how often at all. */
+  left: string;
+  money?: ReturnType<typeof packPrice>;
+  /** Which of them is a present, and what its button says. */
+  free?: { label: string; is(pack: Pack<State>): boolean };
+  row?: RowRules<State>;
+}
+
+/** Packs for real money, side by side, each so many times. */
+export function packs<State extends object = object>(type: number, { buy, left, money = packPrice('condition1'), free, row, ...words }: Packs<State>): void {
+  content<State>(type, {
+    read: [count('myvalue'), counts()], money, panel: PACKS_PAGE,
+    row: {
+      shown: (pack) => (money(pack) || free?.is(pack) ? undefined : false),
+      words: (pack) => pack.name,
+      note: (pack) => packsLeft(left, pack),
+      offer: (pack) => ({ cells: cellsFor(pack.getItems()), ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }) }),
+      ...(free && { reached: free.is }),
+      ...row,
+    },
+    ...words,
+  });
+}

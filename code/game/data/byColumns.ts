@@ -1,0 +1,35 @@
+type Row = Record<string, unknown>;
+
+/** The values of a column: as they are, one for all rows, what each adds to the one before, or the rows' own ids. */
+export type Column = readonly unknown[] | { all: unknown; count: number } | { steps: readonly number[] } | { ids: 'number' | 'text' };
+
+/** A table by columns: a third of what its rows take on the way. */
+export interface TableByColumns {
+  /** Rows that have the same columns. */
+  groups: readonly { ids: Column; columns: Readonly<Record<string, Column>> }[];
+}
+
+export const isByColumns = (table: object): table is TableByColumns => Array.isArray((table as TableByColumns).groups);
+
+export function rowsOf({ groups }: TableByColumns): Record<string, Row> {
+  const rows: Record<string, Row> = {};
+  for (const group of groups) {
+    const ids = valuesOf(group.ids, []);
+    const names = Object.keys(group.columns);
+    const columns = names.map((name) => valuesOf(group.columns[name], ids));
+    for (let i = 0; i < ids.length; i++) {
+      const row: Row = {};
+      for (let k = 0; k < names.length; k++) row[names[k]] = columns[k][i];
+      rows[String(ids[i])] = row;
+    }
+  }
+  return rows;
+}
+
+function valuesOf(column: Column, ids: readonly unknown[]): readonly unknown[] {
+  if ('all' in column) return Array.from({ length: column.count }, () => column.all);
+  if ('ids' in column) return column.ids === 'text' ? ids.map(String) : ids;
+  if (!('steps' in column)) return column;
+  let value = 0;
+  return column.steps.map((step) => (value += step));
+}

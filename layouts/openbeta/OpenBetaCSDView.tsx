@@ -1,0 +1,16 @@
+import { Caption, Countdown } from '#layout/parts';
+
+/** What all players have rolled together: the number rolls up, and whoever rolled is named. */
+export default (
+  <content size={[996, 579]} loads={[...'0123456789'].map((digit) => `powerupdate/number_04_${digit}.png`)}>
+    <image skin="panel" x={8} y={8} size={[684, 128]} />
+    <text kind="heading" text="Cả máy chủ đã thả bồn" x={30} y={40} width={236} />
+    <group var="__boxCount" x={270} y={24} size={[130, 56]} />
+    <Countdown name="__time" width={290} x={396} y={18} />
+    <text var="__labNext" kind="note" x={30} y={94} width={640} />
+    <image skin="panel" x={700} y={8} size={[288, 563]} />
+    <Caption text="Vừa thả bồn" x={712} y={18} width={260} />
+    <text var="__noWinner" kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={712} y={270} width={264} align="center" wordWrap mark />
+    <list var="__list" x={716} y={58} size={[256, 504]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />
+  </content>
+);
