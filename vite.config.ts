@@ -112,8 +112,8 @@ function forActivities(source: string, build: Rolldown.ChunkingContext): string 
 /** The script for a source that features share; none for what the main script has anyway. */
 function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {
   if (neededAtStart(build).main.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
-  // Reminders need what tips say right after the login, and none of the screens.
-  if (/[\\/]ui[\\/]tips[\\/]|[\\/]skill[\\/]SkillTips/.test(source)) return 'tips';
+  // Reminders need what tips say right after the login, and none of the screens. These show tips: so tips come with their own layouts.
+  if (/[\\/]ui[\\/]tips[\\/]|[\\/]skill[\\/]SkillTips|TipsUI\.ts$/.test(source)) return 'tips';
   return /[\\/](ui|layouts)[\\/]/.test(source) ? 'screens' : 'pieces';
 }
 

@@ -3,6 +3,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { asked, heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { MONTH_CARD_DAYS, monthCards } from '#game/player/monthCards';
 import { Logics } from '#game/Logics';
 import { ActionId } from '#game/net/ActionId';
 import { startPlay, type TestPlay } from './testPlay';
@@ -84,6 +85,28 @@ test('counters, month cards and a new name arrive', async () => {
   Logics.changeNameLogic.changeName('MaiLan', 980001500);
   await until(() => Game.player.playerName === 'MaiLan');
   expect(play.there.name).toBe('MaiLan');
+});
+
+test('a month card brings its gifts once a day, and another one prolongs it', async () => {
+  const { vipCardLogic, daBaoBiLogic } = Logics;
+  const [{ price, product, items }] = monthCards;
+  const knb = (): number => play.there.bag.count(5);
+  cheat(`give 960000403 ${2 * price}`);
+  await until(() => daBaoBiLogic.curQuota >= 200 * price);
+  const buy = (): void => Game.commander.msgAction.toDaBaoBi(1, 100 * price, product);
+  cheat('month 1 0');
+  await until(() => !vipCardLogic.isMonthCared);
+  buy();
+  await until(() => vipCardLogic.monthcardlast === MONTH_CARD_DAYS && vipCardLogic.yuecardBubble);
+  const before = knb();
+  vipCardLogic.toGainMonthCard(1);
+  vipCardLogic.toGainMonthCard(1);
+  await until(() => vipCardLogic.monthaward && !vipCardLogic.yuecardBubble);
+  await play.reconnect();
+  await until(() => vipCardLogic.monthaward);
+  expect(knb() - before).toBe(Number(/5\*(\d+)/.exec(items)![1]));
+  buy();
+  await until(() => vipCardLogic.monthcardlast === 2 * MONTH_CARD_DAYS);
 });
 
 test('whoever comes back over a new line has won nothing anew', async () => {

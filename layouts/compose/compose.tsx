@@ -23,3 +23,21 @@ export const ComposeSelectDialog = (
     <button var="__btnOk" label="Xong" look="gold" size={[150, 48]} center="x" bottom={24} />
   </dialog>
 );
+
+/** Trades what the player has too much of, step by step. */
+export const DisplaceView = (
+  <RecipePage members={{ __btnSyn: { label: 'Hoán đổi' }, __kinds: { visible: false } }}>
+    <list var="__steps" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="compose.DisplaceStepRender" columns={6} rows={1} gap={4} />
+    <image var="__imgOver" skin="done" x={571} y={500} size={[120, 46]} mark />
+  </RecipePage>
+);
+
+/** One of the steps, and whether it is made. */
+export const DisplaceStepRender = (
+  <cell size={[110, 98]}>
+    <image var="__imgNext" skin="chosenSlot" x={17} y={0} size={[76, 76]} mark />
+    <item var="__item" x={23} y={6} />
+    <image var="__imgDone" skin="done" x={22} y={26} size={[66, 25]} mark />
+    <text var="__note" kind="note" y={76} width={110} align="center" />
+  </cell>
+);

@@ -1,4 +1,4 @@
-import { Caption, Countdown } from '#layout/parts';
+import { Caption } from '#layout/parts';
 
 const ALTARS = [{ x: 365, emblem: 'vine-flower' }, { x: 485, emblem: 'campfire' }, { x: 605, emblem: 'sun-radiations' }] as const;
 const WIDTH = 116;
@@ -8,8 +8,8 @@ export const PrayerAltarView = (
   <content size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[272, 563]} />
     <Caption name="__txtName" x={20} y={18} width={248} />
-    <Countdown name="__time" x={16} y={62} width={258} />
-    <text kind="note" text="Có thể nhận" x={28} y={116} width={230} />
+    <text var="__time" kind="time" x={20} y={70} width={248} align="center" />
+    <text kind="note" text="Có thể nhận" x={28} y={112} width={230} />
     <list var="__listAward" items columns={3} gap={12} x={32} y={142} size={[224, 220]} />
     <row gap={10} x={28} y={376} width={232}>
       <button var="__bagbtn" label="Kho" dot="__bagbubble" size={[110, 38]} />

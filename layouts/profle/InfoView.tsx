@@ -15,7 +15,7 @@ export default (
     <text var="__yuanbao" x={166} y={5} size={[84, 24]} fontSize={15} valign="middle" {...outline} />
     <image var="__imgzs" skin="silver" x={254} y={5} size={[24, 24]} />
     <text var="__zs" x={282} y={5} size={[84, 24]} fontSize={15} valign="middle" {...outline} />
-    <image var="__imgtb" skin="stone" x={366} y={5} size={[24, 24]} />
+    <image var="__imgtb" skin="coin" x={366} y={5} size={[24, 24]} />
     <text var="__tb" x={394} y={5} size={[76, 24]} fontSize={15} valign="middle" {...outline} />
 
     <text var="__txtName" kind="name" x={132} y={31} size={[170, 26]} mouseEnabled={false} {...outline} />

@@ -31,6 +31,7 @@ export const RealmView1 = (
         <image var={`__line${n}`} skin="row" size={[312, 86]} />
         <text var={`__condition${n}`} x={16} y={0} size={[180, 86]} valign="middle" wordWrap />
         <button var={`__btn${n}`} dot={`__warning${n}`} x={202} y={24} size={[98, 38]} />
+        <button var={`__help${n}`} look="quiet" label="Trợ Lực" labelSize={15} x={202} y={46} size={[98, 34]} visible={false} />
         <image var={`__imgcom${n}`} skin="done" x={198} y={22} size={[106, 40]} mark />
       </area>
     ))}
@@ -68,4 +69,23 @@ export const RealmOpenView = (
     <button var="__btnenter" look="gold" label="Đã rõ" center="x" y={450} size={[200, 54]} />
     <text var="__txtTime" kind="note" x={0} y={514} width={996} align="center" />
   </view>
+);
+
+/** What helps with a task of the realm, for sale beside it. Its screen sizes it by their number. */
+export const RealmhintDialog = (
+  <dialog size={[290, 245]} autoDestroyAtClosed>
+    <image var="__imgbg" skin="tipPlain" size={[290, 245]} />
+    <list var="__list" x={15} y={12} size={[260, 220]} columns={1} gap={0} scroll="hidden" shows="realm.RealmHintRender" cell={[260, 80]} />
+  </dialog>
+);
+
+export const RealmHintRender = (
+  <cell size={[260, 80]}>
+    <image skin="row" size={[260, 76]} />
+    <item var="__item" x={8} y={8} size={[60, 60]} />
+    <text var="__name" kind="value" x={78} y={10} width={174} overflow="shrink" />
+    <image skin="gold" x={76} y={40} size={[26, 26]} />
+    <text var="__price" kind="price" x={106} y={43} width={60} />
+    <text var="__left" kind="note" x={160} y={44} width={90} align="right" />
+  </cell>
 );

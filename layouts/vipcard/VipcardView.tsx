@@ -15,7 +15,7 @@ export default (
         <area size={[948, 579]}>
           <image skin="panel" x={x} y={24} size={[304, 552]} />
           <image skin="drum" x={x + 32} y={46} size={[240, 240]} alpha={0.16} />
-          <image skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={86} size={[160, 160]} emblem={emblems[i]} />
+          <image var={`__picture${n}`} skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={86} size={[160, 160]} emblem={emblems[i]} />
           <text kind="name" fontSize={18} text={name} x={x + 20} y={41} width={150} />
           <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap />
           <item var={`__awardrender${n}`} x={x + 120} y={372} />

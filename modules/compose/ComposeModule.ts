@@ -17,6 +17,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
 import { composing, pillsBelow } from './composing';
+import { displacing } from './displacing';
 import { G } from './rules';
 import type { Picking } from './ui/ComposeSelectDialog';
 
@@ -40,14 +41,18 @@ export class ComposeModule extends ModuleBase {
 
   readonly books = T.tabs.map((_, i) => new RecipeBook(composing(i + 1)));
   readonly auto = new AutoCompose(this.books[0]);
-  readonly hub = hub(EQUIP_SYNTHESIS, this.books.map((book, i): HubPage => ({
-    fun: EQUIP_SYNTHESIS, name: T.tabs[i], page: 'compose.ComposeView', data: { book } satisfies ComposePage, when: () => book.groups.length > 0, dot: () => book.isWaiting,
-  })));
+  readonly hub = hub(EQUIP_SYNTHESIS, [
+    ...this.books.map((book, i): HubPage => ({
+      fun: EQUIP_SYNTHESIS, name: T.tabs[i], page: 'compose.ComposeView', data: { book } satisfies ComposePage, when: () => book.groups.length > 0, dot: () => book.isWaiting,
+    })),
+    { fun: EQUIP_SYNTHESIS, name: T.displace, page: 'compose.DisplaceView', dot: () => displacing.book.isWaiting },
+  ]);
   private readonly followed = new Followed<'chosen'>();
   private chosen: readonly number[] = [];
   private readonly byWorn = new Derived(() => this.readUpgrades());
 
   protected override newDay(): void {
+    displacing.proxy.query();
     this.checkPills();
   }
 

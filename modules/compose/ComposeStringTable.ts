@@ -1,6 +1,7 @@
 /** Texts of the window for making. */
 export const ComposeStringTable = {
   tabs: ['Trang Bị', 'Đan Dược', 'Bảo Thạch', 'Vật Phẩm'],
+  displace: 'Hoán Đổi',
   short: 'Không đủ nguyên liệu',
   threeFirst: 'Hãy đặt đủ 3 trang bị vào ô nguyên liệu',
   wornFirst: 'Chưa mặc đủ trang bị theo yêu cầu',

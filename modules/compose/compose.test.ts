@@ -12,6 +12,7 @@ import { gearType } from '#sandbox/tables/itemtype.gear';
 import { treasureType } from '#sandbox/tables/itemtype.treasures';
 import * as assistant from '#modules/helper/index';
 import { composeModule } from './ComposeModule';
+import { displacing } from './displacing';
 
 const [gear, pills, gems] = composeModule.books;
 const helmet27 = gearType(P.ITEMPOSITION_HELMET, 27);
@@ -36,7 +37,7 @@ async function wear(type: number): Promise<void> {
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 300');
-  composeModule.initModule();
+  play.open({ module: composeModule, proxy: displacing.proxy });
 });
 
 afterAll(() => play.stop());
@@ -119,4 +120,24 @@ test('while the assistant works, gear is made by itself, up to twelve at a time'
   await play.until(() => !Logics.commonLogic.isExpireHelper);
   auto._composeBatch();
   expect(send.mock.calls.map(([, , count]) => count)).toEqual([12]);
+});
+
+test('what there is too much of is traded step by step, and a lost line forgets no step', async () => {
+  await play.until(() => displacing.book.groups.length > 0);
+  const [stones] = displacing.book.groups[0].entries.flatMap(({ rows }) => rows);
+  const [first, second] = stones.steps;
+  expect([displacing.book.refusal(stones), stones.step]).toEqual(['Không đủ nguyên liệu', first]);
+  await give(first.needitem1!, 30);
+  const before = held(first.itemtype);
+  displacing.book.make(stones);
+  await play.until(() => stones.step === second);
+  expect([held(first.needitem1!), held(first.itemtype) - before, displacing.book.times(stones)]).toEqual([0, first.itemnum, 0]);
+  // Neither the same step again nor a later one before its turn.
+  play.there.bag.give(first.needitem1!, 200);
+  displacing.proxy.make(first.id);
+  displacing.proxy.make(stones.steps[2].id);
+  displacing.onDisplace(stones.id, 0);
+  await play.reconnect();
+  await play.until(() => stones.step === second);
+  expect(play.there.bag.count(first.needitem1!)).toBe(200);
 });

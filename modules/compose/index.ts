@@ -1,1 +1,4 @@
+import { displacing } from './displacing';
+
 export { composeModule as module } from './ComposeModule';
+export const { proxy } = displacing;

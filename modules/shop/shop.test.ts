@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { mostOf } from '#game/ui/buy/ShopBuyDialog';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module, proxy } from './index';
 
 /** Five stones for 25 KNB, ten times a day. */
 const STONES = 19_800_007_150;
@@ -39,4 +40,28 @@ test('roses are bought for KNB and pay at their own counter', async () => {
   expect(mostOf(goods)).toBe(Math.floor((before + 3) / 3));
   goods.send(1);
   await play.until(() => held(960_000_001) === before);
+});
+
+test('points of fights and events buy things, so often a day', async () => {
+  const { commonLogic, exchangeLogic } = Logics;
+  play.open({ module, proxy });
+  play.cheat('points 500');
+  await play.until(() => commonLogic.fightScore === 500);
+  const offer = () => exchangeLogic.goods(1).find(({ left }) => left === 5)!;
+  const { itemTypeId, price } = offer();
+  const before = held(itemTypeId);
+  exchangeLogic.exchangeItem(103, 6);
+  offer().send(2);
+  await play.until(() => held(itemTypeId) === before + 2 && commonLogic.fightScore === 500 - 2 * price![0].num);
+  // Whoever comes back finds both as they were.
+  await play.reconnect();
+  commonLogic.fightScore = 0;
+  exchangeLogic.onBought(103, 0);
+  proxy.query();
+  await play.until(() => commonLogic.fightScore === 500 - 2 * price![0].num && exchangeLogic.goods(1)[2].left === 3);
+
+  // A place in an event is worth points, also to who is away.
+  play.host.world.happens('placed', play.host.world, play.there.saved, 0, 1);
+  play.host.world.happens('did', play.there, 'duels', 1);
+  await play.until(() => commonLogic.eventScore === 100 && commonLogic.fightScore === 520 - 2 * price![0].num);
 });

@@ -1,11 +1,14 @@
 import { gainsOf } from '#game/data/gains';
 import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
+import { bothMonthCards, MONTH_CARD_DAYS, monthCards } from '#game/player/monthCards';
 import { VipCardType } from '#game/player/VipCardType';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { payWithJade, perUnit, recharge, tellPurchases } from '../server/purchases';
+import { packIsFull } from '../server/refusals';
 import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
 import { type CardRow, rows as cards } from '../tables/privilegetype';
 import type { VipRow } from '../tables/vipprize';
@@ -39,6 +42,7 @@ const dayMs = 86_400_000;
 /** So many days before today are told. */
 const daysKnown = 6;
 const cardKinds = [1, 2, 3];
+const monthKinds = monthCards.map((_, i) => i + 1);
 /** Gifts ask for cards 1, 2 and 3 by these numbers, or for a recharge of the day. */
 const gateCards: Record<number, number> = { 1: 1, 3: 2, 4: 3 };
 const dayRecharge = 5;
@@ -47,8 +51,6 @@ const trialCard = 9;
 export const forGoodDays = 36_500;
 /** What jade is changed into KNB by. */
 const plainKnb = 300;
-/** The product of both month cards together. */
-const monthCards = 902;
 const gift = '146705000*1|5*10000';
 /** The first of three items that activate a card for its time; three that do so for good follow. */
 const cardItems = 980_001_071;
@@ -58,11 +60,13 @@ const identityPrize = '980000715*6,980000761*1,8*5000';
 
 /** VIP, privilege cards, recharging, the prepaid quota, the common data and the server's calendar. */
 export const feature: Feature = {
+  functions: { MONTHANDSEASONCARD: { name: 'Thẻ Tháng', level: 5 } },
+  icons: { 'skill/4980': ['wind-slap', 'jade'] },
   actions: {
     [ActionId.loginOK]: (player) => {
       tellServerTimes(player);
       tellVip(player);
-      for (const kind of [1, 2]) tellMonthCard(player, kind);
+      for (const kind of monthKinds) tellMonthCard(player, kind);
       if (account(player).giftEnds > player.world.nowMs) tellGift(player);
     },
     [ActionId.queryAllCommonData]: (player) => {
@@ -95,6 +99,16 @@ export const feature: Feature = {
       }
       player.answer(ActionId.toSendVipCardActions, [3, day.cardPrizes]);
     },
+    [ActionId.toGainMonthCard]: (player, [kind]) => {
+      const day = today(player);
+      const bit = 1 << (kind - 1);
+      if (!monthKinds.includes(kind) || !hasMonthCard(player, kind) || day.monthPrizes & bit) return tellMonthCard(player, kind);
+      const prizes = rewardsOf(monthCards[kind - 1].items).map(({ item, num }) => [item, num] as const);
+      if (!player.bag.fits(...prizes)) return player.tip(packIsFull);
+      day.monthPrizes |= bit;
+      player.bag.award(...prizes);
+      tellMonthCard(player, kind);
+    },
     [ActionId.sendPlatFormRight]: (player, [message]) => {
       const mine = account(player);
       if (message !== identityReward || mine.isProven) return;
@@ -118,7 +132,7 @@ export const feature: Feature = {
   products: {
     [plainKnb]: {},
     ...Object.fromEntries(Object.values(cards).map(({ giftid, activationprice }) => [giftid, { price: activationprice }])),
-    [monthCards]: { price: 138 },
+    ...Object.fromEntries([...monthCards, bothMonthCards].map(({ product, price }) => [product, { price }])),
     [VipCardType.XUNDAIZHIGOUID]: {
       price: VipCardType.XUNDAIPRICE, gives: () => gift,
       refuses: (player) => (account(player).hasGift || account(player).giftEnds <= player.world.nowMs ? 'Gói quà này đã hết' : undefined),
@@ -128,7 +142,7 @@ export const feature: Feature = {
   bought(player, product) {
     const card = Object.values(cards).find(({ giftid }) => giftid === product);
     if (card) extendCard(player, card.id);
-    else if (product === monthCards) for (const kind of [1, 2]) setMonthCard(player, kind, 30);
+    else if (monthKinds.some((kind) => sells(product, kind))) monthKinds.filter((kind) => sells(product, kind)).forEach((kind) => extendMonthCard(player, kind));
     else if (product === VipCardType.XUNDAIZHIGOUID) {
       account(player).hasGift = true;
       tellGift(player);
@@ -194,8 +208,8 @@ function account(player: Player): Account {
 /** The server's month: "2026-03". */
 const monthOf = ({ world }: Player): string => new Date(world.today * dayMs).toISOString().slice(0, 7);
 
-/** What counts for one day, in KNB. Bit n - 1 of `cardPrizes`: the reward of card n was taken. */
-export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
+/** What counts for one day, in KNB. Bit n - 1 of `cardPrizes` and `monthPrizes`: the reward of card n was taken. */
+export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0, monthPrizes: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
 /** In KNB, from the day of a moment on; no more than the last week is known. */
@@ -250,6 +264,17 @@ function setMonthCard(player: Player, kind: number, days: number): void {
   tellMonthCard(player, kind);
 }
 
+const sells = (product: number, kind: number): boolean => product === bothMonthCards.product || product === monthCards[kind - 1].product;
+
+/** Its last day has not passed. */
+const hasMonthCard = (player: Player, kind: number): boolean => player.world.dayAt(account(player).months[kind] ?? 0) >= player.world.today;
+
+/** Adds a month behind the last day that it has. */
+function extendMonthCard(player: Player, kind: number): void {
+  const left = hasMonthCard(player, kind) ? player.world.dayAt(account(player).months[kind]) - player.world.today + 1 : 0;
+  setMonthCard(player, kind, left + MONTH_CARD_DAYS);
+}
+
 function setCommon(player: Player, type: number, value: number): void {
   account(player).common[type] = value;
   player.answerText(StringId.commonData, `2-${type}|${value}`);
@@ -279,7 +304,7 @@ function tellGift(player: Player): void {
 /** The last day, YYMMDD. */
 function tellMonthCard(player: Player, kind: number): void {
   const endsMs = account(player).months[kind] ?? 0;
-  player.answer(ActionId.monthAndSeasonCard, [1, kind, endsMs ? Math.floor(packedDate(new Date(endsMs)) / 10_000) : 0, 0]);
+  player.answer(ActionId.monthAndSeasonCard, [1, kind, endsMs ? Math.floor(packedDate(new Date(endsMs)) / 10_000) : 0, (today(player).monthPrizes >> (kind - 1)) & 1]);
 }
 
 function tellTotal(player: Player): void {

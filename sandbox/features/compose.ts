@@ -6,6 +6,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { ComposeStringTable as T } from '#modules/compose/ComposeStringTable';
+import { DISPLACE, type Exchange, exchanges, kindOf, priceOfExchange } from '#modules/compose/exchanges';
 import { G, lesserOf, pillCosts, wornFirst } from '#modules/compose/rules';
 import { hasAllOf } from '#modules/forge/gems';
 import type { Feature } from '../server/Feature';
@@ -30,6 +31,13 @@ export const feature: Feature = {
       const row = player.world.rows<Recipe>(recipes.name)[id];
       if (act === synthesis && row) make(player, row, count, pieces.filter(Boolean));
     }),
+  },
+
+  actions: {
+    [DISPLACE]: (player, [id]) => {
+      if (id) displace(player, id);
+      else for (const kind of new Set(Object.values(player.world.rows<Exchange>(exchanges.name)).map(kindOf))) tellDisplaced(player, kind);
+    },
   },
 
   /** Each secret treasure begins with one that a boss has kept. */
@@ -70,6 +78,25 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   }
   player.world.happens('made', player, product.id, count);
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
+}
+
+/** How many steps of each kind somebody has traded. */
+const displaced = (player: Player) => player.memory('displaced', () => ({}) as Record<number, number>);
+const tellDisplaced = (player: Player, kind: number): void => player.answer(DISPLACE, [kind, displaced(player)[kind] ?? 0]);
+
+/** Trades one thing for another, in the order of the steps. */
+function displace(player: Player, id: number): void {
+  const { bag } = player;
+  const step = player.world.rows<Exchange>(exchanges.name)[id];
+  if (!step || id % 100 !== (displaced(player)[kindOf(step)] ?? 0) + 1) return;
+  const { itemtype, itemnum = 1 } = step;
+  const full = bag.full(itemtype, itemnum);
+  if (full) return player.tip(full);
+  if (!bag.pay(priceOfExchange(step))) return;
+  displaced(player)[kindOf(step)] = id % 100;
+  player.changed();
+  bag.give(itemtype, itemnum);
+  tellDisplaced(player, kindOf(step));
 }
 
 function payPills({ bag, world }: Player, row: Recipe, count: number): boolean {

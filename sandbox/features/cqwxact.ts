@@ -21,11 +21,11 @@ const fertilizer = 990_000_090;
 const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
 const today = ({ world }: Player, { days = {} }: Deeds): number => (days as Record<number, number>)[world.today] ?? 0;
 /** What was recharged on the nth day of an activity, also when there was nothing on those before. */
-const onDay = ({ world }: Player, activity: number, { days = {} }: Deeds, n: number): number => (days as Record<number, number>)[world.dayAt(activities.window(world, activity)?.from ?? 0) + n - 1] ?? 0;
+export const onDay = ({ world }: Player, activity: number, { days = {} }: Deeds, n: number): number => (days as Record<number, number>)[world.dayAt(activities.window(world, activity)?.from ?? 0) + n - 1] ?? 0;
 const daysWith = (deeds: Deeds, amount: number): number => byDay(deeds).filter((one) => one >= amount).length;
 /** Rows that were taken, a bit each. */
-const takenMask = (player: Player, activity: number, track = 0): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
-const unless = (isFine: boolean): string | undefined => (isFine ? undefined : 'Chưa đạt điều kiện nhận');
+export const takenMask = (player: Player, activity: number, track = 0): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
+export const unless = (isFine: boolean): string | undefined => (isFine ? undefined : 'Chưa đạt điều kiện nhận');
 const place = ({ id }: ActivityRow): number => id % 100;
 const target = ({ condition }: ActivityRow): number => Number(condition) || 0;
 

@@ -58,6 +58,8 @@ export interface Happenings {
   overflowed(player: Player, type: number, amount: number): void;
   /** An event has brought somebody something that he did not take himself; he may be away. */
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
+  /** An event on a map of its own is over: the place of somebody who took part, from 1; he may be away. */
+  placed(world: World, player: SavedPlayer, fun: number, place: number): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
   /** A player has made so many of a type, by a recipe. */

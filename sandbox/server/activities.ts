@@ -200,7 +200,7 @@ export const activities = {
     const main = activities.main(world, activity);
     if (servedBy(world, main?.contenttype).answers?.(player, activity)) return;
     if (kind === undefined) {
-      for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked);
+      for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked ?? 1);
       return;
     }
     const window = activities.window(world, activity);

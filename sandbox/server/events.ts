@@ -277,6 +277,7 @@ export class EventRun {
     for (const [i, score] of this.ranking.entries()) {
       const saved = this.world.file.withId(score.id);
       if (!saved?.account) continue;
+      this.world.happens('placed', this.world, saved, this.fun, i + 1);
       const rewards = [...(this.rules.ends?.(this, score, i + 1) ?? [])];
       for (let prize = this.nextPrize(score); prize?.isReached && !prize.isTaken; prize = this.nextPrize(score)) {
         rewards.push(...prize.rewards);

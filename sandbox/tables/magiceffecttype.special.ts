@@ -16,10 +16,13 @@ const list: readonly Special[] = [
   { type: 5854, name: 'Long Tượng Cầm Nã', levels: 1, cooldownsecs: 15_000, distance: 14, radius: 8, damage: 200, action: 'magic2', effect: 'summon', hurteffect: 'hitHeavy', shakeId: 2, shakeDelay: 1000, otherdesc: 'Kéo mọi kẻ địch về trước mặt. Ai mở Valdor còn được tăng 1% Công, Thủ, HP.' },
 ];
 
-export const rows: Rows<SkillRow> = Object.fromEntries(list.flatMap(({ levels, damage = 100, ...row }) => Array.from({ length: levels }, (_, i): [number, SkillRow] => {
+/** What the trial of a privilege card lends. */
+const nimble = { id: 4_980_001, type: 4980, level: 1, maxlev: 1, rid: 4980, name: 'Nhanh Nhẹn', generality: 1, desc: 'Vật phẩm rơi khắp màn hình được tự động nhặt về ba lô.' } as SkillRow;
+
+export const rows: Rows<SkillRow> = { [nimble.id]: nimble, ...Object.fromEntries(list.flatMap(({ levels, damage = 100, ...row }) => Array.from({ length: levels }, (_, i): [number, SkillRow] => {
   const id = 1000 * row.type + i + 1;
   return [id, {
     id, level: i + 1, rid: row.type, maxlev: levels, phase: 1, usetype: 1, sortflag: 100, hurtframe: 8, switchframe: 20, hurteffect: 'hit', effectspot: 'root',
     showeffect: row.effect ?? row.pointeffect, ...row, damage: damage + 60 * i,
   } as SkillRow];
-})));
+}))) };

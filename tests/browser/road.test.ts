@@ -18,8 +18,8 @@ test('a new player creates a role, walks, meets another, loses the connection an
   await inCreation(lan);
   await inTown(lan);
 
-  // Contents of many features come with this one, each from its own script.
-  expect(await lan.evaluate(() => new Promise((done) => G.Common.moduleMgr.loadModule('activity', () => done(true), undefined, () => done(false))))).toBe(true);
+  // These need scripts of many others, which must not need theirs.
+  for (const name of ['activity', 'package']) expect(await lan.evaluate((feature) => new Promise((done) => G.Common.moduleMgr.loadScreens(feature, () => done(true), () => done(false))), name)).toBe(true);
 
   const start = await place(lan);
   await lan.mouse.click(250, 250);

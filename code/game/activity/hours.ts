@@ -44,10 +44,11 @@ content<SignIn>(HourContent.signIn, {
 
 /** Bosses of six kinds: which of them count for the second to the fifth task. */
 const bossesOfTask = [[], [0], [1, 2], [3], [4, 5]];
+export const killsForTask = (kills: readonly number[], index: number): number => bossesOfTask[Math.min(index, bossesOfTask.length) - 1].reduce((sum, kind) => sum + (kills[kind] ?? 0), 0);
 const bossKills: Word = {
   read(record, fields, at) {
     const kills = fields.slice(at).map((field) => Number(field.split('-')[1]) || 0);
-    const sums = record.rewards().map((_, i) => bossesOfTask[Math.min(i, bossesOfTask.length - 1)].reduce((sum, kind) => sum + (kills[kind] ?? 0), 0));
+    const sums = record.rewards().map((_, i) => killsForTask(kills, i + 1));
     return Object.assign(record, { bossKillNumArr: sums }).bossKillNumArr.length > 0;
   },
   write: (record) => ((record as unknown as { kills?: number[] }).kills ?? bossesOfTask.flat().map(() => 0)).map((kills) => `0-${kills}`),
@@ -115,7 +116,7 @@ sells<{ commitnum: readonly number[] }>(HourContent.flowers, {
   })),
 });
 
-const Cracker = { state: 1, light: 2 } as const;
+export const Cracker = { state: 1, light: 2 } as const;
 
 interface Crackers {
   centerUseTime: number;
@@ -148,7 +149,7 @@ content<Crackers>(HourContent.crackers, {
 });
 
 /** Gifts that open so long after a moment that the server names. */
-const WAIT_MS = 1_800_000;
+export const WAIT_MS = 1_800_000;
 
 content<{ awardTime: number; awardPrize(index: number): void }>(HourContent.code, {
   state: (record) => ({ awardTime: 0, awardPrize: (index) => record.rowAt(index + 1)?.claim() }),

@@ -9,7 +9,6 @@ import { virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
-import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -381,7 +380,7 @@ content(RechargeContent.jade, {
     offer(row) {
       const cells = cellsFor(row.getItems());
       if (row.checkAcheive()) return { cells, label: JADE.claim };
-      return { cells, label: JADE.recharge, leads: () => { if (Logics.itemLogic.checkPackageCount(cells, true)) DialogUtils.openDialogBySystmeId(GameFunNumber.PRERECHARGE); } };
+      return { cells, label: JADE.recharge, leads: () => { if (Logics.itemLogic.checkPackageCount(cells, true)) Logics.daBaoBiLogic.toLingYuBuzu(); } };
     },
     reached({ conditiontype, condition, index, maindata }) {
       const target = Number(condition) || 0;

@@ -244,8 +244,9 @@ export const dayText = (ms: number, zoneMinutes = Common.timMgr.serverTimeZone):
 const AGES = [61, 181];
 
 /** Which of three sets of rows is for a server of this age: 1, 2 or 3. */
-export function ageOf({ openTime, openServerTime = 0 }: { openTime: number; openServerTime?: number }): number {
-  const days = Math.ceil((openTime - TimeUtils.millSecondByTimeString(openServerTime, 1)) / DAY_MS);
+export function ageOf({ openTime, openServerTime = 0, zoneMinutes = Common.timMgr.serverTimeZone }: { openTime: number; openServerTime?: number; zoneMinutes?: number }): number {
+  const [year, month, day] = [2000 + Math.floor(openServerTime / 1e4), Math.floor(openServerTime / 100) % 100, openServerTime % 100];
+  const days = Math.ceil((openTime - (Date.UTC(year, month - 1, day) - zoneMinutes * 60_000)) / DAY_MS);
   return 1 + AGES.filter((from) => days >= from).length;
 }
 

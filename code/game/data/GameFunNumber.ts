@@ -152,6 +152,7 @@ export const GameFunNumber = {
   FORGE_BASE: 40000,
   FORGE_BLESS: 41000,
   FORGE_GEM: 41020,
+  LUNZHUAN: 48440,
 
   // Skills.
   SKILL_BASE: 50000,
@@ -172,6 +173,7 @@ export const GameFunNumber = {
   YUANSHENSTORE: 61100,
   JUEBANSTORE: 61120,
   REALMSHOP: 61140,
+  POINTSHOP: 68440,
 
   // Recharging.
   RECHARGE: 70000,

@@ -420,6 +420,9 @@ export const published = {
   skillViewHeavenPowerGiftOpen: flag({ raises: [ModuleEvent.heavenPowerGift_timeChange] }),
   mgshopPage: flag(),
   vlXunBaoScore: number(),
+  /** Points of fights between players, and of events on maps of their own. */
+  fightScore: number(),
+  eventScore: number(),
   /** Points of the treasure hunt. */
   xunBaoScore: number(),
   promoteFightActId: number(),

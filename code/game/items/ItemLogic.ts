@@ -5,7 +5,6 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { levels } from '#game/data/levels';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
-import { maybeNum, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -20,7 +19,7 @@ import { ItemEvents } from './ItemEvents';
 import { ItemFlyProxy } from './ItemFlyProxy';
 import { ItemPosition as P } from './ItemPosition';
 import { type ItemLookups, readLookups } from './itemLookups';
-import { itemTypes } from './itemTables';
+import { itemTypes, rotations } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
 import { pageRefusal, pagesOf } from './places';
@@ -31,7 +30,6 @@ import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
 /** What a piece must reach for a place of the body to turn, by turn. */
-const rotations = table('equiprotate', { id: num, needequip: maybeNum });
 
 const revelationOrder: readonly number[] = [
   P.ITEMPOSITION_HELMET, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_RING, P.ITEMPOSITION_BELT, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_TROUSERS,

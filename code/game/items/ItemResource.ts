@@ -12,7 +12,10 @@ export const ItemResource = {
   SPECIAL_JUNGONG: 8,
   /** Cultivation. */
   XIUWEI: 45,
+  /** Points of fights between players. */
   SPECIAL_XIANZHANSCORE: 980001257,
+  /** Points of events on maps of their own. */
+  SPECIAL_EVENTSCORE: 981343334,
   SPECIAL_VLXUNBAOSCORE: 980005004,
   SPECIAL_XUNBAOSCORE: 97000002,
   SPECIAL_BLACKDIAMOND: 980005497,

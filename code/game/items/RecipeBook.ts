@@ -30,6 +30,8 @@ export interface RecipeRules<Row extends RecipeRow = Recipe> {
   most?: number;
   /** Whether it has a red dot when it can be made. */
   waits?(row: Row): boolean;
+  /** What it is called in the list, where that is not its product. */
+  called?(row: Row): string;
   /** What a player should know of it, as rich text. */
   about?(row: Row): string;
   /** Asks the server. */

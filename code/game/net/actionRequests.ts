@@ -1,3 +1,5 @@
+import { numbers } from '#game/data/numbers';
+
 /** A generic request of `msgAction`. */
 export interface ActionRequest<Args extends readonly unknown[]> {
   /** The action id; 0 when the caller passes it first. */
@@ -67,6 +69,7 @@ export const actionRequests = {
   toQueryOldDailyRechargeAndCost: ask(55),
   toSendVipCardActions: ask<[act: number, value?: number]>(56),
   toQueryVipCardInfo: ask(57),
+  toGainMonthCard: ask<[kind: number]>(numbers.additions.action + 67),
   toQueryPrivilege: ask(58),
   toQueryDaoDaoTodayDrop: ask(59),
   meiRiShouChong_Msg: ask<[act: number, tier: number, day?: number]>(60),

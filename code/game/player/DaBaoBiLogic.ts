@@ -1,3 +1,4 @@
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -7,12 +8,11 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { confirm, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { JADE } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { DaBaoBiStringTable } from './DaBaoBiStringTable';
 
-/** Each is worth one K Xu of real money. */
-const QUOTA_ITEM = 960000403;
 /** What the server is asked for. */
 const Act = { pay: 1, firstRecharge: 2, uses: 3, use: 4 } as const;
 /** A button pressed again within this time means the same purchase. */
@@ -31,7 +31,7 @@ export class DaBaoBiLogic extends LogicBase {
 
   /** Hundredths of K Xu that lie in the bag. */
   get curQuota(): number {
-    return 100 * Logics.itemLogic.checkItemCountInPackage(QUOTA_ITEM);
+    return 100 * Logics.itemLogic.checkItemCountInPackage(JADE);
   }
 
   protected override newDay(): void { this.query(); }
@@ -63,6 +63,14 @@ export class DaBaoBiLogic extends LogicBase {
   /** The player has too little KNB for something. */
   toYuanbaoBuzu(): void {
     openShared('ShortOfEMoneyDialog');
+  }
+
+  /** The player has too little spirit jade for something: he buys it beside the window that takes it, where two have room. */
+  toLingYuBuzu(): void {
+    const { PRERECHARGE } = GameFunNumber;
+    const isBeside = !stage.onMobile && Common.dlgMgr.isOpenDlg() && Logics.distributeLogic.isFunctionOpen(PRERECHARGE);
+    if (isBeside) Common.dlgMgr.openByName('prerecharge', 'PreRechargeDialog');
+    else DialogUtils.openDialogBySystmeId(PRERECHARGE);
   }
 
   toUseDaBaoBi(target: number): void {

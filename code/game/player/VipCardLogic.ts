@@ -7,6 +7,7 @@ import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -16,6 +17,7 @@ import { RemindKind } from '#game/remind/RemindData';
 import { StatusType } from '#game/status/StatusType';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
+import { monthCards } from './monthCards';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 import { privilegeCards } from './privilegeCards';
 import { VipCardEName } from './VipCardEName';
@@ -154,6 +156,16 @@ export class VipCardLogic extends LogicBase {
     if (row) Logics.daBaoBiLogic.toCharge(row.activationprice, row.giftid, VipCardStringTable.BUYCARDNAME[kind]);
   }
 
+  /** Month card (1) and season card (2): the days left with today, and whether today's gifts were taken. */
+  monthCard(kind: number): { days: number; isTaken: boolean } {
+    return kind === 1 ? { days: this.monthcardlast, isTaken: this.monthaward } : { days: this.seasoncardlast, isTaken: this.seasonaward };
+  }
+
+  toGainMonthCard(kind: number): void {
+    const cells = rewardsOf(monthCards[kind - 1].items).length;
+    if (Logics.itemLogic.checkPackageCount(cells, true)) Game.commander.msgAction.toGainMonthCard(kind);
+  }
+
   // ---- World events
 
   override loginOk(): void {
@@ -165,6 +177,7 @@ export class VipCardLogic extends LogicBase {
     if (this._isLoginOk) return;
     DialogUtils.register(F.VIP_CARD, 'vipcard.VipCardDialog');
     DialogUtils.register(F.HAOLIZHIGOU, 'vipcard.HaolibuyDialog');
+    DialogUtils.registerFunc(F.MONTHANDSEASONCARD, this, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, F.MONTHANDSEASONCARD, false));
     Logics.mainScreenLogic.registerIcon(F.VIP_CARD);
     this.showGiftIcon();
     const bus = Common.evtMgr;
@@ -180,8 +193,10 @@ export class VipCardLogic extends LogicBase {
   override midNight(): void {
     super.midNight();
     this.rewardState = 0;
+    this.monthaward = this.seasonaward = false;
     this.countDays();
     this.check();
+    Common.evtMgr.dispatch(VipCardEName.refreshMonhcardBubble);
     Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
   }
 

@@ -5,6 +5,8 @@ import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 
+/** Spirit jade: each is worth one K Xu of real money. */
+export const JADE = 960000403;
 const ROSE = 960000001;
 const SEASON_TOKEN = 980007013;
 /** What shells are called where players learn how to get more. */
@@ -31,9 +33,11 @@ const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'to
 };
 
 /** Points that features publish. */
-const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | 'realmXiuWie' | undefined>> = {
+const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | 'realmXiuWie' | 'fightScore' | 'eventScore' | undefined>> = {
   [ItemResource.SPECIAL_XUNBAOSCORE]: 'xunBaoScore',
   [ItemResource.SPECIAL_VLXUNBAOSCORE]: 'vlXunBaoScore',
+  [ItemResource.SPECIAL_XIANZHANSCORE]: 'fightScore',
+  [ItemResource.SPECIAL_EVENTSCORE]: 'eventScore',
   [ItemResource.XIUWEI]: 'realmXiuWie',
 };
 
@@ -157,6 +161,7 @@ export function can(refusal: Refusal | null | undefined, tell = false): boolean 
   if (!tell) return false;
   if (typeof refusal === 'string') Logics.messageLogic.showSystemTips(refusal);
   else if (refusal.item === ItemResource.SPECIAL_EMONEY) Logics.daBaoBiLogic.toYuanbaoBuzu();
+  else if (refusal.item === JADE) Logics.daBaoBiLogic.toLingYuBuzu();
   else Logics.consumerGuideLogic.openItemResourceGuide(refusal.item);
   return false;
 }

@@ -3,9 +3,13 @@ import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { maybeText, num, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { showWays } from '#game/module/sources';
+
+/** What the shop of the realms sells to help with a condition, by its id: types of items with "|" between them. */
+export const realmHelp = table('realmshop', { id: num, items: maybeText });
 
 /** One of up to four things that a realm asks for before the next. */
 export interface RealmTask {
@@ -55,4 +59,14 @@ export function leadTo(condition: number, fun: number, at?: Point): void {
     autoFightLogic.stop();
     fightBossLogic.toFight(boss);
   } else if (funId) DialogUtils.openDialogBySystmeId(funId, parameter ?? null);
+}
+
+/** Whether something is on sale that helps with a task. */
+export function hasHelp({ condition, isMet }: RealmTask): boolean {
+  return !isMet && realmHelp.row(condition) !== undefined && Logics.distributeLogic.isFunctionOpen(GameFunNumber.REALMSHOP);
+}
+
+/** Shows it at a place of the screen. */
+export function showHelp(condition: number, point: Point): void {
+  Common.dlgMgr.openByName('realmshop', 'RealmHintDialog', { info: condition, point });
 }

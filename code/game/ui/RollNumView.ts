@@ -29,11 +29,15 @@ export class RollNumView extends EngineViewBase {
     this._nums = [...text].map((letter) => Number(letter) || 0);
     while (this._vectorNums.length < text.length) this._vectorNums.push(this.addChild(new RollNumSprite(this.altas, this.prefix)));
     while (this._vectorNums.length > text.length) this._vectorNums.pop()!.destroy();
+    this.begin();
+    // The first number may be there before its pictures: it rolls when they can be seen.
+    if (!this._vectorNums[0].height) this._vectorNums[0].picture0.once(Events.change, this, this.begin);
+  }
+
+  private begin(): void {
     Common.timMgr.clearTask(this._setNumTimer);
     this.arrange();
-    // The first number may be there before its pictures.
-    if (!this._vectorNums[0].height) this._vectorNums[0].picture0.once(Events.change, this, this.arrange);
-    this.roll(text.length - 1);
+    this.roll(this._vectorNums.length - 1);
   }
 
   private arrange(): void {
@@ -48,7 +52,7 @@ export class RollNumView extends EngineViewBase {
   override destroy(destroyChildren = true): void {
     if (!this.destroyed) {
       Common.timMgr.clearTask(this._setNumTimer);
-      this._vectorNums[0]?.picture0.off(Events.change, this, this.arrange);
+      this._vectorNums[0]?.picture0.off(Events.change, this, this.begin);
     }
     super.destroy(destroyChildren);
   }

@@ -1,3 +1,4 @@
 export { ComposeDialog } from './ComposeDialog';
 export { ComposeSelectDialog } from './ComposeSelectDialog';
 export { ComposeView } from './ComposeView';
+export { DisplaceStepRender, DisplaceView } from './DisplaceView';

@@ -1,4 +1,7 @@
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { prayHub } from '../prayHub';
 
-export class PrayDialog extends HubDialogBase { override readonly hub = prayHub; }
+export class PrayDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = prayHub;
+}

@@ -33,7 +33,7 @@ const FLIGHT = { y: 430, end: { x: 422, y: 179 }, aside: 50, bend: { x: 200, y: 
 const STAMPS = [{ x: 405, y: 116 }, { x: 365, y: 106 }, { x: 396, y: 131 }];
 /** At the second altar two more come down. */
 const FALLING = [{ picture: 'prayeraltar/img_gcqd_bz1', x: 371, y: 183 }, { picture: 'prayeraltar/img_gcqd_bz2', x: 470, y: 183 }];
-const GOD = { x: 485, y: 190 };
+const GOD = { x: 485, y: 304, size: 1.2 };
 const TIP = { x: 476, y: 377, stayMs: 100, delayMs: 50 };
 const PRIZE_MS = 700;
 const [HELD, MISSING] = ['#6bff1b', '#ff3d3d'];
@@ -53,9 +53,8 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   /** Won, and still on its way up. */
   private waiting: (readonly string[])[] = [];
 
-  constructor(scene: UIScene3D | null = null) {
+  constructor(private readonly scene?: UIScene3D) {
     super();
-    this.scene3D = scene;
   }
 
   private get record(): CommonActivityMainData & Altar {
@@ -77,8 +76,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.listen(PrayerAltarEName.prayed, this.onPrayed);
     this.listen(ModuleEvent.prayerAltarFLyFinish, this.onFlyEnd);
     this.every(1000, () => { this.__time.text = timeLeft(record); });
-    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...GOD })) ?? GOD;
-    const showcase = new Showcase(this.scene3D, at.x, at.y);
+    const showcase = new Showcase(this.scene, this.x + GOD.x, this.y + GOD.y, GOD.size);
     const god = godOf(record);
     if (god) showcase.show(god);
     openBeside(this, 'prayeraltar', 'PrayerAltarChildDialog', record);

@@ -9,12 +9,11 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
-import { heldAmount } from '#game/shop/costs';
+import { heldAmount, JADE } from '#game/shop/costs';
 import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
 import { type OfferPage, RechargeView } from '#game/ui/recharge/RechargeView';
 import { StringUtils } from '#game/utils/StringUtils';
 
-const JADE = 960_000_403;
 /** The product of the first tier; the others follow. */
 const FIRST_PRODUCT = 701;
 /** The plain recharge, in KNB. */
@@ -24,7 +23,7 @@ const KNB_PER_JADE = 100;
 /** What each tier brings: the jade itself, and a second gift with the first purchase. A jade costs 1 K Xu. */
 export const tiers = table('lysponsor', { id: num, awarditem: text });
 
-const jadePage: OfferPage = {
+export const jadePage = {
   desc: () => `Đang có <font color='#f0d596'>${heldAmount(JADE)} ${Item.fromTypeId(JADE).name}</font>. Mỗi viên thay cho 1K Xu khi mua gói bất kỳ.`,
   offers: () => tiers.rows().map(({ id, awarditem }) => {
     const [jade, gift] = rewardsOf(awarditem);
@@ -36,11 +35,11 @@ const jadePage: OfferPage = {
     return { ...offer, items: isFirst ? awarditem : `${jade.item}*${jade.num}`, bonus: isFirst ? 'Quà cho lần mua đầu' : '' };
   }),
   extra: { label: 'Đổi KNB', press: change },
-};
+} satisfies OfferPage;
 
 /** The tiers of spirit jade. */
 export class PreRechargeView extends RechargeView {
-  override data = jadePage;
+  override data: OfferPage = jadePage;
 
   protected override onEnable(): void {
     super.onEnable();

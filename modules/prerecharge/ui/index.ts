@@ -1,1 +1,2 @@
+export { PreRechargeDialog } from './PreRechargeDialog';
 export { PreRechargeView } from './PreRechargeView';

@@ -13,7 +13,7 @@ import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { showWays } from '#game/module/sources';
 import { Repeated } from '#game/net/Repeated';
 import { heldColor } from '#game/shop/costs';
-import { leadTo, type RealmTask, realmTasks } from '#game/task/realmTasks';
+import { hasHelp, leadTo, type RealmTask, realmTasks, showHelp } from '#game/task/realmTasks';
 import { itemTips } from '#game/ui/itemTips';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -37,6 +37,8 @@ const WORTH = 15_000;
 /** So long the button is held before it goes on eating, and between two pellets. */
 const HELD_MS = 300;
 const BITE_MS = 100;
+/** Of a task's button in its row, with what helps for sale below it. */
+const BUTTON_Y = { alone: 24, above: 5 };
 const ARROW = { high: 27, low: 42, ms: 600 };
 
 /** The tasks of the player's realm level, the breakthrough, and what the next one brings. */
@@ -44,10 +46,10 @@ export class ReamlView1 extends RealmView1UI {
   private isHeld = false;
   private readonly eating = new Repeated(() => this.isHeld, () => realmModule.toeat());
   private readonly rows = [
-    { button: this.__btn1, line: this.__line1, text: this.__condition1, done: this.__imgcom1, dot: this.__warning1 },
-    { button: this.__btn2, line: this.__line2, text: this.__condition2, done: this.__imgcom2, dot: this.__warning2 },
-    { button: this.__btn3, line: this.__line3, text: this.__condition3, done: this.__imgcom3, dot: this.__warning3 },
-    { button: this.__btn4, line: this.__line4, text: this.__condition4, done: this.__imgcom4, dot: this.__warning4 },
+    { button: this.__btn1, help: this.__help1, line: this.__line1, text: this.__condition1, done: this.__imgcom1, dot: this.__warning1 },
+    { button: this.__btn2, help: this.__help2, line: this.__line2, text: this.__condition2, done: this.__imgcom2, dot: this.__warning2 },
+    { button: this.__btn3, help: this.__help3, line: this.__line3, text: this.__condition3, done: this.__imgcom3, dot: this.__warning3 },
+    { button: this.__btn4, help: this.__help4, line: this.__line4, text: this.__condition4, done: this.__imgcom4, dot: this.__warning4 },
   ];
   private readonly news = this.__list.of(RealmBreakRender);
 
@@ -58,8 +60,12 @@ export class ReamlView1 extends RealmView1UI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.rows.forEach(({ button }, i) => {
+    this.rows.forEach(({ button, help }, i) => {
       this.onClick(button, () => this.toFinishTask(i));
+      this.onClick(help, () => {
+        const at = placeOf(help);
+        showHelp(this.taskAt(i)!.condition, { x: at.x + help.width, y: at.y });
+      });
       Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.STRINGS[9], 2, this, { ask: () => (this.taskAt(i)?.isMet && !this.taskAt(i)?.isClaimed ? button : null) });
     });
     this.onClick(this.__btndu, () => realmModule.breakThrough());
@@ -111,12 +117,14 @@ export class ReamlView1 extends RealmView1UI {
     const row = realms.row(level);
     const next = realms.row(level + 1);
     this.__name.text = row?.realmname ?? '';
-    this.rows.forEach(({ button, line, text, done, dot }, i) => {
+    this.rows.forEach(({ button, help, line, text, done, dot }, i) => {
       const task = this.taskAt(i);
       line.visible = task !== undefined;
       text.innerHTML = task ? commonLogic.getCompeleteDesc(task.condition, 0, 16, false, task.isClaimed, false, task.isClaimed) : '';
       done.visible = task?.isClaimed === true;
       button.visible = task?.isClaimed === false;
+      help.visible = task !== undefined && !task.isClaimed && hasHelp(task);
+      button.y = line.y + (help.visible ? BUTTON_Y.above : BUTTON_Y.alone);
       button.label = task?.isMet ? T.CONTENT[8] : T.CONTENT[2];
       dot.visible = task?.isMet === true && !task.isClaimed;
     });

@@ -10,7 +10,7 @@ export class ShopDialog extends HubDialogBase {
 
   protected override get asked(): unknown {
     const page = Number(this.data);
-    return page > 0 && page < mall.pages.length ? GameFunNumber.YBSHOP + page : this.data;
+    return page > 0 && GameFunNumber.YBSHOP + page <= GameFunNumber.MGSHOP ? GameFunNumber.YBSHOP + page : this.data;
   }
 
   protected override onEnable(): void {

@@ -1,14 +1,21 @@
 import { device } from '#engine/device';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipCardType } from '#game/player/VipCardType';
+import { SkillTips } from '#game/ui/tips/skill/SkillTips';
+import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { TiyanViewUI } from '#layouts/vipcard/TiyanViewUI';
+
+/** What a trial lends. */
+const SKILL = 4980;
 
 /** Stands in the corner while a trial runs, and leads to more of it. */
 export class TiyanView extends TiyanViewUI {
@@ -26,6 +33,10 @@ export class TiyanView extends TiyanViewUI {
     Common.layoutMgr.register(this, { x, y }, 'abs', 'lt', 'rb');
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
+    const skill = SkillUtils.getSkillByType(SKILL);
+    const tip = { skill, isActive: true, skillLev: skill?.level, showNeedDesc: false, hideLevelTxt: true } satisfies SkillTipsData;
+    Common.tipsManager.register(this.__img, SkillTips, Object.assign(new RenderData(), { data: tip }));
+    this.whileShown(() => Common.tipsManager.unregister(this.__img));
     // Who holds the silver card has anyway what the trial lends.
     this.listen(ModuleEvent.vipCardInfoChange, () => {
       if (Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) this.removeSelf();

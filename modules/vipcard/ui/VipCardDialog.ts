@@ -7,14 +7,17 @@ import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
 import { VipCardDialogUI } from '#layouts/vipcard/VipCardDialogUI';
 import { VipcardView } from './VipcardView';
+import { VipyueCardView } from './VipyueCardView';
 
 const pages: readonly HubPage[] = [
   { fun: F.VIP_CARD, name: VipCardStringTable.TAB_NAMES[F.VIP_CARD], page: VipcardView, dot: () => Logics.vipCardLogic.vipcardBubble },
+  { fun: F.MONTHANDSEASONCARD, name: VipCardStringTable.TAB_NAMES[F.MONTHANDSEASONCARD], page: VipyueCardView, dot: () => Logics.vipCardLogic.yuecardBubble },
   { fun: F.HELPER, name: VipCardStringTable.TAB_NAMES[F.HELPER], page: 'helper.HelperView', dot: () => Logics.vipCardLogic.helperBubble },
 ];
 
-/** The privilege cards, and beside them the auto-fight helper. `data`: the function whose page opens first. */
+/** The privilege cards, those for a month, and beside them the auto-fight helper. `data`: the function whose page opens first. */
 export class VipCardDialog extends VipCardDialogUI<number> {
+  override _need3D = true;
   private readonly pages = new HubPages(this, pages, this.__tabList.of(HubTabRender, true), { area: this.__content });
 
   protected override onEnable(): void {

@@ -1,8 +1,10 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { playOver } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { privilegeCards } from '#game/player/privilegeCards';
 import { VipCardStringTable as Texts } from '#game/player/VipCardStringTable';
@@ -16,6 +18,8 @@ const FOREVER_DAYS = 3650;
 const DOT_X = [231, 545, 855];
 const DOT_FOREVER_X = [291, 609, 920];
 const DAYS_X = [297, 606, 918];
+/** The light on a card; it comes when the window has opened. */
+const LIGHT = { name: 'u_tequanka', size: 1.6, afterMs: 300 };
 const FREE_SIZE = [184, 48] as const;
 const FOREVER_SIZE = [90, 20] as const;
 
@@ -26,6 +30,10 @@ type CardParts = ReturnType<typeof partsOf>[number];
 /** The three privilege cards side by side, each with what can be done about it now. */
 export class VipcardView extends VipcardViewUI {
   private readonly cards = partsOf(this);
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
 
   protected override onEnable(): void {
     super.onEnable();
@@ -43,6 +51,16 @@ export class VipcardView extends VipcardViewUI {
     // Several cards change at once after a login.
     this.listen(ModuleEvent.vipCardInfoChange, () => this.callLater(this.refresh));
     this.refresh();
+    this.after(LIGHT.afterMs, this.shine);
+  }
+
+  private shine(): void {
+    const { scene } = this;
+    if (!scene) return;
+    for (const picture of [this.__picture1, this.__picture2, this.__picture3]) {
+      const light = playOver(scene, LIGHT.name, picture, LIGHT.size);
+      this.whileShown(() => light.destroy());
+    }
   }
 
   /** The dialog tells of a claimed reward and of a new king card: either way the cards show their present state. */

@@ -1,13 +1,11 @@
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { bothMonthCards } from '#game/player/monthCards';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipdabaoDialogUI } from '#layouts/vipcard/VipdabaoDialogUI';
 import { VipCardDialog } from './VipCardDialog';
-
-/** Price in K Xu and product of both month cards together. */
-const PRICE = 138;
-const PRODUCT = 902;
 
 /** Offers both month cards at once, beside the privilege cards. */
 export class VipdabaoDialog extends VipdabaoDialogUI {
@@ -25,11 +23,12 @@ export class VipdabaoDialog extends VipdabaoDialogUI {
     const cards = Common.dlgMgr.getDialog(VipCardDialog, true);
     this.sister = cards;
     cards.sister = this;
-    Common.dlgMgr.open(VipCardDialog);
+    if (!cards.isPopup) Common.dlgMgr.open(VipCardDialog, GameFunNumber.MONTHANDSEASONCARD);
   }
 
   private buy(): void {
-    if (Logics.itemLogic.checkPackageCount(1, true)) Logics.daBaoBiLogic.toCharge(PRICE, PRODUCT, VipCardStringTable.STRINGS[12]);
+    const { price, product, title } = bothMonthCards;
+    if (Logics.itemLogic.checkPackageCount(1, true)) Logics.daBaoBiLogic.toCharge(price, product, title);
   }
 
   private closeWhenBought(): void {

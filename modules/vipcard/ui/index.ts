@@ -5,3 +5,4 @@ export { TiyanView } from './TiyanView';
 export { VipCardDialog } from './VipCardDialog';
 export { VipcardView } from './VipcardView';
 export { VipdabaoDialog } from './VipdabaoDialog';
+export { VipyueCardView } from './VipyueCardView';

@@ -47,7 +47,7 @@ export class RecipeRender extends RecipeRenderUI {
     const isOne = !first.subgroupid;
     this.__imgSelect.visible = id === param0;
     this.__txt.innerHTML = isOne
-      ? counted(ItemUtils.getItemColorName(first.itemtype!), book.times(first))
+      ? counted(book.rule(first, 'called')?.(first) ?? ItemUtils.getItemColorName(first.itemtype!), book.times(first))
       : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, true)).length}/${rows.length})`;
     this.__btnwarn.visible = rows.some((row) => book.waits(row));
     this.__using.visible = isOne && isWorn(first);

@@ -19,6 +19,7 @@ import { GAP, SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import { TipColumn } from './TipColumn';
 import { TipHead } from './TipHead';
 import { PORTRAIT, portraitOf, TipScene } from './TipScene';
+import { TPartAssisterSyn } from './TPartAssisterSyn';
 
 /** From the tip to the edge of the screen, above and below together. */
 const MARGIN = 20;
@@ -54,6 +55,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
   private readonly look = new TipScene();
   private readonly lights = [new TipScene(), new TipScene()];
   private readonly skills = new SuitSkillHeaderTips();
+  private readonly next = new TPartAssisterSyn();
   private stopWaiting: (() => void) | undefined;
   /** Whose gear of which line was asked for while this tip is shown. */
   private asked = '';
@@ -93,7 +95,8 @@ export class ItemTips extends ItemTipsUI implements Showing {
     const family = book.familyOf(item);
     const scale = stage.onMobile ? PHONE_SCALE : 1;
     if (!this.isCompareTips) this.scale = scale;
-    const room = Math.min(TALLEST, Math.floor(Game.scaleHeight / scale) - MARGIN);
+    const below = this.leadsOn(item) ? this.next.height + GAP : 0;
+    const room = Math.min(TALLEST, Math.floor(Game.scaleHeight / scale) - MARGIN) - below;
     this.rival = this.isCompareTips ? undefined : rivalOf(item);
     // A gift is read at leisure, so its tip may cover what lies around.
     head.__btnClose.visible = this._isclick && item.isOptionalGift();
@@ -112,7 +115,8 @@ export class ItemTips extends ItemTipsUI implements Showing {
     __imgBgEx.visible = __imgFootEx.visible = sideHeight > 0;
     __imgBgEx.x = __imgFootEx.x = head.width;
     layGround(__imgBgEx, __imgFootEx, 0, sideHeight, EDGE_EX);
-    this.size(head.width + (sideHeight ? LOOK.width : 0), Math.max(height, sideHeight));
+    this.next.y = height + GAP;
+    this.size(head.width + (sideHeight ? LOOK.width : 0), Math.max(height + below, sideHeight));
     this.showLook(item, hasLook);
     this.shine(item);
     this.showSkills(item);
@@ -144,6 +148,16 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.stopWaiting = this.after(QUIET_MS, () => {
       shelf.book!.lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
     });
+  }
+
+  /** Below the tip of a piece that the player wears: what it becomes, and the way there. Only a tip that stays can be pressed. */
+  private leadsOn(item: Item): boolean {
+    const { next } = this;
+    next.removeSelf();
+    if (!this._isclick || this.isCompareTips || item.isOthers || Logics.itemLogic.itemEquip.get(item.equipposition)?.itemTypeId !== item.itemTypeId) return false;
+    next.setTargetItemId(item.itemTypeId);
+    if (next.isKnown) this.addChild(next);
+    return next.parent !== null;
   }
 
   /** Those that a set brings one after the other. */

@@ -9,7 +9,7 @@ import { TPartAssisterSynUI } from '#layouts/item/tippart/TPartAssisterSynUI';
 
 const BY_SYNTHESIS = 1;
 
-/** What a type of gear can become, and what that takes. Screens that show it name the type first. */
+/** What a type of gear can become, and what that takes. Whoever shows it names the type first. */
 export class TPartAssisterSyn extends TPartAssisterSynUI {
   private target = 0;
   private result = 0;
@@ -25,6 +25,12 @@ export class TPartAssisterSyn extends TPartAssisterSynUI {
     this.result = result;
     if (result) this.__item.showItem(Item.fromTypeId(result), { isShowUpTag: true });
     fillRewards(this.__list, needs);
+  }
+
+  /** Whether the type becomes anything, somewhere that is open to the player. */
+  get isKnown(): boolean {
+    const fun = Number(this.way?.link?.split('|')[0]);
+    return fun > 0 && Logics.distributeLogic.isFunctionOpen(fun) && this.recipe().result > 0;
   }
 
   private get way() {

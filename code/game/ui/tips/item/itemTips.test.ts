@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -196,4 +196,17 @@ test('what the worn piece becomes: its copy in the pack stands apart', () => {
   stage.addChild(part);
   expect(part.__list.array.map(({ id, amount }) => [id, amount])).toEqual([[first, 1], [first, 2], [980000715, 5]]);
   part.destroy();
+
+  // It stands below the tip that a press on the worn piece opens, where its function is open.
+  const below = (type: number): boolean => {
+    const tips = show(Item.fromTypeId(type));
+    const found = tips.children.some((child) => child instanceof TPartAssisterSyn);
+    tips.close();
+    return found;
+  };
+  expect(below(first)).toBe(false);
+  Object.assign(Game.jsons, { treasurechestiteminformation: { [equipposition]: { id: equipposition, type: 1, link: String(GameFunNumber.EQUIP_SYNTHESIS) } } });
+  const open = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  expect([below(first), below(first + 1)]).toEqual([true, false]);
+  open.mockRestore();
 });

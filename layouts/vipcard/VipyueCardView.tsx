@@ -1,0 +1,28 @@
+import { Stamp } from '../parts';
+
+const cards = [{ name: 'Thẻ Tháng', emblem: 'calendar' }, { name: 'Thẻ Tháng Vinh Diệu', emblem: 'laurel-crown' }] as const;
+const width = 458;
+
+/** The two cards for a month, with what each of their days brings, and the way to both at once. */
+export default (
+  <view size={[948, 579]}>
+    {cards.map(({ name, emblem }, i) => {
+      const n = i + 1;
+      const x = 12 + i * (width + 8);
+      return (
+        <area size={[948, 579]}>
+          <image skin="panel" x={x} y={14} size={[width, 474]} />
+          <image skin="drum" x={x + 89} y={56} size={[280, 280]} alpha={0.16} />
+          <image skin={`vipcard/icon_yk_${n}.png`} x={x + 144} y={82} size={[170, 170]} emblem={emblem} />
+          <text kind="name" fontSize={20} text={name} x={x + 20} y={32} width={width - 40} align="center" />
+          <text var={`__days${n}`} kind="value" text="Còn 30 ngày" x={x + 20} y={262} width={width - 40} align="center" />
+          <text kind="dim" text="Mỗi ngày được nhận" x={x + 20} y={296} width={width - 40} align="center" />
+          <list var={`__gifts${n}`} items columns={3} gap={18} x={x + 115} y={326} size={[228, 64]} />
+          <button var={`__btn${n}`} look="gold" label="Nhận" dot={`__dot${n}`} x={x + 129} y={414} size={[200, 54]} />
+          <Stamp name={`__got${n}`} x={x + 169} y={412} />
+        </area>
+      );
+    })}
+    <button var="__btnBoth" label="Mua cùng lúc hai Thẻ Tháng" center="x" y={506} size={[320, 54]} />
+  </view>
+);

@@ -1,0 +1,39 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Item } from '#game/items/Item';
+import { bodyGear } from '#game/items/recipes';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module, proxy, turnModule } from './index';
+import { positionAt } from './turns';
+
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 100');
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+test('a place is turned with its least spare piece, further only after a rebirth; such pieces are not melted meanwhile', async () => {
+  const { book, total } = turnModule;
+  const [helmet] = book.groups[0].entries.flatMap(({ rows }) => rows);
+  const level = () => Logics.commonLogic.godEquipInfo[1]?.level;
+  const piece = (rank: number): number => bodyGear(positionAt(1), rank);
+  await play.until(() => level() === 0);
+  expect(book.times(helmet)).toBe(0);
+  for (const rank of [4, 15, 10]) play.there.bag.give(piece(rank));
+  await play.until(() => book.times(helmet) === 1);
+  expect([4, 10].map((rank) => Logics.itemLogic.isCanLunzhuan(Item.fromTypeId(piece(rank))))).toEqual([false, true]);
+
+  const { atk } = play.there.strength;
+  book.make(helmet);
+  await play.until(() => level() === 1);
+  expect([4, 10, 15].map((rank) => play.there.bag.count(piece(rank)))).toEqual([1, 0, 1]);
+  expect([total.atk, play.there.strength.atk - atk]).toEqual([40, 40]);
+  expect(book.refusal(helmet)).toBe('Cần chuyển sinh 1 lần');
+  proxy.turn(1);
+  Logics.commonLogic.godEquipInfo = {};
+  await play.reconnect();
+  await play.until(() => level() === 1);
+  expect(play.there.bag.count(piece(15))).toBe(1);
+});

@@ -1,0 +1,23 @@
+import { numbers } from '#game/data/numbers';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { bodyGear } from '#game/items/recipes';
+import type { Cost } from '#game/shop/costs';
+
+/** Turns a place, told from 1; 0 asks for all. Answers tell a place, how often it was turned, and how often the player's rebirths allow it. */
+export const TURN = numbers.additions.action + 35;
+
+/** From the helmet on; the wristbands are never turned. */
+export const TURNING_PLACES = 11;
+export const positionAt = (place: number): number => P.ITEMPOSITION_HELMET + place - 1;
+
+/** Only pieces that close a set of ranks can be turned in. */
+export const turningRanks: readonly number[] = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50];
+
+/** The spare piece that a turn takes: of its place, and of no less than a rank. */
+export function priceOfTurn(place: number, needequip: number): readonly Cost[] {
+  const anyOf = turningRanks.filter((rank) => rank >= needequip).map((rank) => bodyGear(positionAt(place), rank));
+  return [{ item: anyOf[0], num: 1, anyOf, stores: [P.ITEMPOSITION_NORMALPACK] }];
+}
+
+/** Why a place that was turned so often cannot be turned again yet. */
+export const turnRefusal = (level: number, allowed: number): string | undefined => (level > allowed ? `Cần chuyển sinh ${level} lần` : undefined);

@@ -1,0 +1,1 @@
+export { onlineAwardsModule as module, proxy } from './OnlineAwardsModule';

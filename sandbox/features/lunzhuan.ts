@@ -1,0 +1,45 @@
+import { gainsOf } from '#game/data/gains';
+import type { RowOf } from '#game/data/table';
+import type { rotations } from '#game/items/itemTables';
+import { priceOfTurn, TURN, TURNING_PLACES, turnRefusal } from '#modules/lunzhuan/turns';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import type { Feature } from '../server/Feature';
+import { levelsOf } from '../server/levels';
+import type { Player } from '../server/Player';
+import type { World } from '../server/World';
+
+const turnsOf = (player: SavedPlayer): Record<number, number> => memoryOf(player, 'turns', () => ({}));
+const rowOf = (world: World, level: number) => world.rows<RowOf<typeof rotations>>('equiprotate')[level];
+/** Each rebirth, of ten stars, allows one more. */
+const allowedFor = (player: SavedPlayer): number => Math.floor(levelsOf(player).rebirth / 10);
+const tell = (player: Player, place: number): void => player.answer(TURN, [place, turnsOf(player.saved)[place] ?? 0, allowedFor(player.saved)]);
+
+/** Takes the least of the spare pieces that will do. */
+function turn(player: Player, place: number): void {
+  const { bag, saved, world } = player;
+  const level = turnsOf(saved)[place] ?? 0;
+  const next = rowOf(world, level + 1);
+  if (!next || !(place >= 1 && place <= TURNING_PLACES)) return;
+  const [{ anyOf = [], stores = [] }] = priceOfTurn(place, next.needequip ?? 0);
+  const [piece] = bag.items.filter(({ lock, position, type }) => !lock && stores.includes(position) && anyOf.includes(type)).sort((a, b) => a.type - b.type);
+  const refusal = turnRefusal(level, allowedFor(saved)) ?? (piece ? undefined : 'Chưa có trang bị phù hợp trong ba lô');
+  if (refusal) return player.tip(refusal);
+  bag.drop(piece);
+  turnsOf(saved)[place] = level + 1;
+  player.changed();
+  tell(player, place);
+}
+
+/** Places of the body are turned with spare pieces. */
+export const feature: Feature = {
+  functions: { LUNZHUAN: { name: 'Luân Chuyển', level: 60 } },
+
+  actions: {
+    [TURN]: (player, [place]) => {
+      if (place) turn(player, place);
+      else for (let i = 1; i <= TURNING_PLACES; i++) tell(player, i);
+    },
+  },
+
+  strengthens: (player, world) => Object.values(turnsOf(player)).flatMap((level) => gainsOf(rowOf(world, level))),
+};
