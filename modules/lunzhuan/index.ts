@@ -19,7 +19,7 @@ const places = Array.from({ length: TURNING_PLACES }, (_, i) => i + 1);
 const levelOf = (place: number): number => Logics.commonLogic.godEquipInfo[place]?.level ?? 0;
 const texts = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`).join('   ');
 
-/** A place of the body among those that can be turned: it shows the piece that the next turn takes. */
+/** A place of the body among those that can be turned: it shows the worn piece, else one that the next turn takes. */
 class Place implements RecipeRow {
   readonly group = 1;
   readonly name = 'Luân Chuyển';
@@ -27,7 +27,7 @@ class Place implements RecipeRow {
   constructor(readonly id: number) {}
 
   get next() { return rotations.row(levelOf(this.id) + 1); }
-  get itemtype(): number { return priceOfTurn(this.id, this.next?.needequip ?? turningRanks.at(-1)!)[0].item; }
+  get itemtype(): number { return Logics.itemLogic.itemEquip.get(positionAt(this.id))?.itemTypeId ?? bodyGear(positionAt(this.id), this.next?.needequip ?? turningRanks[0]); }
 }
 
 class TurnAttribute extends BaseAttribute {
