@@ -1,6 +1,7 @@
 import type { RewardBossModule } from '#modules/rewardboss/RewardBossModule';
 import type { TemporalMineLogic } from '#modules/temporalmine/TemporalMineLogic';
 import type { WorldBossModule } from '#modules/worldboss/WorldBossModule';
+import type { ZhuanshengBossModule } from '#modules/zhuanshengboss/ZhuanshengBossModule';
 import { seam } from './seam';
 import type * as Seams from './seams';
 
@@ -9,7 +10,7 @@ export const standIns = {
   // These come with their features' scripts: nobody asks them before.
   bossRewardLogic: seam<RewardBossModule>('bossRewardLogic'),
   temporalmineLogic: seam<TemporalMineLogic>('temporalmineLogic'),
-  zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
+  zhuanshengbossLogic: seam<ZhuanshengBossModule>('zhuanshengbossLogic'),
   worldbossLogic: seam<WorldBossModule>('worldbossLogic', {}, { bossState: '' }),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),

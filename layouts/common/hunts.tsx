@@ -16,9 +16,9 @@ export const HuntView = (
     {ring}
     <image skin="xunbao/img_xb_bx.png" emblem="locked-chest" x={276} y={152} size={[160, 160]} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
-    <text var="__txtLeft" x={156} y={322} width={400} align="center" wordWrap />
+    <text var="__txtLeft" x={156} y={315} width={400} align="center" wordWrap />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} mark />
-    <text var="__txtPool" kind="note" x={156} y={348} width={400} align="center" />
+    <text var="__txtPool" kind="note" x={156} y={337} width={400} align="center" />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} mark />
     <group var="__boxTime" x={18} y={12} size={[290, 40]}><Countdown name="__time" width={290} /></group>

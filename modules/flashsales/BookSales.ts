@@ -63,6 +63,7 @@ export class BookDiscount implements FlashSale {
 }
 
 const Act = { query: 1, take: 2 } as const;
+const TAKEN_RECORD = 5;
 
 /** Skill books for nothing, in six steps; each leads to where it is done. */
 export class BookSteps implements FlashSale {
@@ -89,12 +90,17 @@ export class BookSteps implements FlashSale {
     return ((this.taken ?? 0) & (1 << (stepOf(row) - 1))) !== 0;
   }
 
+  private take(row: { id: number }): void {
+    Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row));
+    Logics.mainLogic.uploadTARecord(TAKEN_RECORD, ['index', 'today_online'], [row.id, Logics.commonLogic.onlineTime]);
+  }
+
   private line(row: ReturnType<typeof bookSteps.rows>[number]): Line {
     const { rewards, type, vlaue = 0, req, describe } = row;
     const isDone = req ? Logics.commonLogic.isCompeletVL(req) : progressOf(type) >= vlaue;
     return goal({
       words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'>${describe}</font>`, have: isDone ? 1 : 0, need: 1, prize: rewards, isTaken: this.has(row),
-      leads: () => lead(req ? conditionRows.row(req)?.function || row.function : row.function), take: () => Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row)),
+      leads: () => lead(req ? conditionRows.row(req)?.function || row.function : row.function), take: () => this.take(row),
     });
   }
 }

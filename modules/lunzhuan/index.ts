@@ -2,6 +2,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { StringTable } from '#game/data/StringTable';
+import type { Item } from '#game/items/Item';
 import { itemTypes, rotations } from '#game/items/itemTables';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { bodyGear } from '#game/items/recipes';
@@ -17,9 +18,10 @@ import { positionAt, priceOfTurn, TURN, TURNING_PLACES, turningRanks, turnRefusa
 const { LUNZHUAN } = GameFunNumber;
 const places = Array.from({ length: TURNING_PLACES }, (_, i) => i + 1);
 const levelOf = (place: number): number => Logics.commonLogic.godEquipInfo[place]?.level ?? 0;
+const wornAt = (place: number): Item | undefined => Logics.itemLogic.itemEquip.get(positionAt(place));
 const texts = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`).join('   ');
 
-/** A place of the body among those that can be turned: it shows the piece that the next turn takes. */
+/** A place of the body among those that can be turned: it shows the worn piece, else one that the next turn takes. */
 class Place implements RecipeRow {
   readonly group = 1;
   readonly name = 'Luân Chuyển';
@@ -27,7 +29,7 @@ class Place implements RecipeRow {
   constructor(readonly id: number) {}
 
   get next() { return rotations.row(levelOf(this.id) + 1); }
-  get itemtype(): number { return priceOfTurn(this.id, this.next?.needequip ?? turningRanks.at(-1)!)[0].item; }
+  get itemtype(): number { return wornAt(this.id)?.itemTypeId ?? bodyGear(positionAt(this.id), this.next?.needequip ?? turningRanks[0]); }
 }
 
 class TurnAttribute extends BaseAttribute {
@@ -58,9 +60,9 @@ class TurnModule extends ModuleBase {
   readonly book = new RecipeBook<Place>({
     rows: () => all,
     called: ({ id }) => `${itemTypes.row(bodyGear(positionAt(id), 1))?.equippositionname ?? ''}  ${levelOf(id)}/${rotations.rows().length}`,
-    price: ({ id, next }) => (next ? priceOfTurn(id, next.needequip ?? 0) : []),
-    gate: ({ id, next }) => (next ? turnRefusal(levelOf(id), Logics.commonLogic.turnLev) : 'Đã luân chuyển đến tầng cao nhất'),
-    about: ({ id, next }) => [texts(gainsOf(rotations.row(levelOf(id)))), next && `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font>`].filter(Boolean).join('<br/>'),
+    price: ({ id, next }) => (next ? priceOfTurn(id, next.needequip ?? 0, wornAt(id)?.rank ?? 0) : []),
+    gate: ({ id, next }) => (next ? turnRefusal(levelOf(id), Logics.commonLogic.turnLev, next.needequip ?? 0, wornAt(id)?.rank ?? 0) : 'Đã luân chuyển đến tầng cao nhất'),
+    about: ({ next }) => (next ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, bậc chia hết cho 5` : ''),
     short: 'Chưa có trang bị phù hợp trong ba lô',
     most: 1,
     make: ({ id }) => this.proxy.turn(id),

@@ -21,7 +21,11 @@ test('a place is turned with its least spare piece, further only after a rebirth
   const piece = (rank: number): number => bodyGear(positionAt(1), rank);
   await play.until(() => level() === 0);
   expect(book.times(helmet)).toBe(0);
-  for (const rank of [4, 15, 10]) play.there.bag.give(piece(rank));
+  expect(book.refusal(helmet)).toBe('Cần mặc trang bị bậc 5 trở lên');
+  const { bag } = play.there;
+  // What is better than the worn piece is no spare one.
+  for (const rank of [12, 4, 15, 10]) bag.give(piece(rank));
+  bag.wear(bag.items.find(({ type }) => type === piece(12))!, positionAt(1));
   await play.until(() => book.times(helmet) === 1);
   expect([4, 10].map((rank) => Logics.itemLogic.isCanLunzhuan(Item.fromTypeId(piece(rank))))).toEqual([false, true]);
 

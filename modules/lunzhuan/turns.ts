@@ -13,11 +13,15 @@ export const positionAt = (place: number): number => P.ITEMPOSITION_HELMET + pla
 /** Only pieces that close a set of ranks can be turned in. */
 export const turningRanks: readonly number[] = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50];
 
-/** The spare piece that a turn takes: of its place, and of no less than a rank. */
-export function priceOfTurn(place: number, needequip: number): readonly Cost[] {
-  const anyOf = turningRanks.filter((rank) => rank >= needequip).map((rank) => bodyGear(positionAt(place), rank));
+/** The spare piece that a turn takes: of its place, of no less than a rank, and no better than what is worn there. */
+export function priceOfTurn(place: number, needequip: number, worn: number): readonly Cost[] {
+  const ranks = turningRanks.filter((rank) => rank >= needequip && rank <= Math.max(worn, needequip));
+  const anyOf = ranks.map((rank) => bodyGear(positionAt(place), rank));
   return [{ item: anyOf[0], num: 1, anyOf, stores: [P.ITEMPOSITION_NORMALPACK] }];
 }
 
 /** Why a place that was turned so often cannot be turned again yet. */
-export const turnRefusal = (level: number, allowed: number): string | undefined => (level > allowed ? `Cần chuyển sinh ${level} lần` : undefined);
+export function turnRefusal(level: number, allowed: number, needequip: number, worn: number): string | undefined {
+  if (level > allowed) return `Cần chuyển sinh ${level} lần`;
+  return worn < needequip ? `Cần mặc trang bị bậc ${needequip} trở lên` : undefined;
+}

@@ -59,7 +59,7 @@ export class QeloPlatModule extends ChannelModule {
   private tab(level: number): Occasion {
     return new Occasion({
       fun: QELOPLAT, id: QELOPLAT + level - 1, name: T.STRING[level], infotype: 1, window: () => stands(),
-      desc: () => `${StringUtils.format(T.STRING[5], T.STRING[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.STRING[6], this.myPoint)}. ${T.TIPS}`,
+      desc: () => `${StringUtils.format(T.STRING[5], T.STRING[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.STRING[6], this.myPoint)}<br/>${T.TIPS}`,
       lines: () => qeloGifts.rows().filter((row) => levelOf(row) === level).map((row) => this.line(row)),
       steps: () => [{ label: 'Nạp lên hạng', isGone: this.myLevel >= level, isQuiet: true, send: recharge }],
     });

@@ -28,6 +28,8 @@ import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, 
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
 const { format } = StringUtils;
+/** A light runs round its icon. */
+const MOVES = { effectType: 2, movieAnimationPrefix: 'qmzz_000' };
 /** Its blow beside its owner. */
 const BITE = 5_901_001;
 
@@ -152,6 +154,8 @@ export class QuanMinZanZhuModule extends ModuleBase {
   }
 
   private changed(): void {
+    const icon = Logics.mainScreenLogic.getRegisterNotifyData(QUANMINZANZHU);
+    if (icon) Object.assign(icon, MOVES);
     for (const occasion of this.occasions) occasion.dataChanged();
   }
 

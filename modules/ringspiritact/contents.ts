@@ -20,6 +20,7 @@ const strs = {
 /** Gifts for money, one after the other. */
 content(RingSpiritContent.gifts, {
   read: [skip, counts()],
+  panel: 'activity.ActivityPacksView',
   money: ({ openvalue, openvalue2 }) => (Number(openvalue) && Number(openvalue2) ? { amount: Number(openvalue), gift: Number(openvalue2) } : undefined),
   row: {
     reached: () => false,

@@ -32,7 +32,7 @@ export const feature: Feature = {
     [ActionId.pickupMap]: (player, [id]) => {
       const { room, bag, world } = player;
       const drop = room?.drops.get(id);
-      if (!drop || !room?.onlookers(drop).includes(player)) return;
+      if (!drop || drop.holds || !room?.onlookers(drop).includes(player)) return;
       if (drop.owner !== player.id && world.nowMs < drop.freeAtMs) player.tip('Vật phẩm này thuộc về người khác');
       else if (!bag.give(drop.type, drop.amount)) player.tip(packIsFull);
       else room.take(drop);

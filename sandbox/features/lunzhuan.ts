@@ -1,7 +1,7 @@
 import { gainsOf } from '#game/data/gains';
 import type { RowOf } from '#game/data/table';
 import type { rotations } from '#game/items/itemTables';
-import { priceOfTurn, TURN, TURNING_PLACES, turnRefusal } from '#modules/lunzhuan/turns';
+import { positionAt, priceOfTurn, TURN, TURNING_PLACES, turnRefusal } from '#modules/lunzhuan/turns';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -20,9 +20,11 @@ function turn(player: Player, place: number): void {
   const level = turnsOf(saved)[place] ?? 0;
   const next = rowOf(world, level + 1);
   if (!next || !(place >= 1 && place <= TURNING_PLACES)) return;
-  const [{ anyOf = [], stores = [] }] = priceOfTurn(place, next.needequip ?? 0);
+  const { needequip = 0 } = next;
+  const worn = bag.row(bag.worn(positionAt(place))?.type ?? 0)?.rank ?? 0;
+  const [{ anyOf = [], stores = [] }] = priceOfTurn(place, needequip, worn);
   const [piece] = bag.items.filter(({ lock, position, type }) => !lock && stores.includes(position) && anyOf.includes(type)).sort((a, b) => a.type - b.type);
-  const refusal = turnRefusal(level, allowedFor(saved)) ?? (piece ? undefined : 'Chưa có trang bị phù hợp trong ba lô');
+  const refusal = turnRefusal(level, allowedFor(saved), needequip, worn) ?? (piece ? undefined : 'Chưa có trang bị phù hợp trong ba lô');
   if (refusal) return player.tip(refusal);
   bag.drop(piece);
   turnsOf(saved)[place] = level + 1;

@@ -59,6 +59,8 @@ const refusalOf = (player: Player, level: number): string | undefined => {
 /** Sponsors, and the beast that drinks for them. */
 export const feature: Feature = {
   functions: { QUANMINZANZHU: { name: 'Trợ Lực', place: 'offers', level: 16, icon: ['two-coins', 'red'] } },
+  // The light that runs round its icon.
+  pictures: Object.fromEntries(Array.from({ length: 12 }, (_, frame) => [`common/qmzz_000${frame}.png`, { w: 136, h: 136, mark: frame }])),
   icons: Object.fromEntries(beastItems.map((id) => [`item/${id}`, ['wolf-head', 'red'] as const])),
 
   commands: {

@@ -20,7 +20,7 @@ export const rows = {
   ].map(([price, items, num], i) => ({
     condition: price ? String(price) : '', condition1: price ? String(product + i) : '', items: String(items), num: Number(num), limittype: byDay, name: `Gói ${price}K`, desc: price ? `Gói ${price}K Xu` : 'Biếu mỗi ngày',
   }))),
-  ...activity('LSZLACT', first + 1, { name: 'BXH Vớt Báu', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 1, opentype: 1 }, [
+  ...activity('LSZLACT', first + 1, { name: 'BXH Vớt Báu', desc: 'Rút báu càng nhiều, hạng càng cao.', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 1, opentype: 1 }, [
     ['1', '20', '980000930*12,980000761*60'], ['2-3', '10', '980000930*8,980000761*40'], ['4-10', '', '980000930*3,980000761*15'],
   ].map(([condition, condition1, items]) => ({ condition, condition1, items }))),
 };

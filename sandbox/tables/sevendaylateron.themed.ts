@@ -48,7 +48,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('BEASTKINGACT', first + 34, { name: 'Đổi Mảnh Thú Vương', desc: 'Mảnh an ủi gom lại, đổi được lệnh mới.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
     { items: `${CONSOLATION.item}*15=${beastKey}*1`, num: 0, desc: '15 mảnh một lệnh' },
   ]),
-  ...activity('BEASTKINGACT', first + 33, { name: 'BXH Thú Vương', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 2, opentype: 1 }, places),
+  ...activity('BEASTKINGACT', first + 33, { name: 'BXH Thú Vương', desc: 'Rút càng nhiều, hạng càng cao.', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 2, opentype: 1 }, places),
 
   // ---- Flying up with bosses
   ...pass(291, 'Đường Phi Thăng', 100, 911, [3, 10, 25, 50, 100, 200]),
@@ -63,7 +63,7 @@ export const rows: Rows<ActivityRow> = {
 
   // ---- The gods' festival
   ...activity('FSACTIVITY', 500, { contenttype: ThemedContent.edition, opentype: 1 }, []),
-  ...activity('FSACTIVITY', first + 55, { name: 'BXH Phong Thần', contenttype: TargetContent.race, contentvalue: 'recharged', rank: ranking + 3, opentype: 1 }, places),
+  ...activity('FSACTIVITY', first + 55, { name: 'BXH Phong Thần', desc: 'Trợ lực càng nhiều, hạng càng cao.', contenttype: TargetContent.race, contentvalue: 'recharged', rank: ranking + 3, opentype: 1 }, places),
   ...activity('FSACTIVITY', first + 50, { name: 'Diệt BOSS Phong Thần', desc: 'Hạ đủ BOSS, nhận quà từng mốc. Quà đổi theo ngày.', contenttype: ThemedContent.kills, contentvalue: 'bosses', infotype: 1, infomodel: 'Đã hạ: %1', opentype: 1 }, (
     [1, 2, 4, 7, 12].map((condition, i) => ({ condition: String(condition), items: `${gifts[i].split(',')[0]}|960000601*${20 * (i + 1)}`, desc: `Hạ ${condition} BOSS` }))
   )),

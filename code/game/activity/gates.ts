@@ -1,3 +1,4 @@
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -20,7 +21,11 @@ export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: stri
   return { isMet: Logics.rechargeLogic.dailyRechargeRMB2 >= need, name: StringUtils.format(GATES.recharge, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
 }
 
+
 export const NOT_YET = 'Chưa đạt điều kiện';
 
 /** Whether a condition that a row names is complete; no condition is. */
 export const isMet = (condition: string | number): boolean => !Number(condition) || Logics.commonLogic.isCompeletVL(Number(condition));
+
+/** What a condition asks for that is not complete yet. */
+export const lacksOf = (condition: string | number): string | undefined => (isMet(condition) ? undefined : conditionRows.row(Number(condition))?.desc || NOT_YET);

@@ -4,6 +4,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -11,7 +12,7 @@ import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { isMet, NOT_YET } from './gates';
+import { isMet, lacksOf, NOT_YET } from './gates';
 import { forMoney, inKnb, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
@@ -25,7 +26,7 @@ sells(OfferContent.diamonds, {
   asks: ({ items1 = '', condition2 }) => ({ price: [{ item: ItemResource.SPECIAL_BLACKDIAMOND, num: rewardsOf(items1)[0]?.num ?? 0 }], gate: { giftcondition: cards[Number(condition2)] } }),
   trades: true, coin: () => ItemResource.SPECIAL_BLACKDIAMOND,
   read: [count('myvalue'), counts()],
-  refusal: ({ conditiontype }) => (isMet(conditiontype) ? undefined : NOT_YET),
+  refusal: ({ conditiontype }) => lacksOf(conditiontype),
 });
 
 /** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
@@ -70,7 +71,11 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
     if (Number(activity) === id + 1 && fields.length) take(fields, [num('buyGiftTimes'), mask('hasNum', PACKS + 1)]);
   }),
   money: (row) => (indexOf(row.id) > PACKS ? undefined : forMoney('condition1')(row)),
+  panel: 'activity.ActivityPacksView',
+  tabs: ['Gói Ưu Đãi', 'Quà Mua Gói'],
   row: {
+    tab: ({ index }) => Number(index > PACKS),
+    words: ({ index, desc, condition, maindata }) => (index > PACKS ? `${desc} <font color='${heldColor(maindata.buyGiftTimes, Number(condition))}'>(${maindata.buyGiftTimes}/${condition})</font>` : desc),
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
     offer: ({ index, maindata: { actionid, id } }) => (index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {}),
   },

@@ -35,8 +35,8 @@ type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words'
 export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside'> {
   /** What its button says, with the price. */
   buy: string;
-  /** How often it can still be had, and how often at all. */
-  left: string;
+  /** How often it can still be had, and how often at all; its rows may say it themselves. */
+  left?: string;
   money?: ReturnType<typeof packPrice>;
   /** Which of them is a present, and what its button says. */
   free?: { label: string; is(pack: Pack<State>): boolean };
@@ -44,7 +44,7 @@ export interface Packs<State extends object> extends Pick<Content<State>, 'read'
 }
 
 /** Packs for real money, side by side, each so many times. */
-export function packs<State extends object = object>(type: number, { buy, left, money = packPrice('condition1'), free, row, ...words }: Packs<State>): void {
+export function packs<State extends object = object>(type: number, { buy, left = '', money = packPrice('condition1'), free, row, ...words }: Packs<State>): void {
   content<State>(type, {
     read: [count('myvalue'), counts()], money, panel: PACKS_PAGE,
     row: {

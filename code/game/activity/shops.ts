@@ -12,7 +12,7 @@ import { GainKind, VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { isMet, NOT_YET } from './gates';
+import { isMet, lacksOf } from './gates';
 import { forItems, forKnbByCard, inKnb, sells } from './sales';
 import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
 
@@ -132,9 +132,9 @@ sells<Named>(ShopContent.beasts, {
 
 // ---- For an item of the event
 
-/** Which of its suits the player stands at, by the row's `tag`: some goods are another thing for each. */
-const suitOf = (tag: number): number => (tag === 1 ? Logics.commonLogic.actKrSuit : Logics.commonLogic.actKrTitleSuit);
 export const forSuit = (text: string, suit: number): string => text.split('|')[suit - 1] ?? text.split('|')[0];
+/** Some goods and prizes are another thing for each suit that the player stands at: the row's `tag` tells which suit is meant. */
+export const pickForSuit = (text: string, { tag }: { tag: number }): string => (tag ? forSuit(text, tag === 1 ? Logics.commonLogic.actKrSuit : Logics.commonLogic.actKrTitleSuit) : text);
 
 const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1)[0]?.item ?? 0;
 
@@ -144,7 +144,7 @@ sells(ShopContent.tokens, {
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
   info: ({ myvalue }) => myvalue,
-  row: { pick: (text, { tag }) => (tag ? forSuit(text, suitOf(tag)) : text) },
+  row: { pick: pickForSuit },
 });
 
 // ---- Exchanges behind conditions
@@ -182,7 +182,7 @@ sells(ShopContent.unlocked, {
   shelves: [{ name: 'Tiệm Cảnh Giới', newestFirst: true }, { name: 'Tiệm Nhẫn Thần', newestFirst: true }, { name: 'Tiệm Hiếm' }],
   ask: [1],
   read: { 1: [pairs()], else: [one()] },
-  refusal: ({ condition1 }) => (isMet(condition1) ? undefined : NOT_YET),
+  refusal: ({ condition1 }) => lacksOf(condition1),
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
     shown: ({ viewType, viewvalue, maindata }) => (byValue.includes(viewType) ? maindata.myvalue >= rangeOf(viewvalue)[0] : undefined),
@@ -197,6 +197,7 @@ const lastOf = (word: Word): Word => ({ ...word, read: (record, fields, at, rows
 const LAST_PRICE = 388;
 
 content<{ award(): void }>(ShopContent.paired, {
+  panel: 'activity.ActivityPacksView',
   // A last gift is sold for money where its row names the product.
   money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
   row: { limit: ({ limitvalue, num: limit }) => limitvalue || limit },

@@ -16,8 +16,11 @@ import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
+import { waitingFirst } from './Occasion';
 import { pickList } from './recharges';
 import { forMoney } from './sales';
+import { pickForSuit } from './shops';
+import { timeLeft } from './timeLeft';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
@@ -131,7 +134,9 @@ export const asksRecharge = (fun: number): boolean => scoreFirst.includes(fun);
 const tellsRecharge: readonly number[] = [F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
 
 /** What the scores of festivals are; elsewhere they are money too, in hundredths. */
-const scoreNames: Readonly<Record<number, string | undefined>> = { [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB', [F.CSMYACT]: 'Tích lũy nhận Điểm', [F.CQWXACTIVE]: 'Tích lũy nhận Điểm' };
+const scoreNames: Readonly<Record<number, string | undefined>> = {
+  [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB', [F.CSMYACT]: 'Tích lũy nhận Điểm', [F.CQWXACTIVE]: 'Tích lũy nhận Điểm', [F.LSZLACT]: 'Tích lũy lượt rút', [F.BEASTKINGACT]: 'Tích lũy lượt rút',
+};
 const RECHARGED = 'Trợ Lực Tích Lũy';
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
@@ -144,14 +149,19 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
   info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
-  row: { calls: () => false, pick: (text, { maindata: { fun } }) => pickList(text, fun === F.CQWXACTIVE ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityType) },
+  row: {
+    calls: () => false,
+    pick: (text, { tag, maindata: { fun } }) => (tag ? pickForSuit(text, { tag }) : pickList(text, fun === F.CQWXACTIVE ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityType)),
+  },
   panel: 'common.RankView',
   data(record) {
     const { fun, rankId } = record;
     const isGated = asksRecharge(fun);
     return {
-      type: rankId, crossKind: RACES, most: lastPlace(record), desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
+      type: rankId, crossKind: RACES, most: lastPlace(record), hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
+      // Its banner tells both, where it has one.
+      ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
@@ -181,7 +191,13 @@ content<BeastKing>(TargetContent.beastKing, {
   // Of a value that is not told, nothing stands behind it either.
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.beastKingTarget, null, (values: string[]) => take(values.slice(2), [unlessLast(count('myvalue2')), unlessLast(maskOf(ofType(BeastTarget.star)))])),
   told: (record) => void (record.upStarId = record.getTypeTargetInfo(BeastTarget.star).map(({ id }) => id)),
+  tabs: ['Mỗi Ngày', 'Tăng Sao'],
+  order: waitingFirst,
   row: {
+    tab: ({ conditiontype }) => Number(conditiontype === BeastTarget.star),
+    // The higher ones show to those who come near.
+    shown: ({ viewvalue, maindata }) => maindata.myvalue2 >= (Number(viewvalue) || 0),
+    pick: pickForSuit,
     value: ({ conditiontype, maindata }) => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue),
     offer({ id, conditiontype, maindata }) {
       if (conditiontype !== BeastTarget.star) return {};

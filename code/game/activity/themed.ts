@@ -5,10 +5,10 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { GainKind } from './activityKinds';
+import { GainKind, LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
-import { type Packs, packs } from './packs';
+import { type Packs, packs, packsLeft } from './packs';
 import { pickList } from './recharges';
 import type { Priced } from './sales';
 import { counts, num, skip } from './words';
@@ -37,8 +37,12 @@ export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] =>
 };
 
 const sold = (more: (row: Priced) => readonly Reward[] = () => []): Packs<object> => ({
-  buy: '%1K Xu', left: 'Hạn mua: %1/%2', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
-  row: { words: ({ desc, name }) => desc || name, gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)] },
+  buy: '%1K Xu', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
+  row: {
+    words: ({ desc, name }) => desc || name,
+    note: (row) => packsLeft(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
+    gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
+  },
 });
 
 packs(ThemedContent.packs, sold());

@@ -6,7 +6,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared, toggleShared } from '#game/module/screens';
 import { WorldEvent } from '#game/WorldEvent';
-import type { GiftCard } from './GiftCard';
+import { cardInView, type GiftCard } from './GiftCard';
 
 /** A feature of single channels. Where it offers nothing it asks for nothing either, and has no icon. */
 export abstract class ChannelModule extends ModuleBase {
@@ -40,8 +40,9 @@ export abstract class ChannelModule extends ModuleBase {
     return offer;
   }
 
+  /** A second press closes it; pressed for another one, that takes its place. */
   protected openCard(card: GiftCard, toggle = false): void {
-    (toggle ? toggleShared : openShared)('GiftCardDialog', card);
+    (toggle && cardInView.offer === card.offer ? toggleShared : openShared)('GiftCardDialog', card);
   }
 
   private begin(): void {

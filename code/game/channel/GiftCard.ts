@@ -12,3 +12,6 @@ export interface GiftCard {
   /** The player looks at it: the time to ask others. */
   opened?(): void;
 }
+
+/** The one that the player looks at. */
+export const cardInView: { offer?: Occasion } = {};

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { GiftCardDialogUI } from '#layouts/common/GiftCardDialogUI';
-import type { GiftCard } from './GiftCard';
+import { cardInView, type GiftCard } from './GiftCard';
 
 const PICTURE = 'channels/gift.png';
 const CLAIM = 'Nhận quà';
@@ -23,6 +23,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
   protected override onEnable(): void {
     super.onEnable();
     this.buttons.forEach((button, i) => this.onClick(button, () => claim(this.steps[i])));
+    this.whileShown(() => { cardInView.offer = undefined; });
     this.begin();
   }
 
@@ -33,6 +34,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
 
   private begin(): void {
     const { offer, opened } = this.data!;
+    cardInView.offer = offer;
     this.__input.text = '';
     this.isAsking = false;
     this.endHearing?.();

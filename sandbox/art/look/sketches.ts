@@ -402,6 +402,24 @@ const pictureTab: Sketch = {
   },
 };
 
+/** One of twelve pictures of a light that runs round an icon. */
+const runningLight = (frame: number): Sketch => ({
+  w: 136,
+  h: 136,
+  draw({ pen, w }) {
+    const middle = w / 2;
+    const light = pen.createConicGradient((frame * Math.PI) / 6, middle, middle);
+    for (const [at, alpha] of [[0, 0], [0.3, 0.15], [0.46, 0.95], [0.5, 0], [0.8, 0.15], [0.96, 0.95], [1, 0]]) light.addColorStop(at, `rgba(248,231,182,${alpha})`);
+    pen.strokeStyle = light;
+    for (const [width, alpha] of [[14, 0.25], [8, 0.45], [3, 1]]) {
+      Object.assign(pen, { lineWidth: width, globalAlpha: alpha });
+      pen.beginPath();
+      pen.arc(middle, middle, w * 0.345, 0, 2 * Math.PI);
+      pen.stroke();
+    }
+  },
+});
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -423,6 +441,7 @@ const rules: readonly Rule[] = [
   { when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'), sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }) },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
+  { when: ({ ask }) => ask.path.startsWith('common/qmzz_'), sketch: ({ ask }) => runningLight(ask.mark ?? 0) },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
   {
     when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,

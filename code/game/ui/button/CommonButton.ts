@@ -375,8 +375,8 @@ export class CommonButton extends Button {
   // ---- the two with ways of their own ----
 
   private get isWeekCard(): boolean { return this._notifyData.funID === Fun.WEEKCARD; }
-  /** As a banner that moves it has a place of its own; as an icon it stands among the others. */
-  private get isSponsor(): boolean { return this._notifyData.funID === Fun.QUANMINZANZHU && this._notifyData.effectType === BANNER; }
+  /** As a banner that moves it has a place of its own; as an icon, and with its like, it stands among the others. */
+  private get isSponsor(): boolean { return this._notifyData.funID === Fun.QUANMINZANZHU && this._notifyData.effectType === BANNER && !this._notifyData.owner; }
 
   private standAsSponsor(): void {
     this.pivotX = SPONSOR_PIVOT.x;

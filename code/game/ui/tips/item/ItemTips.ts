@@ -150,13 +150,14 @@ export class ItemTips extends ItemTipsUI implements Showing {
     });
   }
 
-  /** Below the tip of a piece that the player wears: what it becomes, and the way there. Only a tip that stays can be pressed. */
+  /** Below the tip of a piece that the player wears: what it becomes. Only a tip that stays has a button for the way there. */
   private leadsOn(item: Item): boolean {
     const { next } = this;
     next.removeSelf();
-    if (!this._isclick || this.isCompareTips || item.isOthers || Logics.itemLogic.itemEquip.get(item.equipposition)?.itemTypeId !== item.itemTypeId) return false;
+    if (this.isCompareTips || item.isOthers || Logics.itemLogic.itemEquip.get(item.equipposition)?.itemTypeId !== item.itemTypeId) return false;
     next.setTargetItemId(item.itemTypeId);
     if (next.isKnown) this.addChild(next);
+    next.__btn.visible = this._isclick;
     return next.parent !== null;
   }
 
