@@ -10,7 +10,7 @@ export class ZhuanshengBoss extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_ZHUANSHENGBOSS]: byAct({
       [Act.bosses]: gives(bossRefresh, tellBossTimes),
-      [Act.strongest]: gives(name64, (name) => Logics.zhuanshengbossLogic.onQueryTopDmg(name)),
+      [Act.strongest]: gives(name64, (name) => Logics.zhuanshengbossLogic?.onQueryTopDmg(name)),
     }),
   };
 
