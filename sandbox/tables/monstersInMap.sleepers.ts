@@ -14,10 +14,8 @@ export function rows(maps: MapFacts[]): Rows<Camp[]> {
   return Object.fromEntries([hungryWater, windyLedge, snoringSlope].map((map, i) => {
     const lord = lordOf[map];
     const kinds = [...dreams.slice(PER_MAP * i, PER_MAP * (i + 1)), ...(lord ? [lord] : [])];
-    const camps = campsOf(maps, map);
-    return [map, kinds.map((monster, n) => {
-      const { column, row, radius } = camps[n];
-      return { monster, mapid: map, x: column, y: row, radius, count: monster === lord ? 1 : PER_CAMP };
-    })];
+    return [map, campsOf(maps, map).slice(0, kinds.length).map(({ column, row, radius }, n) => (
+      { monster: kinds[n], mapid: map, x: column, y: row, radius, count: kinds[n] === lord ? 1 : PER_CAMP }
+    ))];
   }));
 }
