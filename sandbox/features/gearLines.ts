@@ -1,13 +1,12 @@
-import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, heirOf, materialsOf, openLines, wordOf } from '../gearLines';
+import { equipLines } from '#game/items/equipLines';
+import { growingLines, growingNames, growingPieces, heirOf, materialsOf, wordOf } from '../gearLines';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Functions } from '../tables/distribute';
 
-const names = Object.keys(growingLines) as EquipLineName[];
-const first = growingPieces.filter(({ line, name, rank }) => rank === 1 && !line.way && openLines.includes(name));
+const first = growingPieces.filter(({ line, rank }) => rank === 1 && !line.way);
 
-const withMaterials = openLines.filter((name) => materialsOf(name).length);
+const withMaterials = growingNames.filter((name) => materialsOf(name).length);
 
 /** What never becomes a better piece by itself, or only by many others, falls in every rank, each half as often as the one before. */
 function fallen(): typeof first[number] {
@@ -24,7 +23,7 @@ function fallen(): typeof first[number] {
 
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
-  functions: Object.assign({}, ...openLines.map((name): Functions => {
+  functions: Object.assign({}, ...growingNames.map((name): Functions => {
     const { facts, fun, level, subs } = growingLines[name]!;
     return { [fun]: { name: equipLines[name].name, level, ...facts }, ...subs };
   })),
@@ -43,9 +42,9 @@ export const feature: Feature = {
 
   cheats: {
     gear: {
-      about: `mặc cả bộ trang bị (${names.map((name) => `${wordOf(name)} ${equipLines[name].name}`).join(', ')}), bậc, thêm số nguyên liệu`,
+      about: `mặc cả bộ trang bị (${growingNames.map((name) => `${wordOf(name)} ${equipLines[name].name}`).join(', ')}), bậc, thêm số nguyên liệu`,
       run: ({ bag }, [, rank = 1, amount = 0], [word]) => {
-        const name = names.find((one) => wordOf(one) === word);
+        const name = growingNames.find((one) => wordOf(one) === word);
         for (const { position, type } of growingPieces.filter((piece) => piece.name === name && piece.rank === rank)) {
           if (bag.give(type)) bag.wear(bag.items.findLast((item) => item.type === type && item.position !== position)!, position);
         }
