@@ -219,3 +219,22 @@ test('a hero of the investiture strikes for his owner, and everybody sees that i
   expect([blow.type, blow.roleId, wolf.life < whole]).toEqual([heroBlow + 2, lan.role.id, true]);
   there(lan).setStatus(heroStatus);
 });
+
+test('a great skill is lent in the first fields, and only while the role is new', async () => {
+  const player = there(lan);
+  const castLent = async (): Promise<boolean> => {
+    const { life } = wolf;
+    use(lan, 5742, wolf.id);
+    await done(lan);
+    host.world.skip(16_000);
+    return wolf.life < life;
+  };
+  player.saved.createdMs = host.world.nowMs - 1_700_000;
+  host.world.bring(player, host.world.room(mainCity));
+  expect((await lan.answer(ActionId.specialSkill)).param1).toBe(0);
+  host.world.bring(player, wolf.room!, wolf.column, wolf.row);
+  expect((await lan.answer(ActionId.specialSkill)).param1).toBe(5_742_001);
+  expect(await castLent()).toBe(true);
+  host.world.skip(100_000);
+  expect(await castLent()).toBe(false);
+});

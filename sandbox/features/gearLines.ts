@@ -2,6 +2,8 @@ import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { growingLines, growingPieces, heirOf, materialsOf, openLines, wordOf } from '../gearLines';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
+import { isOpenFor } from '../server/functions';
+import { Player } from '../server/Player';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
@@ -10,9 +12,11 @@ const first = growingPieces.filter(({ line, name, rank }) => rank === 1 && !line
 const withMaterials = openLines.filter((name) => materialsOf(name).length);
 
 /** What never becomes a better piece by itself, or only by many others, falls in every rank, each half as often as the one before. */
-function fallen(): typeof first[number] {
+function fallen(lines: readonly EquipLineName[]): typeof first[number] | undefined {
   // Some lines have many places.
-  const line = oneOf([...new Set(first.map(({ name }) => name))]);
+  const own = [...new Set(first.map(({ name }) => name))].filter((name) => lines.includes(name));
+  if (!own.length) return undefined;
+  const line = oneOf(own);
   let piece = oneOf(first.filter(({ name }) => name === line));
   while ((!piece.next || piece.line.eats === 'any') && !piece.line.isMade && chance(0.5)) {
     const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
@@ -33,12 +37,15 @@ export const feature: Feature = {
     for (const item of bag.items) if (!bag.row(item.type)) item.type = heirOf(item.type) ?? item.type;
   },
 
-  fell(_monster, lay, isBoss) {
-    const name = oneOf(withMaterials);
+  fell(_monster, lay, isBoss, winner) {
+    const open = openLines.filter((name) => !(winner instanceof Player) || isOpenFor(winner, growingLines[name]!.fun));
+    const growing = withMaterials.filter((name) => open.includes(name));
+    const materials = growing.length ? materialsOf(oneOf(growing)) : [];
     if (isBoss) {
-      lay(fallen().type);
-      for (const material of materialsOf(name)) lay(material, 3);
-    } else if (chance(0.05)) lay(materialsOf(name)[0]);
+      const piece = fallen(open);
+      if (piece) lay(piece.type);
+      for (const material of materials) lay(material, 3);
+    } else if (materials.length && chance(0.05)) lay(materials[0]);
   },
 
   cheats: {

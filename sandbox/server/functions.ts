@@ -7,9 +7,12 @@ import type { ItemRow } from '../tables/itemtype';
 import type { GoodsRow } from '../tables/shoppingmall';
 import type { Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
+import { levelsOf } from './levels';
 import type { Player } from './Player';
 
 const byLevel = 1;
+const byRealm = 2;
+const byRebirth = 3;
 const byTask = 6;
 
 export type TaskInfo = ValueOf<typeof taskInfo>;
@@ -22,6 +25,20 @@ export function closedReason(player: Player, id: number): string | undefined {
   const row = player.world.rows<FunctionRow>('distribute')[id];
   const isClosed = row?.opentype === byLevel ? player.level < row.openparam : row?.opentype === byTask && tasksOf(player)[row.openparam]?.state !== TaskState.complete;
   return isClosed ? row.error : undefined;
+}
+
+/** Whether a function is open to the player, also by his realm and rebirths. */
+export function isOpenFor(player: Player, name: keyof typeof GameFunNumber): boolean {
+  const id = GameFunNumber[name];
+  const { opentype = 0, openparam = 0 } = player.world.rows<FunctionRow>('distribute')[id] ?? {};
+  const { realm, rebirth } = levelsOf(player.saved);
+  return (opentype === byRealm ? realm >= openparam : opentype === byRebirth ? rebirth >= openparam : true) && closedReason(player, id) === undefined;
+}
+
+/** Whether the player has a use for what a feature lays among the spoils. */
+export function hasUseFor(player: Player, { functions = {}, spoilsOf }: Feature): boolean {
+  const names = spoilsOf ? [spoilsOf] : (Object.keys(functions) as (keyof typeof functions)[]);
+  return !names.length || names.some((name) => isOpenFor(player, name));
 }
 
 const USABLE = 2;

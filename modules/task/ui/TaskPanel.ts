@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { trackerRoom } from '#game/mainscreen/screenSpace';
+import { inTasksPlace, trackerRoom } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmTasks } from '#game/task/realmTasks';
 import { tasks, TaskSort } from '#game/task/taskTables';
@@ -51,6 +51,7 @@ export class TaskPanel extends TaskViewUI {
       for (const name of [ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.gameResizeChange]) this.listen(name, this.stand);
       this.stand();
     }
+    this.visible = !inTasksPlace.size;
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();
   }
