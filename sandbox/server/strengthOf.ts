@@ -17,6 +17,8 @@ interface Worth {
 
 /** Raised by hundredths of a percent, each by a type of its own. */
 const raisedBy = [[P.PROPERTY_ATK, P.PROPERTY_ATK_PER], [P.PROPERTY_PHYDEF, P.PROPERTY_PHYDEF_PER], [P.PROPERTY_LIFE, P.PROPERTY_LIFE_PER]] as const;
+/** Some of what a player has ends with its time: who is here has lost it so soon, who is away by the next day. */
+const endsWithinMs = 5000;
 
 /** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
 export const strengthOf = (player: SavedPlayer, world: World): Strength => worthOf(player, world).strength;
@@ -24,12 +26,13 @@ export const strengthOf = (player: SavedPlayer, world: World): Strength => worth
 /** Combat power as his own client counts it. */
 export const powerOf = (player: SavedPlayer, world: World): number => worthOf(player, world).power;
 
+/** In a crowd each blow asks for it. */
 function worthOf(player: SavedPlayer, world: World): Worth {
-  const { today, players, file } = world;
-  if (players.has(player.id)) return reckon(player, world);
-  const known = file.derived(player, 'strength', () => ({ day: today, ...reckon(player, world) }));
-  // Some of it ends with its time.
-  if (known.day !== today) Object.assign(known, { day: today, ...reckon(player, world) });
+  const { nowMs, players, file } = world;
+  const reckoned = (): Worth & { atMs: number } => ({ atMs: nowMs, ...reckon(player, world) });
+  const known = file.derived(player, 'strength', reckoned);
+  const isOver = players.has(player.id) ? nowMs - known.atMs >= endsWithinMs : world.dayAt(known.atMs) !== world.today;
+  if (isOver) Object.assign(known, reckoned());
   return known;
 }
 
