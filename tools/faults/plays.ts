@@ -1,6 +1,7 @@
 import { Button } from '#engine/Button';
 import { Common } from '#game/Common';
 import { draw } from '#game/draws/Hunt';
+import { claim, isReady } from '#game/activity/claim';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { lineOf } from '#game/items/growthSteps';
@@ -8,9 +9,12 @@ import { Logics } from '#game/Logics';
 import { apkBuyDirect } from '#game/main/payment';
 import { mapTable } from '#game/map/mapTables';
 import { MapNode } from '#game/map/MapNode';
+import { auctionModule } from '#modules/auction/AuctionModule';
+import { GoodsKind, Listing } from '#modules/auction/AuctionRecords';
 import { emailModule } from '#modules/email/EmailModule';
 import { resolveEquipModule } from '#modules/resolveequip/ResolveEquipModule';
-import { activities, collections, dungeons, recipeBooks, steps } from './families';
+import { xianMengModule } from '#modules/xianmeng/XianMengModule';
+import { activities, collections, dungeons, goods, offersOf, recipeBooks, requests, steps } from './families';
 import { press, read } from './reading';
 
 /*
@@ -20,7 +24,6 @@ import { press, read } from './reading';
 
 export type Random = (below: number) => number;
 
-const goods: readonly number[] = [19_600_000_520, 19_600_000_001, 19_600_000_002, 19_600_000_003];
 const renameItem = 980001500;
 /** Cards for a time, pills that bring experience. */
 const usable: readonly number[] = [980001071, 980001072, 980001073, 960000010];
@@ -55,8 +58,8 @@ export const deeds: Record<string, (random: Random) => void> = {
     if (mails.length) emailModule.awardEmailPrize(mails[random(mails.length)].id);
   },
   'buy goods'(random) {
-    const [id, amount] = [goods[random(goods.length)], 1 + random(3)];
-    Game.commander.mall.buyUnrushItem(id, amount);
+    const ready = goods().filter((offer) => !offer.refusal && offer.left !== 0);
+    if (ready.length) claim(oneOf(ready, random), 1 + random(3), () => {});
   },
   'buy cells'() {
     Game.commander.msgAction.sendQueryBuyPakage(2, 1);
@@ -110,10 +113,52 @@ export const deeds: Record<string, (random: Random) => void> = {
     book.make(row, 1 + random(book.times(row)));
   },
   'claim or buy in an event'(random) {
-    const rows = activities().flatMap((record) => record.rewards().filter((row) => row.checkCanView()));
-    const ready = rows.filter((row) => row.checkCanGain());
-    const from = ready.length && random(3) ? ready : rows;
-    if (from.length) oneOf(from, random).claim(1 + random(2), random(2));
+    const records = activities();
+    if (!records.length) return;
+    const offers = offersOf(oneOf(records, random));
+    const ready = offers.filter(isReady);
+    const from = ready.length && random(3) ? ready : offers;
+    if (from.length) claim(oneOf(from, random), 1 + random(2), random(3) ? () => {} : undefined);
+  },
+  /** All at once, where a page has a button for that. */
+  'take all of an event'(random) {
+    const records = activities().filter(({ content }) => content.all);
+    if (!records.length) return;
+    const record = oneOf(records, random);
+    record.content.all!(record);
+  },
+  /** With numbers that may mean something, or nothing. */
+  'ask for anything'(random) {
+    const all = requests();
+    if (!all.length) return;
+    const ask = oneOf(all, random);
+    const value = (): number => {
+      const item = random(4) ? undefined : oneOf([...inPack(), undefined], random);
+      return item ? (random(2) ? item.id : item.itemTypeId) : random(random(3) ? 6 : 2000);
+    };
+    for (let times = 1 + Number(!random(3)); times > 0; times--) ask(value(), value(), value(), value());
+  },
+  trade(random) {
+    if (!Common.moduleMgr.hasModule('auction')) return;
+    const { goods: { goods: others }, myGoodList } = auctionModule;
+    const deed = random(4);
+    const item = oneOf([...inPack().filter((one) => auctionModule.checkCanSale(one)), undefined], random);
+    if (deed === 0) auctionModule.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.all, 1 + random(3));
+    else if (deed === 1 && item) auctionModule.toSell(item.id, Listing.leastPrice + random(1000), 1 + random(item.amount));
+    else if (deed === 2 && others.length) {
+      const { type, tradeId, num } = oneOf(others, random);
+      auctionModule.toBuy(type, tradeId, 1 + random(num));
+    } else if (myGoodList.length) {
+      const { type, tradeId } = oneOf(myGoodList, random);
+      auctionModule.toUnsale(type, tradeId);
+    }
+  },
+  'join a guild'(random) {
+    if (!Common.moduleMgr.hasModule('xianmeng')) return;
+    const { proxy, xianMengList } = xianMengModule;
+    if (random(4)) {
+      if (xianMengList.length) proxy.toJoinGang(oneOf(xianMengList, random).id);
+    } else proxy.toCreateGang(`Minh ${random(1e6)}`.replace(' ', ''));
   },
   draw(random) {
     const hunts = [Logics.xunBaoLogic.hunt, ...activities().flatMap((record) => record.content.hunt?.(record) ?? [])];
