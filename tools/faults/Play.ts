@@ -281,7 +281,8 @@ export class Play {
       if (!page.script.player.isReady()) return;
       if (this.isTired) return;
       if (!this.isOutfitted) return this.outfit();
-      const deeds = this.below(3) ? page.script.player.deeds : page.script.player.windowDeeds;
+      const { deeds: plays, deals, windowDeeds } = page.script.player;
+      const deeds = this.oneOf([plays, deals, windowDeeds]);
       const names = Object.keys(deeds);
       const name = names[this.below(names.length)];
       this.note(`he does: ${name}`);

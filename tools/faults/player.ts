@@ -10,6 +10,7 @@ import { activities, collections, dungeons, steps } from './families';
 
 export { openFeatures } from './families';
 export { leaveHere } from '#game/main/otherWindows';
+export { deals } from './deals';
 export { deeds } from './plays';
 export { windowDeeds } from './windows';
 

@@ -1,7 +1,5 @@
 import { Button } from '#engine/Button';
 import { Common } from '#game/Common';
-import { draw } from '#game/draws/Hunt';
-import { claim, isReady } from '#game/activity/claim';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { lineOf } from '#game/items/growthSteps';
@@ -9,16 +7,13 @@ import { Logics } from '#game/Logics';
 import { apkBuyDirect } from '#game/main/payment';
 import { mapTable } from '#game/map/mapTables';
 import { MapNode } from '#game/map/MapNode';
-import { auctionModule } from '#modules/auction/AuctionModule';
-import { GoodsKind, Listing } from '#modules/auction/AuctionRecords';
 import { emailModule } from '#modules/email/EmailModule';
 import { resolveEquipModule } from '#modules/resolveequip/ResolveEquipModule';
-import { xianMengModule } from '#modules/xianmeng/XianMengModule';
-import { activities, collections, dungeons, goods, offersOf, recipeBooks, requests, steps } from './families';
+import { collections, dungeons, recipeBooks, steps } from './families';
 import { press, read } from './reading';
 
 /*
- * What a player does in the game, at random: he walks, fights, wins, claims, buys, makes and raises. New members of the
+ * What a player does in the game, at random: he walks, fights, wins, makes and raises. New members of the
  * game's families are played with by themselves.
  */
 
@@ -30,7 +25,7 @@ const usable: readonly number[] = [980001071, 980001072, 980001073, 960000010];
 
 export const oneOf = <T>(list: readonly T[], random: Random): T => list[random(list.length)];
 const some = <T>(list: readonly T[], random: Random): T[] => list.filter(() => random(3) === 0);
-const inPack = (): Item[] => Object.values(Logics.itemLogic.itemPack.container);
+export const inPack = (): Item[] => Object.values(Logics.itemLogic.itemPack.container);
 
 export const deeds: Record<string, (random: Random) => void> = {
   walk(random) {
@@ -56,10 +51,6 @@ export const deeds: Record<string, (random: Random) => void> = {
   'take mail'(random) {
     const mails = emailModule.getEmailInfoPart().filter(({ isHaveAttach }) => isHaveAttach);
     if (mails.length) emailModule.awardEmailPrize(mails[random(mails.length)].id);
-  },
-  'buy goods'(random) {
-    const ready = goods().filter((offer) => !offer.refusal && offer.left !== 0);
-    if (ready.length) claim(oneOf(ready, random), 1 + random(3), () => {});
   },
   'buy cells'() {
     Game.commander.msgAction.sendQueryBuyPakage(2, 1);
@@ -111,63 +102,6 @@ export const deeds: Record<string, (random: Random) => void> = {
     if (!ready.length) return;
     const { book, row } = oneOf(ready, random);
     book.make(row, 1 + random(book.times(row)));
-  },
-  'claim or buy in an event'(random) {
-    const records = activities();
-    if (!records.length) return;
-    const offers = offersOf(oneOf(records, random));
-    const ready = offers.filter(isReady);
-    const from = ready.length && random(3) ? ready : offers;
-    if (from.length) claim(oneOf(from, random), 1 + random(2), random(3) ? () => {} : undefined);
-  },
-  /** All at once, where a page has a button for that. */
-  'take all of an event'(random) {
-    const records = activities().filter(({ content }) => content.all);
-    if (!records.length) return;
-    const record = oneOf(records, random);
-    record.content.all!(record);
-  },
-  /** With numbers that may mean something, or nothing. */
-  'ask for anything'(random) {
-    const all = requests();
-    if (!all.length) return;
-    const ask = oneOf(all, random);
-    const value = (): number => {
-      const item = random(4) ? undefined : oneOf([...inPack(), undefined], random);
-      return item ? (random(2) ? item.id : item.itemTypeId) : random(random(3) ? 6 : 2000);
-    };
-    for (let times = 1 + Number(!random(3)); times > 0; times--) ask(value(), value(), value(), value());
-  },
-  trade(random) {
-    if (!Common.moduleMgr.hasModule('auction')) return;
-    const { goods: { goods: others }, myGoodList } = auctionModule;
-    const deed = random(4);
-    const item = oneOf([...inPack().filter((one) => auctionModule.checkCanSale(one)), undefined], random);
-    if (deed === 0) auctionModule.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.all, 1 + random(3));
-    else if (deed === 1 && item) auctionModule.toSell(item.id, Listing.leastPrice + random(1000), 1 + random(item.amount));
-    else if (deed === 2 && others.length) {
-      const { type, tradeId, num } = oneOf(others, random);
-      auctionModule.toBuy(type, tradeId, 1 + random(num));
-    } else if (myGoodList.length) {
-      const { type, tradeId } = oneOf(myGoodList, random);
-      auctionModule.toUnsale(type, tradeId);
-    }
-  },
-  'join a guild'(random) {
-    if (!Common.moduleMgr.hasModule('xianmeng')) return;
-    const { proxy, xianMengList } = xianMengModule;
-    if (random(4)) {
-      if (xianMengList.length) proxy.toJoinGang(oneOf(xianMengList, random).id);
-    } else proxy.toCreateGang(`Minh ${random(1e6)}`.replace(' ', ''));
-  },
-  draw(random) {
-    const hunts = [Logics.xunBaoLogic.hunt, ...activities().flatMap((record) => record.content.hunt?.(record) ?? [])];
-    draw(oneOf(hunts, random), random(2) ? 1 : 10);
-  },
-  'take out what was drawn'(random) {
-    const { hunt } = Logics.xunBaoLogic;
-    if (random(2)) hunt.store!.takeAll();
-    else hunt.store!.recycle();
   },
   'go into a dungeon'(random) {
     const open = dungeons().filter(({ count }) => count);

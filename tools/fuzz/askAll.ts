@@ -39,7 +39,8 @@ async function askers(): Promise<Map<string, Ask>> {
   } } as unknown as TcpClient;
   const found = new Map<string, Ask>();
   for (const [feature, { script }] of Object.entries(features)) for (const [name, ask] of requestsOf(await script())) found.set(`${feature}.${name}`, ask);
-  const isAsked = (name: string): boolean => !/^(constructor|execute|on|_|read|interect|isInter|queue|build)/.test(name);
+  // What is dropped is gone.
+  const isAsked = (name: string): boolean => !/^(constructor|dropItem|execute|on|_|read|interect|isInter|queue|build)/.test(name);
   for (const [owner, handler] of Object.entries(Game.commander)) if (handler instanceof CommandHandler) for (const [name, ask] of asksOf(handler, isAsked)) found.set(`${owner}.${name}`, ask);
   const { msgAction } = Game.commander;
   for (const [name, { id, act }] of Object.entries(actionRequests)) if (id && act === undefined) found.set(`msgAction.${name}`, (msgAction as unknown as Record<string, Ask>)[name].bind(msgAction));
