@@ -97,6 +97,23 @@ test('an area skill hits the camp round the node it is aimed at, and a whirl str
   for (const one of pack) one.remove();
 });
 
+test('in a crowd an area skill strikes whom it is aimed at, and nobody is reckoned anew for a blow', async () => {
+  const { column, row } = wolf;
+  const room = there(lan).room!;
+  const crowd = Array.from({ length: 30 }, () => room.addMonster({ type: 20_009, column, row }));
+  const aim = crowd.at(-1)!;
+  const strengthens = vi.fn(() => []);
+  const feature = host.world.features[0];
+  const before = feature.strengthens;
+  feature.strengthens = strengthens;
+  use(lan, 104, aim.id);
+  await done(lan);
+  feature.strengthens = before;
+  expect(aim.life).toBeLessThan(aim.strength.life);
+  expect(strengthens.mock.calls.length).toBeLessThan(3);
+  for (const one of crowd) one.remove();
+});
+
 test.each([
   { name: 'peace', mode: 1, hurts: false },
   { name: 'sinners only, and he is none', mode: 2, hurts: false },
