@@ -22,6 +22,9 @@ export interface MonsterFacts extends Home {
 }
 
 const stunChance = 0.3;
+/** Wolf, buffalo, turtle, tiger and qilin: beasts on four legs are long, and would reach over whom they fight. */
+const long: ReadonlySet<number> = new Set([20_002, 20_003, 20_004, 20_005, 20_009]);
+const longReach = 5.2;
 
 export class Monster extends Roamer {
   readonly kind = ActorKind.monster;
@@ -70,7 +73,7 @@ export class Monster extends Roamer {
   }
 
   protected override get reach(): number {
-    return this.table.reach ?? super.reach;
+    return this.table.reach ?? (long.has(this.table.rid) ? longReach : super.reach);
   }
 
   override get master(): Fighter {
