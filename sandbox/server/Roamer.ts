@@ -206,7 +206,9 @@ export abstract class Roamer extends Fighter {
   /** It stands inside him or another one, or before him, so that he is not seen. */
   private isInTheWay(foe: Fighter): boolean {
     const [across, down] = [Math.abs(this.column - foe.column), this.row - foe.row];
-    return Math.hypot(across, down) < apart || (across < apart && down > 0 && down <= tall) || this.home.space(this.column, this.row, this) < 1;
+    // The larger, the more room.
+    const room = Math.max(apart, 0.66 * (this.reach - 1));
+    return Math.hypot(across, down) < room || (across < room && down > 0 && down <= tall) || this.home.space(this.column, this.row, this) < 1;
   }
 
   /** To a place of its own at arm's length from somebody, the nearest that is free. */
