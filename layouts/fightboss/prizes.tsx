@@ -9,7 +9,7 @@ export const KillPrizesView = (
     <button var="__btnLeft" look="arrow" dot="__tispLeft" x={596} y={545} size={[32, 32]} scaleX={-1} />
     <button var="__btnRight" look="arrow" dot="__tispRight" x={612} y={545} size={[32, 32]} />
     <list var="__listLine" cell={[760, 72]} shows="fightboss.PrizeLineRender" columns={1} gap={4} x={228} y={318} size={[760, 226]} />
-    <text var="__labTime" kind="note" x={360} y={552} width={620} align="right" />
+    <text var="__labTime" kind="note" x={660} y={552} width={320} align="right" overflow="shrink" />
   </view>
 );
 
