@@ -288,7 +288,7 @@ const knbGift = saleRow({
     const { gate } = row.offer();
     if (!gate) return prices;
     const asks = giftGates[giftcondition]?.[1] ?? StringUtils.format(GIFTS.recharge, Logics.rechargeLogic.dailyRechargeRMB2, giftcondition2);
-    return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff0000'}'>${asks}</font>`;
+    return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff3d3d'}'>${asks}</font>`;
   },
 });
 
