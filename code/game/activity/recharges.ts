@@ -443,6 +443,7 @@ content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
   row: {
     done: (row) => (isLast(row) ? row.maindata.getmask1 === 1 : bitOf(row.maindata.rechargemask1, row.index - 1) === 1),
     value: ({ maindata }) => maindata.myvalue,
+    unit: 100,
     reached: (row) => (isLast(row) ? row.maindata.rewards().every((one) => isLast(one) || one.checkHasGain()) : row.getLeft() <= 0),
   },
 });
