@@ -6,7 +6,7 @@ import { List } from '#engine/List';
 import type { SceneNode, SceneRecord } from '#engine/SceneRecord';
 import type { View } from '#engine/View';
 import { allLayouts } from '#layouts/all';
-import { inlineLayouts, knownLayouts, memberKinds } from './knownLayouts';
+import { inlineLayouts, knownLayouts, memberKinds, servedBy, withoutUse } from './knownLayouts';
 import type { CatalogueEntry } from '../tools/layouts/compile';
 
 const built = JSON.parse(readFileSync(new URL('./.made/catalogue.json', import.meta.url), 'utf8')) as CatalogueEntry[];
@@ -18,6 +18,14 @@ test('layouts bear the names that others look for, and extend what their screens
     return !found || (found.other === name && found.expected === base) ? [] : [`${source}: ${base} ${name} should be ${found.expected} ${found.other}`];
   });
   expect(faults).toEqual([]);
+});
+
+test('each known layout is built, or it is told what serves in its place or why there is none', () => {
+  const keys = built.map(({ folder, name }) => `${folder}.${name}`);
+  const known = Object.entries(knownLayouts).flatMap(([folder, bases]) => Object.values(bases).flatMap((names) => names.split(' ').map((name) => `${folder}.${name}`)));
+  const told = [servedBy, withoutUse].flatMap((names) => Object.values(names).join(' ').split(' '));
+  expect(told.toSorted()).toEqual(known.filter((key) => !keys.includes(key)).toSorted());
+  expect(Object.keys(servedBy).filter((key) => !keys.includes(key))).toEqual([]);
 });
 
 test.each(Object.entries(inlineLayouts))('%s has its size and members as soon as it is made', async (key, { size, binding, members }) => {

@@ -1,6 +1,6 @@
 /**
- * Layouts by the names that screens, scripts and tables look for, odd spellings included: folder, base, names. Those not
- * built yet come with their screens.
+ * Layouts by the names that screens, scripts and tables look for, odd spellings included: folder, base, names. Those that
+ * are not built stand below, with what serves in their place.
  */
 export const knownLayouts: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   abattoir: { DialogBase: 'AbattarLeaveDIalog AbattoirRuleDialog', ViewBase: 'AbattoirTraceView AbattoirView' },
@@ -104,7 +104,93 @@ export const knownLayouts: Readonly<Record<string, Readonly<Record<string, strin
   zpbbbui: { RenderBase: 'ZpbbbAwardRender ZpbbbTabRender', CommonContentPanel: 'ZpbbbAwardView ZpbbbView', CommonActDialog: 'ZpbbbDialog' },
 };
 
-/** Inline layouts: size, the class that the record names for itself, members by kind. */
+/**
+ * Known layouts that are not built, because a shared one, or another of their feature, serves in their place: that one's
+ * name, and theirs.
+ */
+export const servedBy: Readonly<Record<string, string>> = {
+  'common.ActHubDialog': 'chaoshenzhigouactui.ChaoShenZhiGouActDialog corekractiveui.CoreKrActiveDialog dravoawardui.DravoAwardDialog fabaocommonactivity1.FaBaoNormalSkillDialog fabaoduplicate.FaBaoDuplicateDialog kerunduplicate.KerunDuplicateDialog longfengift.LongFengGiftDialog maydayactturnui.MayDayActTurnDialog meirishouchongui.MeiRiShouChongDialog shouchonggiftactui.ShouChongGiftActDialog specialpacks.SpecialPacksDialog vlxunbaoui.VLXunBaoDialog wukugiftpackui.WuKuGiftPackDialog zhanlingui.ZhanLingDialog zodiacduplicate.ZodiacDuplicateDialog zpbbbui.ZpbbbDialog',
+  'activity.OpenactTableRender1': 'dravoawardui.DravoAwardTabRender zmkhview.ZmkhTabRender zpbbbui.ZpbbbTabRender',
+  'activity.ActivityListView': 'dravoawardui.DravoAwardView dravoawardui.DravoGametokenView dravoawardui.DravoPhoneView linlanggift.LinlangGiftView linlangtarget.LinlangTargetView shengshouxianshiact5ui.ShengShouXianShiView5 shengshouxianshiact6ui.ShengShouXianShiView6 tianmingsuogui.TianmingSgpanel vlxunbaoui.VLXunBaoAwardsDialog zhanlingui.ZhanLingView1 zmkhview.ZmkhView zpbbbui.ZpbbbAwardView',
+  'activity.ActivityRowRender': 'dravoawardui.DravoAwardRender meirishouchongui.MeiRiShouChongRender zhanlingui.ZhanLingRender1 zhanlingui.ZhanLingRender1big zmkhview.ZmkhRechargeRender1 zmkhview.ZmkhRender zpbbbui.ZpbbbAwardRender',
+  'activity.ActivityPartTabRender': 'fabaocommonactivity1.FaBaoNormalSkillTabRender wukugiftpackui.WuKuGiftPackTabRender',
+  'activity.ActivityPackRender': 'fabaocommonactivity1.FaBaoNormalSkillRender specialpacks.SpecialPacksRender wukugiftpackui.WuKuGiftPackRender',
+  'common.GiftCardDialog': 'dravoawardui.DravoMicroclientView dravoawardui.DravoTolviDialog mixui.MixPhoneDialog mixui.MixQunDialog mixui.MixQunDialog1 mixui.MixSuperVipDialog mixui.MixTolviDialog',
+  'common.HuntView': 'mergexunbao.MergeXunBaoSelfDialog mergexunbao.MergeXunBaoView shengshouxianshiact1ui.ShengShouXianShiView1 treeplantdayxbui.TreePlantDayXbView',
+  'common.WheelView': 'hxcarnivalwheel.hxCarnivalProgressRender hxcarnivalwheel.hxCarnivalWheelView maydayactturnui.MayDayActTurnView zpbbbui.ZpbbbView',
+  'common.WheelRecordDialog': 'hxcarnivalwheel.hxCarnivalWheelRecordDialog',
+  'prayeraltar.PrayerAltarView': 'prayeraltar.PrayerAltarRankRender prayeraltar.PrayerAltarSelfDialog',
+  'common.GoodsView': 'vlxunbaoui.VLXunBaoShopDialog',
+  'shop.ShopRender': 'vlxunbaoui.VLXunBaoShopRender',
+  'common.RechargeView': 'doublerecharge.DoubleRechargeView prerecharge.PreRechargeView rechargedirect.RechargeDirectView',
+  'common.RechargeRender': 'doublerecharge.DoubleRechargeRender prerecharge.PreRechargeRender rechargedirect.RechargeDirectRender rechargedirect.RechargeDirectRender2',
+  'common.HubDialog': 'divinityui.DivinityDialog doublerecharge.DoubleRechargeDialog dragonringui.DragonRingDialog fightboss.FightBossDialog flyswordvilla.FlySwordVillaDialog huanhua.HuanHuaDialog huaxing.HuaXingDialog minikerunequipui.MiniKerunEquipDialog puti.PutiDialog rechargedirect.RechargeDirectDialog vltask.EveryDayTaskDialog wukusystemui.WuKuSystemDialog',
+  'common.HubTabRender': 'fightboss.FightBossTabRender rechargedirect.RechargeDirectTabRender',
+  'common.PageTabRender': 'fengshenequip.FengShenEquipTabRender minikerunequipui.MiniKerunEquipTabRender',
+  'common.LineView': 'divinityui.DivinityUpDialog divinityui.DivinityUpLevView divinityui.DivinityUpStarView huanhua.HuanHuaAdv huanhua.HuanHuaSkin huaxing.HuaXingEquipUpDialog huaxing.HuaXingMain huaxing.HuaXingStep huaxing.HuaXingStepAdv',
+  'common.LineItemRender': 'dragonringui.DragonRingRender',
+  'waiguan.WaiGuanUpView': 'shengjieskill.ShengJieSkillDialog',
+  'common.GearStoreDialog': 'overlordequip.LordEquipPackageDialog putiequip.PutiPackageDialog',
+  'resolveequip.ResolveEquipDialog': 'recycle.RecycleDialog',
+  'equipup.EquipOptDialog': 'equipup.EquipOptDJView equipup.EquipOptQHView equipup.EquipUpDialog',
+  'common.RankView': 'shanhairankui.ShanHaiRankView',
+  'common.RankListRender': 'shanhairankui.ShanHaiAwardDialog shanhairankui.ShanHaiAwardRender',
+  'common.MessageBoxDialog': 'dailysignui.DailySignTipsDialog jubaoding.JuBaoDingConfirmDialog',
+  'privilege.PrivilegeRemindDialog': 'shengjieskill.ShengJieSkillRemindDialog specialpacks.SpecialPacksRemindDialog',
+  'common.CommonAwardDialog': 'jubaoding.JuBaoDingAwardDialog zhanlingui.ZhanlingresultDialog',
+  'common.CommonRewardsDialog': 'helperui.HelperActiveTips',
+  'common.CommonBatchBuyDialog': 'prerecharge.PreRechargeChangeDialog',
+  'common.MallBuyDialog': 'itemguide.ItemGuideBuyDialog pack.PackageBuyDialog',
+  'fightboss.BossHallView': 'kerunbossui.KRBossView legendarylordui.LegendaryLordView shengshoudian.ShengsdianView shenjieTower.ShenjieTowerView swordarmorboss.SwordArmorBossView wildboss.WildBossView',
+  'fightboss.BossLayerRender': 'legendarylordui.LegendaryLordTabRender shenjieTower.ShenjTowerTabRender swordarmorboss.SwordArmorBossTypeRender wildboss.WildBossTypeRender',
+  'fightboss.BossRender': 'kerunbossui.KRBossRender wildboss.WildBossRender',
+  'fightboss.BossTraceView': 'kerunbossui.KRBossTrace legendarylordui.LegendaryLordTraceView shanhailingjieui.ShanHaiLingJieTrace shengshoudian.ShengsdianTraceView shenjieTower.ShenjieTowerTraceView swordarmorboss.SwordArmorBossTrace',
+  'fightboss.BossTraceRender': 'kerunbossui.KRBossTraceRender shanhailingjieui.ShanHaiLingJieTraceRender shenjieTower.ShenjieTowerTraceRender swordarmorboss.SwordArmorBossTraceRender',
+  'fightboss.BossTips': 'fightboss.AwardShowDialog kerunbossui.KRBossTips shanhailingjieui.ShanHaiLingJieMapTips shanhailingjieui.ShanHaiLingJieTraceTips shenjieTower.ShengjTowerTips shenjieTower.ShenjieTowerShowDialog2 swordarmorboss.SwordArmorBossTraceTips wildboss.AwardShowDialog',
+  'fightboss.TipsAwardItemsGroup': 'fightboss.AwardItemsGroup',
+  'fightboss.KillPrizesView': 'firstkillbossui.FirstKillBossView rewardboss.RewardBossView',
+  'fightboss.PrizeLineRender': 'firstkillbossui.FirstKillBossRender',
+  'fightboss.PrizeGroupRender': 'rewardboss.RewardBossTypeRender',
+  'godislandui.GodIslandRender': 'shanhailingjieui.ShanHaiLingJieRender',
+  'eventmap.EventTraceView': 'openbao.OpenbaoTraceView',
+  'notify.RemindBossView': 'openbao.OpenbossRemindDialog',
+  'fabaoduplicate.FaBaoDuplicatePanel': 'fabaoduplicate.FaBaoDuplicateView kerunduplicate.KerunDuplicateView zodiacduplicate.ZodiacDuplicateView',
+  'fabaoduplicate.FaBaoDuplicateRender': 'kerunduplicate.KerunDuplicateRender zodiacduplicate.ZodiacDuplicateRender',
+  'duplicate.DungeonTraceView': 'fabaoduplicate.FaBaoDuplicateTrace kerunduplicate.KerunDuplicateTrace zodiacduplicate.ZodiacDuplicateTrace',
+  'fengshenequip.FengShenEquipView': 'fengshenequip.FengShenEquipSpItemRender',
+  'godweaponequipui.GodWeaponEquipView': 'godweaponequipui.GodWeaponEquipDialog',
+  'holybeastequipui.HolyBeastEquipView': 'holybeastequipui.HolyBeastEquipDialog',
+  'zodiacequip.ZodiacEquipView': 'zodiacequip.ZodiacEquipDialog',
+  'minikerunequipui.MiniKerunEquipView': 'minikerunequipui.MiniKerunEquipRender',
+  'ringwraithsui.RingWraithsEquipView': 'ringwraithsui.RingWraithsEquipRender',
+  'ringwraithsui.RingWraithsEquipUpLevView': 'ringwraithsui.RingWraithsEquipUpLevDialog',
+  'wukusystemui.WuKuSystemUpDialog': 'wukusystemui.WuKuSystemUpView',
+  'common.CommonTips': 'wukusystemui.WuKuItemTips',
+  'jubaoding.JuBaoDingView': 'jubaoding.JuBaoDingMainView',
+  'pack.PackageDialog': 'pack.PackageblockLockRender',
+  'realname.RealNameView1': 'mixui.MixRealNameDialog',
+  'systemset.SystemSetDialog': 'systemset.SystemSetDialog2',
+  'systemset.SystemSetRender': 'systemset.SystemSetRender2',
+  'task.TaskView': 'mobilemain.MobileTaskView',
+  'skill.MobileSkillView': 'mobilemain.MobileSpView',
+  'versionnotice.VersionNoticeView': 'foreshow.VersionView',
+  'vipcard.VipcardView': 'vipcard.VipCardBuyDialog',
+};
+
+/** Known layouts that nobody would open: what they show is not in the game. */
+export const withoutUse: Readonly<Record<string, string>> = {
+  'spirit pearls': 'lingzhu.lingzhuDialog lingzhu.lingzhuPanel lingzhu.LingzhusynView lingzhu.LingzhuchildRender lingzhu.LingzhugroupRender lingzhu.LingzhuRender lingzhu.lingzhuTipsRender lingzhu.lingzhuosurceTips lingzhu.LingzhuTips',
+  'treasure maps': 'trovePaper.TrovePaperBoxDialog trovePaper.TrovePaperTraceView',
+  'keys that the player chooses': 'systemset.ShortCutsView',
+  'demon souls': 'mobilemain.MobileDemonSoulUpTipView',
+  'sponsors of the game masters': 'gmzanzhuui.GmZanzhuView',
+  'blood bosses': 'rolecreat.BloodbossTitleView',
+};
+
+/**
+ * Inline layouts: size, the class that the record names for itself, members by kind. They are there for all who look for them,
+ * also those that the game itself shows by a shared piece.
+ */
 export const inlineLayouts: Readonly<Record<string, { size: readonly [number, number]; binding?: string; members: Readonly<Partial<Record<MemberKind, string>>> }>> = {
   'actnotice.ActPriefInfoRender': { size: [150, 80], members: { button: '__icon', label: '__lblTime __lblName' } },
   'bwactivite.BwActivitTabRender': { size: [100, 90], binding: 'bwactivite.BwActivitTabRender', members: { button: '__btn', image: '__img __imgwarning' } },

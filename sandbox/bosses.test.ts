@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { firstField } from './maps';
 import { bossesOf } from './server/bosses';
 import type { Feature } from './server/Feature';
@@ -11,7 +13,7 @@ import { startPlay, type TestPlay } from './testPlay';
 
 const DRAGON = 20_010;
 const ROW = 100_000 * DRAGON + firstField;
-const [FOX, THIEF, ARENA, PILLS] = [20_021, 20_041, 9, 960_000_010];
+const [FOX, THIEF, ARENA, PILLS, STONES] = [20_021, 20_041, 9, 960_000_010, 980_000_715];
 let mayStay = true;
 let wins = 0;
 /** A family whose bosses stand in a table of its own, with a rule of its own. */
@@ -70,6 +72,30 @@ test('a boss of another table falls to his owner, is told to everybody, and retu
   world.skip(301_000);
   await play.until(() => Logics.commonLogic.killBossTime[THIEF] === 0);
   expect(bossesOf(world).ownerOf(thief)).toBe(undefined);
+});
+
+test('the greatest boss of a map leaves a chest, which opens from near by and once', async () => {
+  const { host: { world }, there } = play;
+  const isle = world.room(42_701);
+  const prizes: string[] = [];
+  Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, prizes, ({ text }) => void prizes.push(text));
+  world.bring(there, isle);
+  for (const boss of isle.monsters) boss.hurt(boss.life, there);
+  const [chest, ...others] = [...isle.drops.values()].filter(({ holds }) => holds);
+  expect(others).toEqual([]);
+  const stones = (): number => there.bag.count(STONES);
+  const before = stones();
+  const { fightboss } = Game.commander;
+  there.place(chest.column + 9, chest.row);
+  fightboss.openBox(chest.id);
+  await play.answered();
+  expect([stones(), isle.drops.has(chest.id)]).toEqual([before, true]);
+  there.place(chest.column, chest.row);
+  fightboss.openBox(chest.id);
+  fightboss.openBox(chest.id);
+  await play.until(() => prizes.length);
+  await play.answered();
+  expect([stones() - before, prizes.length, isle.drops.has(chest.id)]).toEqual([15, 1, false]);
 });
 
 test('who may fight nobody on a boss\'s map any more is taken out, whatever his client does', () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { page } from '#core/page';
 import { claim, isReady, type Offer } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
@@ -178,6 +179,28 @@ test('the other channels: each gift once, when its condition is met', async () =
   take(phone);
   take(vip);
   await play.until(() => gone(phone) === 1 && gone(vip) === 1);
+});
+
+test('the gifts for a vote and for a new version, and the code for a bound phone, are had once', async () => {
+  await comeBy(QELO);
+  const vote = (Game.feedbackApp = page.feedbackApp = vi.fn());
+  const [phone] = await start(await import('#modules/mixphine/index'));
+  const [hall, notice] = [await import('#modules/fulihall/index'), await import('#modules/versionnotice/index')];
+  for (const script of [hall, notice]) play.open(script);
+  await play.answered();
+  const state = (): unknown[] => [hall.module.hasGetVoteAppReward, notice.module.isGet, shows(phone)];
+  expect(state()).toEqual([false, 0, true]);
+  const knb = Game.player.baseemoney;
+  const [, code] = /<b>([0-9A-F]{8})<\/b>/.exec(await publish('phone'))!;
+  for (let time = 0; time < 2; time++) {
+    hall.module.toGetAward();
+    notice.module.toGetAward();
+    await new HttpAdapter().getGift(1, code);
+    await play.answered();
+  }
+  (await import('#modules/mixphine/index')).module.phoneBindQuery();
+  await play.until(() => !shows(phone));
+  expect([state(), Game.player.baseemoney - knb, vote.mock.calls.length]).toEqual([[true, 1, false], 500 + 200 + 200, 2]);
 });
 
 test('both clients: who missed a day from Friday on can make up for it on Monday, for a recharge', async () => {

@@ -1,9 +1,23 @@
 import { reportError } from '#engine/reportError';
+import type { RewardBossModule } from '#modules/rewardboss/RewardBossModule';
+import type { TemporalMineLogic } from '#modules/temporalmine/TemporalMineLogic';
+import type { WorldBossModule } from '#modules/worldboss/WorldBossModule';
+import type { ZhuanshengBossModule } from '#modules/zhuanshengboss/ZhuanshengBossModule';
 import { Common } from './Common';
 import type { logicList } from './logicList';
 import type { WorldEventValues } from './WorldEvent';
 
 type LogicMembers = { -readonly [K in keyof typeof logicList]: InstanceType<(typeof logicList)[K]> };
+
+/** These come with the scripts of their features. */
+interface LateLogics {
+  bossRewardLogic?: RewardBossModule;
+  temporalmineLogic?: TemporalMineLogic;
+  worldbossLogic?: WorldBossModule;
+  zhuanshengbossLogic?: ZhuanshengBossModule;
+}
+
+export type LogicName = keyof LogicMembers | keyof LateLogics;
 
 interface Heard {
   interesting: number;
@@ -43,4 +57,4 @@ const operations = {
  * The one object of each domain of the game: `Logics.mapLogic`, `Logics.itemLogic` and so on.
  * Filled once at start from `logicList`, so read it inside methods, never at a module's top level.
  */
-export const Logics = operations as typeof operations & LogicMembers;
+export const Logics = operations as typeof operations & LogicMembers & LateLogics;

@@ -132,6 +132,8 @@ const shared = {
   /** A hit of the own role was booked by the damage meter. */
   DPS_CHANGED: CoreEName.getNext<[casterId: number]>(),
   MONSTERKILLED: named<[]>('MONSTERKILLED'),
+  /** The player has killed so many in a row. */
+  mutipleskill: named<[count: string]>('mutipleskill'),
   /** The target has changed: to a boss, to anybody else, to nobody. */
   flag_boss: named<[]>('flag_boss'),
   flag_normal: named<[]>('flag_normal'),

@@ -67,7 +67,6 @@ import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
 import { RankLogic } from './rank/RankLogic';
 import { ShopLogic } from './shop/ShopLogic';
-import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { StoryLogic } from './story/StoryLogic';
@@ -77,10 +76,8 @@ import { NpcLogic } from './task/NpcLogic';
 import { SituationsLogic } from './task/SituationsLogic';
 import { TaskLogic } from './task/TaskLogic';
 
-// One line per domain: its member of `Logics` and its class. Order has no meaning, but the stand-ins come first:
-// a class that is there takes the place of its stand-in.
+// One line per domain: its member of `Logics` and its class. Order has no meaning.
 export const logicList = {
-  ...standIns,
   commonLogic: CommonLogic,
   funnyActLogic: FunnyActLogic,
   actHallLogic: ActHallLogic,

@@ -27,17 +27,6 @@ export const GiftChoiceDialog = (
   </dialog>
 );
 
-/** Where an item can be had: one button for each way. */
-export const ItemGuideDialog = (
-  <dialog size={[420, 300]}>
-    <frame title="Nguồn Nhận" />
-    <item var="__icon" center="x" y={58} size={[64, 64]} />
-    <text var="__txtName" kind="name" x={30} y={126} size={[360, 30]} align="center" overflow="shrink" />
-    <list var="__list" x={20} y={164} size={[380, 84]} cell={[72, 74]} gap={4} shows="itemguide.ItemGuideRender" />
-    <text var="__txtTime" kind="note" x={30} y={258} width={360} align="center" />
-  </dialog>
-);
-
 /** Exchanges points for an item. */
 export const ExchangeBuyDialog = (
   <dialog size={[460, 350]}>

@@ -38,3 +38,13 @@ export const PowerUpdateView = (
     <text var="__parts" y={74} width={520} align="center" stroke={2} strokeColor="#0b0e14" />
   </view>
 );
+
+/** So many have fallen in a row. */
+export const MutipleKillView = (
+  <view size={[240, 50]} mouseThrough>
+    <group var="__box" x={120} y={25} size={[240, 50]} anchorX={0.5} anchorY={0.5}>
+      <text text="Liên Trảm" kind="heading" fontSize={22} y={8} size={[126, 50]} align="right" valign="middle" stroke={2} strokeColor="#0b0e14" />
+      <digits var="__count" look="critical" value="20" x={132} size={[108, 50]} />
+    </group>
+  </view>
+);

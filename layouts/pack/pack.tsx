@@ -1,5 +1,13 @@
 import { Card, TabCell } from '#layout/parts';
 
+const itemOffer = (title: string) => (
+  <Card title={title} close="__btnClose">
+    <item var="__icon" x={22} y={56} />
+    <text var="__txtName" kind="value" x={100} y={52} size={[188, 26]} overflow="shrink" />
+    <button var="__btnUse" look="gold" label="Sử dụng" x={98} y={88} size={[140, 46]} />
+  </Card>
+);
+
 /** Items of the pack: the screen builds its grid of 9 x 5 cells over the panel. */
 export const PackageDialog = (
   <dialog size={[830, 604]}>
@@ -48,10 +56,7 @@ export const StorageDialog = (
 );
 
 /** Offers what has just come to be used at once. */
-export const FastUseView = (
-  <Card title="Dùng ngay" close="__btnClose">
-    <item var="__icon" x={22} y={56} />
-    <text var="__txtName" kind="value" x={100} y={52} size={[188, 26]} overflow="shrink" />
-    <button var="__btnUse" look="gold" label="Sử dụng" x={98} y={88} size={[140, 46]} />
-  </Card>
-);
+export const FastUseView = itemOffer('Dùng ngay');
+
+/** What has just come, for a moment. */
+export const GetAndUseView = itemOffer('Vừa nhận');

@@ -1,16 +1,22 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { MEDECINE } from '#game/items/MEDECINE';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CellMenus, registerPackActions } from '#game/items/packActions';
 import { inPack, inPackBesideStorage, inStorage } from './itemActions';
+import type { GetAndUseView } from './ui/GetAndUseView';
 
 const KEY_B = 66;
+const USABLE = 2;
 /** The red dots have been counted anew. */
 export const packDots = CoreEName.getNext();
 
@@ -18,6 +24,8 @@ export const packDots = CoreEName.getNext();
 export class PackageModule extends ModuleBase {
   protected override readonly icon = GameFunNumber.PACKAGE_BASE;
   override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, { medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble() }, packDots);
+
+  private readonly got = new SingleView<GetAndUseView>('package', 'GetAndUseView', (view) => Logics.mainScreenLogic.addView(view));
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.PACKAGE_BASE, 'package.PackageDialog');
@@ -29,11 +37,19 @@ export class PackageModule extends ModuleBase {
   protected override registerEvent(): void {
     for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
     Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
+    this.listen(ItemEvents.ITEM_CLIENT_ADDED, (item, gained) => { if (gained > 0 && isOfUse(item)) this.got.show({ item }); });
     this.listen(packDots, () => {
       Logics.mainScreenLogic.mobilePackageRedDot = this.dots.any;
       Common.evtMgr.dispatch(ModuleEvent.mobilePackageRedDot);
     });
   }
+}
+
+/** Whether it is offered as it comes: what quick use looks after it also holds back, and who has the pack open sees it there. */
+function isOfUse(item: Item): boolean {
+  const { itemLogic } = Logics;
+  const isLookedAfter = item.itemTypeId === ItemConst.BUY_MEDIC_NEED || item.typeData.batch || itemLogic.isUplevMedecine(item);
+  return !isLookedAfter && !item.isEquip && (item.sort & USABLE) !== 0 && !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup;
 }
 
 function hasMedicine(): boolean {

@@ -31,7 +31,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
       gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
       tries: () => (this.used === undefined ? undefined : this.leftTimes),
       exit: { picks: PICKING_SECONDS, seconds: SECONDS_TO_LEAVE, view: 'shanhailingjie.ShanHaiLingJieExitDialog' },
-      reminds: ({ param1 }) => Boolean(param1), times: ({ bomb = 0 }) => ((Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb),
+      reminds: ({ param1 }) => Boolean(param1), mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : ''),
       tells: { tries: 'shanhailingjieLeftTimes' },
     });
   }

@@ -24,7 +24,7 @@ export class ShenjieTowerModule extends GodBossLogic {
       price: ({ param1 = 0 }) => ((this.tili ?? Infinity) >= param1 ? undefined : T.tired),
       needs: ({ id }) => (canReach(id) ? undefined : StringUtils.format(T.flying, flyingOf(id))),
       exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog' },
-      state: () => StringUtils.format(T.stamina, this.tili ?? ''), help: T.help, times: ({ bomb = 0 }) => bomb,
+      state: () => StringUtils.format(T.stamina, this.tili ?? ''), help: T.help, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
       facts: (row) => [this.costOf(row), StringUtils.format(T.flying, flyingOf(row.id))].join(' · '),
     });
   }

@@ -98,7 +98,7 @@ test('for a minute the player is the spirit, with its skills and its companion, 
   await seen;
   onlooker.close();
   const lends = play.host.world.features.flatMap((feature) => feature.lends?.(play.there) ?? []);
-  expect([play.there.hasStatus(789), lends]).toEqual([true, [5_741_001, 5_766_001]]);
+  expect([play.there.hasStatus(789), lends]).toEqual([true, expect.arrayContaining([5_741_001, 5_766_001])]);
   module.toUnReal(mage);
   expect([told.mock.calls.at(-1), fusion.refusal(mage)]).toEqual([[T.string[7]], expect.anything()]);
   play.host.world.skip(61_000);

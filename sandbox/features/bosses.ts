@@ -1,4 +1,4 @@
-import { BossAct, BossRequest } from '#game/net/BossRecords';
+import { BossAct, bossNumbers, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { bossesOf, fieldSort, killsOf } from '../server/bosses';
@@ -13,6 +13,8 @@ const realmMaster = 108;
 const refreshTicket = 980_000_804;
 const refreshesPerDay = 3;
 const refreshReach = 7.2;
+/** From so many nodes a chest is opened; who walks on is a step ahead of what the client shows. */
+const boxReach = 5;
 const TicketResult = { notThis: 0, done: 1, failed: 2 } as const;
 const watchMs = 5000;
 
@@ -59,6 +61,15 @@ export const feature: Feature = {
       }),
       [BossRequest.blink]: asks(times(2, int64), (player, [column, row]) => {
         if (player.room && player.isAlive && bossesOf(player.world).on(player.room.id).length) player.world.move(player, player.room.id, column, row);
+      }),
+      [BossRequest.openBox]: asks(int64, (player, id) => {
+        const { bag, isAlive, room, world } = player;
+        const box = room?.drops.get(id);
+        if (!box?.holds || !isAlive || !isWithin(player, box, boxReach)) return;
+        if (box.owner !== player.id && world.nowMs < box.freeAtMs) return player.tip('Rương này thuộc về người khác');
+        room!.take(box);
+        bag.award(...box.holds.map(({ item, num }): [number, number] => [item, num]));
+        player.send(Commands.MSG_FIGHTBOSS, bossNumbers, bossNumbers.make({ text: box.holds.map(({ item, num }) => `${item}-${num}`).join('|') }), BossAct.prize);
       }),
       [BossRequest.openServerDay]: (player) => player.send(Commands.MSG_FIGHTBOSS, int64, Math.floor(packedDate(new Date(player.world.openedMs)) / 10_000), BossAct.openServerDay),
     }),

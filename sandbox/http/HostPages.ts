@@ -57,7 +57,7 @@ export class HostPages {
         const tried = triedIn(query);
         const parameters = { ...launchParameters(account, origin, this.state, tried), ...tried };
         const vote = `window.feedbackApp = () => open(${scriptValue(`/publisher/rating?account=${encodeURIComponent(account)}`)}, '_blank', 'noopener');`;
-        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};${vote}${phoneLogin(query)}</script>`));
+        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};${vote}</script>`));
       }
       // The game inside a native shell. With an account the shell hands over launch parameters, else the game logs in itself.
       case 'shell': {
@@ -143,16 +143,6 @@ export class HostPages {
 
 /** Launch parameters that the link tries. */
 const triedIn = (query: URLSearchParams): Record<string, string> => Object.fromEntries([...query].filter(([name, value]) => name !== 'account' && name !== 'os' && /^[\w.-]*$/.test(value)));
-
-/** In place of a code that a phone reads stands a link, which opens the game as on a phone. */
-const phoneLogin = (query: URLSearchParams): string => `
-window.closeqrodelogin = () => document.getElementById('phoneLogin')?.remove();
-window.qrcodelogin = (x, y) => {
-  closeqrodelogin();
-  const link = Object.assign(document.createElement('a'), { id: 'phoneLogin', href: ${scriptValue(`/shell?${new URLSearchParams([...query].filter(([name]) => name !== 'isWeiduan'))}`)}, target: '_blank', rel: 'noopener', textContent: 'Mở như trên điện thoại' });
-  link.style.cssText = 'position:fixed;left:' + x + 'px;top:' + y + 'px;width:150px;height:150px;display:grid;place-items:center;text-align:center;background:#1f2733;border:1px solid #7d5d2b;color:#f0d596;font:600 16px "Be Vietnam Pro"';
-  document.body.append(link);
-};`;
 
 /** Stands where a native shell puts its runtime. Calls are kept in `shellCalls`; a payment is paid at once. */
 const playedShell = (os: string, info: object): string => `<script>

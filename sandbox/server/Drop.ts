@@ -1,3 +1,5 @@
+import { BOSS_BOX } from '#game/boss/bossBox';
+import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, itemInView } from '#game/net/WorldRecords';
@@ -28,6 +30,8 @@ export class Drop implements Actor {
     /** Id of the player whose it is; 0 for anybody's. */
     readonly owner: number,
     nowMs: number,
+    /** In a chest, which is opened where it stands. */
+    readonly holds?: readonly Reward[],
   ) {
     this.column = column;
     this.row = row;
@@ -47,6 +51,6 @@ export class Drop implements Actor {
     const { id, column, row, type, amount, owner, room } = this;
     // Later everybody on the map may have it.
     const ownerlist = room && !this.isOwned ? [...room.players].map((player) => player.id).join(' ') : '';
-    peer.send(Commands.MSG_PLAYER, itemInView, itemInView.make({ kind: ActorKind.monster, id, prof: droppedItem, nodeX: column, nodeY: row, itemtype: type, amount, itemOwner: owner, owner, ownerlist }));
+    peer.send(Commands.MSG_PLAYER, itemInView, itemInView.make({ kind: ActorKind.monster, id, prof: this.holds ? BOSS_BOX : droppedItem, nodeX: column, nodeY: row, itemtype: type, amount, itemOwner: owner, owner, ownerlist }));
   }
 }

@@ -1,3 +1,4 @@
+import type { Reward } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { actionAnswer } from '#game/net/ActionRecords';
 import { Commands } from '#game/net/Commands';
@@ -157,11 +158,11 @@ export class MapRoom {
   }
 
   /** Lays something on the ground, beside what lies there: each thing can be clicked. */
-  drop({ column, row }: { column: number; row: number }, type: number, amount = 1, owner = 0): Drop {
+  drop({ column, row }: { column: number; row: number }, type: number, amount = 1, owner = 0, holds?: readonly Reward[]): Drop {
     const lying = [...this.drops.values()];
     const [across, down] = around.find(([x, y]) => this.isClear(column, row, column + x, row + y) && !lying.some((one) => one.column === column + x && one.row === row + y)) ?? around[0];
     const at = { column: column + across, row: row + down };
-    const drop = new Drop(this.world.newActorId(), at, type, amount, owner, this.world.nowMs);
+    const drop = new Drop(this.world.newActorId(), at, type, amount, owner, this.world.nowMs, holds);
     this.drops.set(drop.id, drop);
     this.add(drop);
     return drop;

@@ -28,6 +28,8 @@ export const fieldSort = 3;
 const tombstone = 9999;
 /** Clients leave by themselves before. */
 const staysMs = 45_000;
+/** Besides something of his own, the greatest boss of a map leaves this in a chest. */
+const inChest = rewardsOf('980000715*15,960000010*5,970011901*1');
 const largestInt = 0x7f_ff_ff_ff;
 /** So many bosses of a list have room in a packet. */
 const perPacket = 11;
@@ -110,6 +112,8 @@ class Bosses {
     const owner = this.ownerOf(boss) ?? (killer instanceof Player ? killer : undefined);
     const spoils = table.leavesNothing ? rewardsOf(row.items ?? '') : [];
     for (const { item, num } of spoils) home.drop(boss, item, num, owner?.id);
+    const others = this.on(home.id);
+    if (spoils.length && others.length > 1 && row === others.at(-1)) home.drop(boss, 0, 1, owner?.id, [spoils[0], ...inChest]);
     if (owner) {
       if (table.sort === fieldSort && spoils.length) {
         const drop = { monsterType: table.id, mapId: home.id, item: spoils[0].item, name: owner.name };

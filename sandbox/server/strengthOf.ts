@@ -7,13 +7,16 @@ import type { Strength } from './Fighter';
 import type { Player } from './Player';
 import type { World } from './World';
 
-/** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
+/** Some of what a player has ends with its time: who is here has lost it so soon, who is away by the next day. */
+const endsWithinMs = 5000;
+
+/** Attack, defence and life of a player, connected or not: from his level and from what features give him. In a crowd each blow asks for it. */
 export function strengthOf(player: SavedPlayer, world: World): Strength {
-  const { today, players, file } = world;
-  if (players.has(player.id)) return reckon(player, world);
-  const known = file.derived(player, 'strength', () => ({ day: today, strength: reckon(player, world) }));
-  // Some of it ends with its time.
-  if (known.day !== today) Object.assign(known, { day: today, strength: reckon(player, world) });
+  const { nowMs, players, file } = world;
+  const reckoned = (): { atMs: number; strength: Strength } => ({ atMs: nowMs, strength: reckon(player, world) });
+  const known = file.derived(player, 'strength', reckoned);
+  const isOver = players.has(player.id) ? nowMs - known.atMs >= endsWithinMs : world.dayAt(known.atMs) !== world.today;
+  if (isOver) Object.assign(known, reckoned());
   return known.strength;
 }
 

@@ -105,6 +105,29 @@ const foreseen: Functions = {
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
 };
 
+/** What players call functions that have no file in `sandbox/features/`: pages, rights and questions of other windows. */
+const called: Partial<Record<keyof typeof GameFunNumber, string>> = {
+  YUANSHENEQUIP_RONGHE: 'Dung Hợp Nguyên Thần I', YUANSHENEQUIP_RONGHE2: 'Dung Hợp Nguyên Thần II', YUANSHENEQUIP_RONGHE3: 'Dung Hợp Nguyên Thần III',
+  YUANSHENEQUIP_RONGHE4: 'Dung Hợp Nguyên Thần IV', YUANSHENEQUIP_RONGHE5: 'Dung Hợp Nguyên Thần V', YUANSHENEQUIP_RONGHE6: 'Dung Hợp Nguyên Thần VI',
+  JINSHENEQUIPBUY: 'Mua Kim Thân', EXPLICIT_FASHIONDRESS: 'Thời Trang', EXPLICIT_GODARMS: 'Thần Binh',
+  HXZQ: 'Hóa Hình Chiến Kỵ', HXSB: 'Hóa Hình Thần Binh', HXZJ: 'Hóa Hình Chiến Giáp', HXSY: 'Hóa Hình Thần Dực', HXSUIT: 'Bộ Hóa Hình',
+  WAIGUAN_RIDE: 'Thú Cưỡi', WAIGUAN_WEAPON: 'Thần Binh', WAIGUAN_WING: 'Cánh', WAIGUAN_FASHION: 'Chiến Giáp',
+  SHENGJIESKILLZQ: 'Sách KN Thú Cưỡi', SHENGJIESKILLSB: 'Sách KN Thần Binh', SHENGJIESKILLZJ: 'Sách KN Chiến Giáp', SHENGJIESKILLSY: 'Sách KN Cánh',
+  GODRIDE: 'Thần Kỵ', DEMONSOUL: 'Ma Hồn', MOSHEN: 'Ma Thần', XUEMAI1: 'Huyết Mạch',
+  LIMITEDTIMEPACKAGE: 'Quà Giới Hạn', LIMITEDTIMEPACKAGE1: 'Quà Giới Hạn', LIMITEDTIMEPACKAGE2: 'Quà Giới Hạn', SPECIALGIFTBAG: 'Túi Quà Đặc Biệt',
+  RESOLVE_EVOLUTION: 'Tiến Hóa', RESOLVE_SET: 'Thiết Lập Luyện Hóa', MOHUNDEITYSKILL: 'Thần Kỹ Ma Hồn', DIAMONDRECOVER_TRANSFER: 'Chuyển Trang Bị',
+  SHOUCHONGHAOLI: 'Quà Nạp Đầu', DABAOBI: 'Nạp KNB', RECHARGE1: 'Quà Nạp', RECHARGELC: 'Quà Nạp Liên Tiếp', SECONDRECHARGE: 'Ưu Đãi Đặc Biệt',
+  HAOLIZHIGOU: 'Mua Thẳng', CHAOZHILIANCHONG: 'Nạp Liên Tiếp', WEEKCARD: 'Thẻ Tuần',
+  RAREBOSS: 'BOSS Quý Hiếm', WEAPONBOSS: 'BOSS Thần Binh', SHOUSHIBOSS: 'BOSS Trang Sức', DIAMONDRARE: 'Đào Báu', XIUXIANBOSS: 'BOSS Tu Tiên',
+  HEAVENVLEQUIP: 'Thức Tỉnh Valdor', DAHUANGCROSSSERVER: 'Chiến Trường LSV', SHENGSHOUDIAN7: 'Quà Khiêu Chiến',
+  EXPDUPLICATE: 'Bãi Luyện Công', DUPLICATEFOREST: 'Rừng Rậm', DRAGONPALACE: 'Long Cung', FENGSHENROAD: 'Đường Phong Thần', TRIALHALL_YU: 'Điện Thí Luyện',
+  SECRETBOTTLE: 'Bí Cảnh', EXPBOTTLE: 'Bình EXP', GETLOSSEXP: 'Tìm Lại EXP', FOURSEASON: 'Bốn Mùa', FOURSEASON_STEP: 'Bốn Mùa',
+  XIANMENG_SLAYTHEDRAGON: 'Đồ Long', PRIVATECHAT: 'Trò Chuyện Riêng', BENCHAT: 'Kênh Thế Giới', JIECHAT: 'Kênh Hiện Tại', CHATGATHER: 'Trò Chuyện',
+  MOXIUTASK: 'Nhiệm Vụ Cảnh Giới', MOXIUTITLE: 'Hàm Tước Ma Tôn', MOXIUTALENT: 'Thiên Phú', MOZUNROAD: 'Ma Tôn Lộ', DAOHANGTITLE: 'Hàm Tước', DEVOUR: 'Thôn Phệ Ma Vật',
+  ACTIVE_TASK: 'Việc Hằng Ngày', MAINTASK: 'Nhiệm Vụ Chính', HINTMINI: 'Gợi Ý', REMINDETIPS: 'Nhắc Nhở', GONGGAO: 'Thông Báo', LOGINREWARDS: 'Quà Đăng Nhập',
+  PROMOTETARGET2: 'Đua Tài', FSACTIVITYRANK: 'Hạng Phong Thần', SHENQIGIFTS: 'Quà Thần Khởi',
+};
+
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */
 export function functionRows(functions: Functions): Rows<FunctionRow> {
   return Object.fromEntries((Object.entries(functions) as [keyof typeof GameFunNumber, FunctionFacts][]).map(([key, facts]) => {
@@ -122,6 +145,6 @@ export function functionRows(functions: Functions): Rows<FunctionRow> {
   }));
 }
 
-const unsaid: Functions = Object.fromEntries(Object.entries(GameFunNumber).filter(([, id]) => id > 0).map(([key]) => [key, { name: key }]));
+const unsaid: Functions = Object.fromEntries(Object.entries(GameFunNumber).filter(([, id]) => id > 0).map(([key]) => [key, { name: called[key as keyof typeof called] ?? key }]));
 
 export const rows = functionRows({ ...unsaid, ...foreseen });

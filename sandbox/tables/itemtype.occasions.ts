@@ -9,6 +9,6 @@ export const crackers = [first + 1, first + 2] as const;
 
 export const rows: Rows<ItemRow> = Object.fromEntries([
   plain(merit, 'Công Trạng', 5, String(merit), 'Hạ BOSS trong Hội Tụ Bảo là có. Đổi lấy bảo vật ở Tiệm Công Trạng.'),
-  plain(crackers[0], 'Pháo Tép', 3, String(crackers[0]), 'Đốt trong Khai Hội lúc nào cũng được. Nhỏ mà kêu.'),
-  plain(crackers[1], 'Pháo Đại', 5, String(crackers[1]), 'Đốt trong Khai Hội lúc nào cũng được. Nhớ bịt tai.'),
+  plain(crackers[0], 'Pháo Tép', 3, String(crackers[0]), 'Đốt trong Mừng Tuần Lễ lúc nào cũng được. Nhỏ mà kêu.'),
+  plain(crackers[1], 'Pháo Đại', 5, String(crackers[1]), 'Đốt trong Mừng Tuần Lễ lúc nào cũng được. Nhớ bịt tai.'),
 ].map((row) => [row.id, row]));

@@ -1,3 +1,4 @@
+import { LENDING } from '#game/fight/lentSkill';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, firstMap, groundOf, mainCity } from '../maps';
@@ -13,14 +14,15 @@ interface Place {
   gates?: number[];
   transitionui?: number;
   effect?: SceneEffect[];
+  frontflag?: number;
   hooktype?: number;
   autofighttime?: number;
 }
 
 export const rows = places({
-  [firstMap]: { name: 'Bến Mộng', level: 1, gates: [firstField, firstField] },
+  [firstMap]: { name: 'Bến Mộng', level: 1, gates: [firstField, firstField], frontflag: LENDING },
   [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField], effect: [{ name: 'w_faguang_jin', x: 149, y: 140 }] },
-  [firstField]: { name: 'Thanh Vân Dã', level: 1, gates: [mainCity, mainCity], transitionui: 1 },
+  [firstField]: { name: 'Thanh Vân Dã', level: 1, gates: [mainCity, mainCity], transitionui: 1, frontflag: LENDING },
   31001: { name: 'Đồi Trở Mình', level: 20 },
   31002: { name: 'Bãi Gối Đá', level: 30 },
   31003: { name: 'Rừng Nói Mớ', level: 40 },

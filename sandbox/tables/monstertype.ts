@@ -1,4 +1,5 @@
 import type { monstertype } from '#game/actors/actorTables';
+import { BOSS_BOX } from '#game/boss/bossBox';
 import type { RowFor, Rows } from './Tables';
 
 export type MonsterRow = RowFor<typeof monstertype> & {
@@ -33,12 +34,12 @@ list.push({ ...monster(5000, 'Hộ Vệ Sinh Tiếu', 1), rid: 20_009, scale: 0.
 // Stands in the window of revelation gear alone.
 list.push({ ...monster(15_600, 'Thần Khởi', 1), uiscale: 0.36 });
 // What lies on the ground is a monster of its own sort.
-for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Linh thạch', 24, 21_024], [30, 'Kinh nghiệm', 30, 21_030], [9999, 'Bia mộ', 9999, 21_999]] as const) {
-  list.push({ ...monster(id, name, 1), rid, sort, life: 1, scale: 1 });
+for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Linh thạch', 24, 21_024], [30, 'Kinh nghiệm', 30, 21_030], [BOSS_BOX, 'Rương BOSS', 21, 21_022], [9999, 'Bia mộ', 9999, 21_999]] as const) {
+  list.push({ ...monster(id, name, 1), rid, sort, life: 1, scale: id === BOSS_BOX ? 0.7 : 1 });
 }
 
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
 export function monster(id: number, name: string, level: number): MonsterRow {
-  return { id, name, rid: id, sort: 1, level, scale: 1, life: level < STEADY ? 200 + 60 * level * level : 1500 * level, atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+  return { id, name, rid: id, sort: 1, level, scale: 1, life: 200 + (level < STEADY ? 60 * level * level : 60 * STEADY * STEADY + 350 * (level - STEADY)), atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }

@@ -32,21 +32,21 @@ export const rows: Rows<ActivityRow> = {
     ['Rương Gỗ', 'Rương Đồng', 'Rương Bạc'].map((desc, i) => ({ items: gifts[i], limittype: byDay, desc }))
   )),
 
-  // ---- The celebration of the server
-  ...activity('ZMKH', occasion.crackers, { name: 'Đốt Pháo', desc: 'Pháo chung đốt lúc 9, 16 và 20 giờ, mỗi ngày thêm ba dây. Pháo riêng đốt lúc nào cũng được.', contenttype: HourContent.crackers, infotype: 1, infomodel: '', opentype: 1 }, [
-    { items: '5*20~60,980000715*5~15', desc: 'Pháo chung ở quảng trường' }, ...crackers.map((item, i) => ({ condition: String(item), openvalue: String(item), items: [`4*20000~60000,980000715*3~9`, '5*50~150,980000761*1~5'][i], desc: ['Đốt Pháo Tép', 'Đốt Pháo Đại'][i] })),
+  // ---- The celebration of the week
+  ...activity('WEEKCELEBRATE', occasion.crackers, { name: 'Đốt Pháo', desc: 'Pháo chung đốt lúc 9, 16, 20 giờ, pháo riêng lúc nào cũng được.', contenttype: HourContent.crackers, infotype: 1, infomodel: '', opentype: 1 }, [
+    { items: '5*20~60,980000715*5~15', desc: 'Pháo chung ở quảng trường' }, ...crackers.map((item, i) => ({ condition: String(item), openvalue: String(item), items: ['4*20000~60000,980000715*3~9', '5*50~150,980000761*1~5'][i], desc: ['Đốt Pháo Tép', 'Đốt Pháo Đại'][i] })),
   ]),
-  ...activity('ZMKH', occasion.sponsors, { name: 'Trợ Lực Khai Hội', desc: 'Đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.counted, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1 }, (
-    [5, 20, 60, 150, 300].map((condition, i) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: gifts[i], desc: `Trợ lực ${condition}K Xu` }))
-  )),
 
   // ---- Recharges, purchases
+  ...activity('XIAOFEIFANLI', occasion.sponsors, { name: 'Trợ Lực Đủ Mốc', desc: 'Đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.counted, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1 }, (
+    [5, 20, 60, 150, 300].map((condition, i) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: gifts[i], desc: `Trợ lực ${condition}K Xu` }))
+  )),
   ...activity('RECHARGE', occasion.aged, { name: 'Nạp Theo Tuổi', desc: 'Máy chủ càng lâu năm, quà ba ngày đầu càng lớn.', contenttype: RechargeContent.aged, contentvalue: 'recharged', infotype: 2, infomodel: '', opentype: 1 }, [
     ...[10, 30, 60].map((condition, i) => ({ condition: String(condition), items: gifts[i + 1], desc: `Tổng nạp ${condition}K Xu` })),
     ...aged((age) => [5, 10, 20].map((condition, i) => ({ condition: String(condition), items: `980000761*${4 * age * (i + 1)}`, desc: `Ngày ${i + 1} nạp ${condition}K Xu` }))),
   ]),
   ...activity('XIAOFEIFANLI', occasion.purchases, { name: 'Mua Càng Nhiều', desc: 'Năm món giá tốt. Mua đủ số món còn có quà thêm.', contenttype: TargetContent.aged, infotype: 1, infomodel: 'Đã mua: %1 món', opentype: 1 }, [
-    ...[50, 100, 200, 400, 800].map((condition, i) => ({ condition: String(condition), items: gifts[i], num: 5, desc: `${condition} KNB` })),
+    ...[50, 100, 200, 400, 800].map((condition, i) => ({ condition: String(condition), items: gifts[i], num: 5, desc: ['Gói Nhỏ', 'Gói Vừa', 'Gói Lớn', 'Gói Quý', 'Gói Hiếm'][i] })),
     ...aged((age) => [3, 8, 15].map((condition, i) => ({ condition: String(condition), items: `980000930*${2 * age * (i + 1)}`, desc: `Mua đủ ${condition} món` }))),
   ]),
   ...activity('MAYDAYACT', occasion.pass, {

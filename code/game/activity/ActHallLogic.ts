@@ -1,4 +1,3 @@
-import { isMissing } from '#game/seam';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
@@ -129,8 +128,7 @@ export class ActHallLogic extends LogicBase {
   /** Whether he can be led there once it opens. */
   concerns({ config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
     if (!Logics.distributeLogic.isFunctionOpen(functionid) || this.bars.get(functionid)?.()) return false;
-    if (functionid === GameFunNumber.CROSSSERVER3v3) return true;
-    return functionid === GameFunNumber.CAMPWARFARE ? !isMissing(Logics.npcLogic) : Common.moduleMgr.featuresOf(distributeid).length > 0;
+    return functionid === GameFunNumber.CROSSSERVER3v3 || functionid === GameFunNumber.CAMPWARFARE || Common.moduleMgr.featuresOf(distributeid).length > 0;
   }
 
   /** Calls the player when an event opens, and comes again at the next moment when one opens or ends. */

@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { lookNeed } from '#game/looks/fragments';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldAmount } from '#game/shop/costs';
+import { heldAmount, shortOf } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
@@ -142,7 +142,8 @@ content<Crackers>(HourContent.crackers, {
     reached: (row) => crackersOf(row) > 0 && (row.index > 1 || isHour(row.maindata)),
     done: () => false,
     offer: (row) => ({
-      left: Math.max(0, crackersOf(row)), refusal: row.index > 1 || isHour(row.maindata) ? undefined : `Chỉ đốt lúc ${HOURS.join(', ')} giờ`,
+      label: 'Đốt',
+      ...(row.index > 1 ? { refusal: shortOf([{ item: Number(row.condition), num: 1 }]) } : { left: Math.max(0, crackersOf(row)), refusal: isHour(row.maindata) ? undefined : `Chỉ đốt lúc ${HOURS.join(', ')} giờ` }),
       send: () => row.maindata.fireBZ(row.index),
     }),
   },

@@ -18,6 +18,7 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
+import { bossSorts } from '#game/story/MonsterSort';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -81,8 +82,10 @@ export interface BossForm {
   /** Whose return the player is reminded of; left out, anybody's. */
   reminds?(row: BossRow): boolean;
 
-  /** How many times over a boss drops: stands behind his name on the panel. */
-  times?(row: BossRow): number;
+  /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
+  mark?(row: BossRow): string;
+  /** The panel on its maps names the bosses of all open layers, and leads on to them. */
+  leadsOn?: boolean;
   /** What his tip tells besides: what a fight costs, what he asks for. */
   facts?(row: BossRow): string;
 
@@ -163,6 +166,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   override loginOk(): void {
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
+    for (const row of this.rows) bossSorts.add(sortOf(row));
     this.ask();
     this.onMapChanged();
   }
@@ -196,6 +200,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   layerOf(row: BossRow): number { return this.form.layer?.(row) ?? Math.floor((row.number ?? 0) / 100); }
   getBossInfo(id: number): BossRow | undefined { return this.rows.find((row) => row.id === id); }
   bossesOn(mapId: number): readonly BossRow[] { return this.rows.filter(({ refreshmap }) => refreshmap === mapId); }
+  /** Whom the panel on one of its maps names. */
+  tracedOn(mapId: number): readonly BossRow[] { return this.form.leadsOn ? this.openLayers.flatMap((layer) => this.layers.get(layer)!) : this.bossesOn(mapId); }
   isInMap(mapId: number): boolean { return this.rows.some(({ refreshmap }) => refreshmap === mapId); }
   get isStayInMap(): boolean { return this.isInside; }
 

@@ -5,13 +5,17 @@ import { conditionRows } from '#game/data/conditions';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
+import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
+import { BOSS_BOX } from './bossBox';
 import { FightStringTable as T } from './FightStringTable';
 
 const Unlocking = 11;
@@ -26,6 +30,8 @@ const ATTACKS = 2;
 const FLIGHT_MS = 30_000;
 const PIECES = 6;
 const ALL_PIECES = 8;
+/** One stands so near to a chest, in nodes, and is busy with it so long. */
+const BOX = { reach: 2, seconds: 2 };
 
 /** 0 he is beaten, 1 he may be, 2 he is far too strong. */
 export type Reach = 0 | 1 | 2;
@@ -52,6 +58,7 @@ export class FightBossLogic extends LogicBase {
     Game.commander.fightboss.toQueryOpenServerDay();
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+    Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => openShared('CommonAwardDialog', text.split('|').filter(Boolean)));
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
@@ -160,6 +167,26 @@ export class FightBossLogic extends LogicBase {
     this.isFirstEnterMap = false;
     Game.commander.utilCommon.saveSwordArmorBossFirstFight('1');
   }
+
+  // ---- chests
+
+  isBox(typeId: number): boolean { return typeId === BOSS_BOX; }
+
+  /** Walks to a chest and opens it. */
+  toGatherBox(id: number): void {
+    const { storyLogic: { player }, walkLogic } = Logics;
+    const box = Logics.storyLogic.getAllMapItem().get(id);
+    if (!box || !player) return this.gatherBox(id);
+    if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.PICKUP[0]);
+    player.rangeTrigger(this, this.open, BOX.reach, box.nodeX, box.nodeY, id);
+    if (!player.isTriggerAt(player.nodeX, player.nodeY)) walkLogic.runPlayerTo(box.mapX, box.mapY);
+  }
+
+  private open(id: number): void {
+    Logics.taskLogic.work({ seconds: BOX.seconds, text: T.OPENING, item: BOSS_BOX, actor: id, done: () => this.gatherBox(id) });
+  }
+
+  gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }
 
   // ---- the tasks of collecting gear
 

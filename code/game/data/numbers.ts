@@ -3,7 +3,7 @@
  * subject has its own, so what is written side by side never meets: `numbers.guild.action + 1`. A new subject goes to the end.
  */
 const subjects = [
-  'seams', 'localWorld', 'playTrials', 'goodsTrials', 'realm', 'guild', 'festivals', 'divineWeapons', 'rareBeasts', 'arenas', 'bossFamilies', 'mountainSeaGear',
+  'unused', 'localWorld', 'playTrials', 'goodsTrials', 'realm', 'guild', 'festivals', 'divineWeapons', 'rareBeasts', 'arenas', 'bossFamilies', 'mountainSeaGear',
   'holyBeasts', 'spirits', 'rings', 'towers', 'daily', 'auction', 'recharging', 'revelation', 'firstWeek', 'runes', 'channels', 'wheels', 'fixedHours', 'wilderness',
   'continents', 'giftPacks', 'killPrizes', 'otherPlayers', 'season', 'competition', 'themedEvents', 'additions', 'wholeGame', 'firstEvening',
 ] as const;

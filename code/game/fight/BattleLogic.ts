@@ -18,6 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { FightTarget } from './AutoFightLogic';
 import { killRecord } from './killRecord';
+import { KillStreak } from './KillStreak';
 import { RebornStringTable } from './RebornStringTable';
 import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
@@ -45,6 +46,7 @@ export class BattleLogic extends LogicBase {
   private _targetEnemy: PlayerBase | null = null;
   /** Those whom the cycle key has chosen so far. */
   private readonly cycled: number[] = [];
+  private readonly streak = new KillStreak();
   private chaseTask = -1;
 
   override loginOk(): void {
@@ -250,6 +252,7 @@ export class BattleLogic extends LogicBase {
       if (record) Logics.mainLogic.uploadTARecord(record, ['boss_type', 'monster_name'], [row.id, row.name]);
     }
     this.clearTargetEnemy(killedId);
+    if (killerId === Game.player.id) this.streak.add();
     Common.evtMgr.dispatch(ModuleEvent.MONSTERKILLED);
   }
 

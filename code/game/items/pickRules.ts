@@ -1,4 +1,5 @@
 import type { MapItem } from '#game/actors/MapItem';
+import { BOSS_BOX } from '#game/boss/bossBox';
 import { maybeNum, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
@@ -28,7 +29,8 @@ export function isNear(item: MapItem, range: number): boolean {
 
 /** Whether the player would want it: within so many nodes, 0 for any distance, and of a kind that he picks up. */
 export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean {
-  if (range > 0 && !isNear(item, range)) return false;
+  // A chest is opened by hand.
+  if (item.typeId === BOSS_BOX || (range > 0 && !isNear(item, range))) return false;
   return item.typeId === OnGround.treasure || isMedicine(item.itemType) || (item.typeId === OnGround.item && !takesCell(item)) || Logics.hookLogic.checkMapItem(item, isAuto);
 }
 

@@ -3,14 +3,13 @@ import type { Sprite } from '#engine/Sprite';
 import { Logics } from '#game/Logics';
 import { nameButtons } from '#game/ui/tips/nameButtons';
 import { MainStatusButtonViewUI } from '#layouts/mainscreen/MainStatusButtonViewUI';
-import { useOrTell } from './useOrTell';
 
 /** What the player switches often: fighting by itself, the mount, whom he sees, what he hears. */
 export class MainStatusButtonView extends MainStatusButtonViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnAuto, () => Logics.autoFightLogic.switchByHand());
-    this.onClick(this.__btnRide, () => useOrTell(Logics.rideLogic, (ride) => ride.doMount()));
+    this.onClick(this.__btnRide, () => Logics.rideLogic.doMount());
     this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList(this.__btnTarget));
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));

@@ -1,3 +1,4 @@
+import { numbers } from '#game/data/numbers';
 import { MapIdConst as M } from './MapIdConst';
 
 /** A map, or the first and last of a range. */
@@ -71,6 +72,7 @@ const stageDungeon: Span[] = [[49501, 49599]];
 const bodhiTrial: Span[] = [[49601, 49699]];
 const temples: Span[] = [[49701, 49799]];
 const skyGorge: Span[] = [[49801, 49899]];
+const rebirthBosses: Span[] = [[numbers.additions.map, numbers.additions.map + 9]];
 const imperialCity: Span[] = [9309];
 const serverCamps: Span[] = [9310];
 const divinity: Span[] = [9314];
@@ -79,7 +81,7 @@ const moxiu: Span[] = [9407];
 const bosses: Span[] = [
   ...fieldBosses, ...wilderness, ...holyLands, ...valdor, ...rareBosses, ...realmBosses, ...kerun, ...swordArmour, ...beastHall, ...weaponBosses,
   ...dragonSlaying, ...ancestorBeasts, ...commonSeasons, ...specialSeasons, ...bloodSeasons, ...dragonPalace, ...immortalTree, ...immortalWar,
-  ...calamityCanyon, ...legendaryLords, ...returningRuins, ...godIsland, ...mountainSeaRegions, ...dragons,
+  ...calamityCanyon, ...legendaryLords, ...returningRuins, ...godIsland, ...mountainSeaRegions, ...dragons, ...rebirthBosses,
   [M.HYSBOSS_MAPID, M.DLZJBOSS_MAPID], [M.SQUAREGENERAL_START, M.SQUAREGENERAL_END], [M.SQUARESENIOR_START, M.SQUARESENIOR_END],
   [M.DEMONBOSS_START, M.DEMONBOSS_END], [M.MOXIUBOSS_START, M.MOXIUBOSS_END], group(M.DRAGONCAVE_MAP), group(M.XIANMENGBOSSMAP),
   M.YUANBAOBOSS, M.ZHANMENGBOSS_MAP, M.LONGSHENTEMPLE_MAPID, M.SHENGXIAOBOSS, M.ABILITIESBOSS, M.RECHARGE_BOSS, M.WODLRBOSS_MAP,

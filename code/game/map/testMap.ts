@@ -73,7 +73,6 @@ export class TestMap {
       fightersLogic: { addFighter: nothing, removeFighter: nothing },
       statusSimulatorLogic: { removeAllStatus: nothing },
       crosspackLogic: { removeDrop: nothing },
-      petBattleLogic: { onPetIn: nothing },
       errorLogic: { onReconnect: nothing },
       rideLogic: { sendRidingAction: nothing, downMount: nothing },
       skinLogic: { dress: nothing, getBeastRid: () => 0 },

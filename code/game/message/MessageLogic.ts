@@ -10,6 +10,7 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { chatLine } from '#game/net/ChatRecords';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { tasks, TaskType } from '#game/task/taskTables';
@@ -27,7 +28,7 @@ const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.ownMon
 
 /** Tells the player what happens: tips, floating texts, news. */
 export class MessageLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin;
+  override interesting = WorldEvent.initLogin + WorldEvent.onMapChanged;
 
   /** There from the first login on. */
   private proxy: MessageProxy | null = null;
@@ -39,10 +40,17 @@ export class MessageLogic extends LogicBase {
 
   override initLogin(): void {
     super.initLogin();
-    this.proxy ??= new MessageProxy();
+    if (!this.proxy) {
+      this.proxy = new MessageProxy();
+      Common.evtMgr.listen(ModuleEvent.mutipleskill, this, this.onMutipleKill);
+    }
     // Phones have their strip.
     if (!stage.onMobile) this.messageView ??= Common.viewManager.showView(MessageView);
   }
+
+  private onMutipleKill(count: string): void { this.proxy?.showKills(Number(count)); }
+  private onMutipleKillClear(): void { this.proxy?.showKills(0); }
+  override onMapChanged(): void { this.onMutipleKillClear(); }
 
   /** One line in the upper middle. Takes plain text and the markup of tables. */
   showSystemTips(text: string, seconds = 1.5): void {

@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { MarqueeText } from './MarqueeText';
+import { MutipleKillView } from './MutipleKillView';
 import { PopUpTextField } from './PopUpTextField';
 import { PowerUpdateView } from './PowerUpdateView';
 import { SystemTipsField } from './SystemTipsField';
@@ -17,6 +18,7 @@ export class MessageProxy {
   private readonly userInfo = new UserInfoField();
   private readonly floating = new PopUpTextField();
   private power: PowerUpdateView | null = null;
+  private kills: MutipleKillView | undefined;
 
   onMessage(channel: number, text: string): void {
     if (onMarquee.includes(channel)) this.showBroadcastText(text);
@@ -44,6 +46,13 @@ export class MessageProxy {
     this.closePowerUpdate();
     this.power = Object.assign(new PowerUpdateView(), { power, before, changes });
     Game.guideSprite.addChildAt(this.power, 0);
+  }
+
+  /** 0: nobody has been killed here yet. */
+  showKills(count: number): void {
+    this.kills?.destroy();
+    this.kills = count ? Object.assign(new MutipleKillView(), { count }) : undefined;
+    if (this.kills) Game.guideSprite.addChildAt(this.kills, 0);
   }
 
   closePowerUpdate(): void {

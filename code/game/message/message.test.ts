@@ -1,11 +1,13 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { passAll } from '#engine/testTime';
+import { KillStreak } from '#game/fight/KillStreak';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { MarqueeText } from './MarqueeText';
 import type { MessageProxy } from './MessageProxy';
+import { MutipleKillView } from './MutipleKillView';
 import { PopupSprite } from './PopupSprite';
 import { PowerUpdateView } from './PowerUpdateView';
 import { SystemTipsField } from './SystemTipsField';
@@ -76,4 +78,19 @@ test('of two changes of the combat power at once the first is shown', async () =
   Logics.messageLogic.showCombatPower(300, 200, [1, 2, 3]);
   await passAll(1000);
   expect(shown(PowerUpdateView, Game.guideSprite).map(({ power }) => power)).toEqual([200]);
+});
+
+test('the third of those who fall soon after one another is told, and a pause begins anew', async () => {
+  const streak = new KillStreak();
+  const told = (): number[] => shown(MutipleKillView, Game.guideSprite).map(({ count }) => count);
+  for (const pause of [0, 5000, 7000, 5000]) {
+    await passAll(pause);
+    streak.add();
+    expect(told()).toEqual([]);
+  }
+  await passAll(5000);
+  streak.add();
+  expect(told()).toEqual([3]);
+  await passAll(3000);
+  expect(told()).toEqual([]);
 });

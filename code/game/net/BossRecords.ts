@@ -34,6 +34,9 @@ const bossTime = record({ monsterId: int32, refreshTime: int64, killerId: int64,
 export const bossRefresh = list(uint8, bossTime);
 export type BossTime = ValueOf<typeof bossTime>;
 
+/** Of the rebirth bosses' own command; the first answers with `bossRefresh`, the second with a name. */
+export const RebirthBossAct = { bosses: 2, strongest: 4, leave: 5, enter: 9 } as const;
+
 /** The counts that several acts carry: the boss sort, then numbers whose meaning is the sort's. */
 export const bossNumbers = record({ sort: int64, value1: int64, value2: int64, value3: int64, text: restText });
 export type BossNumbers = ValueOf<typeof bossNumbers>;
@@ -90,4 +93,6 @@ export const BossRequest = {
   enterHolyTemple: 12,
   xiuXianTime: 13,
   openServerDay: 14,
+  /** A chest on the map. */
+  openBox: 15,
 } as const;

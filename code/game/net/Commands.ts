@@ -95,6 +95,7 @@ export const Commands = {
   MSG_ZHANMENGBOSS: 1121,
   MSG_REALFLY: 1122,
   MSG_FUNOPEN: 1123,
+  MSG_ZHUANSHENGBOSS: 1540,
 
   // Other players.
   MSG_TEAMUP: 1140,

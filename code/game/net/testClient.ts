@@ -1,8 +1,7 @@
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
-import type { logicList } from '#game/logicList';
-import { Logics } from '#game/Logics';
+import { type LogicName, Logics } from '#game/Logics';
 import { Commander } from './Commander';
 import { CrossServerActionManager } from './CrossServerActionManager';
 import { DataCommand } from './DataCommand';
@@ -64,7 +63,7 @@ export function testConnection(): void {
 }
 
 /** Replaces one logic by what the test needs of it. */
-export function setLogic(name: keyof typeof logicList, operations: object): void {
+export function setLogic(name: LogicName, operations: object): void {
   Object.assign(Logics, { [name]: operations });
 }
 

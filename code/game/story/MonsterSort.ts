@@ -1,3 +1,5 @@
+import { numbers } from '#game/data/numbers';
+
 /** What the `sort` of a monster type means to the world; the other sorts are monsters and bosses of all kinds. */
 export const MonsterSort = {
   /** Lying on the ground: a dropped item, money, experience. */
@@ -11,6 +13,8 @@ export const MonsterSort = {
   timedBox: 122,
   /** May be fought only so many times a day. */
   limitedBoss: 123,
+  /** Waits for who was reborn. */
+  rebirthBoss: numbers.additions.other,
   /** Where a boss died; it shows when the boss returns. */
   tombstone: 9999,
 } as const;
@@ -26,8 +30,8 @@ export function liesOnGround(sort: number): boolean {
   return onGround.has(sort);
 }
 
-/** Bosses of all kinds: the host's plain boss, and the families of the boss halls. */
-const bossSorts: ReadonlySet<number> = new Set([3, 75, 101, 102, 103, 104, 105, 107, 108, 109, 123, 138, 166, 201]);
+/** Bosses of all kinds: the host's plain boss, and the families of the boss halls, which add their own as they come. */
+export const bossSorts = new Set<number>([3, 75, 101, 102, 103, 104, 105, 107, 108, 109, 123, 138, 166, 201, MonsterSort.rebirthBoss]);
 
 export function isBossSort(sort: number): boolean {
   return bossSorts.has(sort);

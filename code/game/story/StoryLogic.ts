@@ -160,7 +160,6 @@ export class StoryLogic extends HideOptions {
     Logics.skinLogic.dress(role);
     // Statuses come before the first map.
     if (Logics.statusLogic.hasStatus(own.id, StatusType.mounted)) this.showMount(role);
-    Logics.petBattleLogic.onPetIn();
     return role;
   }
 

@@ -29,7 +29,7 @@ export function clickActor(actor: Actor): void {
     else Logics.taskLogic.talkToNPC(actor.typeId);
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
-    if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);
+    if (Logics.fightBossLogic.isBox(actor.typeId)) Logics.fightBossLogic.toGatherBox(actor.id);
     else Logics.dropitemlogic.pickUpMapItem(actor, -1, true);
   }
 }

@@ -111,7 +111,7 @@ export class TargetBossView extends TargetBossViewUI {
   getLifeCount(life: number): string {
     const text = `${StringUtils.formatScore(life)}/${StringUtils.formatScore(this.tubes.maxLife)}`;
     if (Logics.mapLogic.mapId !== MapIdConst.WODLRBOSS_MAP || life > 0.1 * this.tubes.maxLife) return text;
-    const state = Logics.worldbossLogic.bossState.split('|')[3]?.split('-')[1];
+    const state = Logics.worldbossLogic?.bossState.split('|')[3]?.split('-')[1];
     return Number(state) === 1 ? text + StringTable.BOSSDEAD : text;
   }
 

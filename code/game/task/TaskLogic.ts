@@ -19,7 +19,7 @@ import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
 import { leavesBosses } from './planOf';
 import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
-import { TimerBars } from './TimerBars';
+import { type BarWork, TimerBars } from './TimerBars';
 
 /** Updates of such a short time are looked at together. */
 const CHECK_MS = 300;
@@ -159,6 +159,11 @@ export class TaskLogic extends LogicBase {
     const row = this.currentMainTask;
     if (!row || !this.mayShowBar()) return;
     this.bars.show({ seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: item.itemTypeId, actor: 0, done: () => Logics.itemLogic.useItem(item) });
+  }
+
+  /** A short work at something on the map; walking on breaks it off. */
+  work(work: Omit<BarWork, 'task'>): void {
+    if (this.mayShowBar()) this.bars.show({ task: 0, ...work });
   }
 
   private mayShowBar(): boolean {

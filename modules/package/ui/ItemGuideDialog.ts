@@ -5,7 +5,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { sourcesOf } from '#game/module/sources';
 import { StringUtils } from '#game/utils/StringUtils';
-import { ItemGuideDialogUI } from '#layouts/item/ItemGuideDialogUI';
+import { ItemGuideDialogUI } from '#layouts/itemguide/ItemGuideDialogUI';
 import { ItemGuideRender } from './ItemGuideRender';
 
 const SECONDS = 5;

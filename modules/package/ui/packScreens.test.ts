@@ -1,4 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -11,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { FastUseView } from './FastUseView';
+import { GetAndUseView } from './GetAndUseView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -32,6 +34,29 @@ test('what is offered for use counts along as more of it comes', () => {
   Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
   pass(100);
   expect([before, view.__icon.__font.text]).toEqual(['3', '8']);
+  // Else the next offer waits behind it.
+  view.destroy();
+});
+
+test('what has just come is used one after the other, and the offer goes by itself', () => {
+  testScreens(tables);
+  const item = Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 2 });
+  const use = vi.spyOn(Logics.itemLogic, 'useItem').mockReturnValue(undefined);
+  const offer = (): GetAndUseView => Game.uiSprite.addChild(Object.assign(new GetAndUseView(), { item }));
+  const view = offer();
+  view.__btnUse.event(Events.click);
+  const seconds = (count: number): void => { for (let i = 0; i < count; i++) pass(1000); };
+  seconds(11);
+  item.amount = 1;
+  Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+  seconds(11);
+  expect([use.mock.calls, view.destroyed]).toEqual([[[item]], false]);
+  seconds(2);
+  expect(view.destroyed).toBe(true);
+  const next = offer();
+  Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
+  expect(next.destroyed).toBe(true);
+  use.mockRestore();
 });
 
 test('a worn piece can be dragged away, an empty place cannot', () => {

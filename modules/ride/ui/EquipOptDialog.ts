@@ -5,7 +5,7 @@ import type { HubPage } from '#game/module/hub';
 import { can, costs } from '#game/shop/costs';
 import { HubTabRender } from '#game/ui/HubTabRender';
 import { StringUtils } from '#game/utils/StringUtils';
-import { EquipOptDialogUI } from '#layouts/ride/EquipOptDialogUI';
+import { EquipOptDialogUI } from '#layouts/equipup/EquipOptDialogUI';
 import { forging, grading } from '../saddles';
 
 const TEXTS = { forged: '%1 +%2', graded: '%1 · Giai %2' };

@@ -1,5 +1,6 @@
 import { page } from '#core/page';
 import { actHub } from '#game/activity/actHub';
+import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ListBeside } from '#game/ui/ListBeside';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
@@ -7,6 +8,12 @@ import { ShuangDuanViewUI } from '#layouts/shuangduan/ShuangDuanViewUI';
 
 export class ShuangDuanDialog extends ActHubDialogUI {
   override readonly hub = actHub('SHUANGDUAN');
+
+  /** It grows into its place: only now the code's place is known. */
+  override onOpened(): void {
+    super.onOpened();
+    Common.evtMgr.dispatch(ModuleEvent.ecommon_target_moved, this);
+  }
 }
 
 /** The gifts, and beside them the code by which a phone logs in: the page around the game draws it where it can. */

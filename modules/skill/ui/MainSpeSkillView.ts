@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { foeAtHand } from '#game/fight/playback/companionTarget';
+import { LENDING, LENT_MS } from '#game/fight/lentSkill';
 import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
@@ -19,11 +20,8 @@ import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
 
-/** On maps with this flag the skill only helps against a target, and casts itself when the player does not. */
-const LENDING = 32;
+/** Where it is lent it casts itself so long after it is ready. */
 const CASTS_ITSELF_MS = 7000;
-/** So long after his creation a role has it there. */
-const LENT_MS = 1_800_000;
 const ANGER = SkillUtils.buildSkillId(2700, 1);
 const DIM_MS = 2000;
 /** The staff's comfort casts this one, from a level on. */
@@ -51,7 +49,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 85), y: -100 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
     const type = SkillUtils.getSkillType(this.skillId);
     const skill = SkillUtils.getSkillByType(toldAs[type] ?? type, SkillUtils.getSkillLevel(this.skillId));
-    Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, showNeedDesc: false, tips: this.learned && SkillTips, notClick: true } });
+    Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, showNeedDesc: false, tips: this.row && SkillTips, notClick: true } });
     this.__skill.dataSource = this.record;
     this.__skill.refresh();
     this.__skillname.text = SkillUtils.getSkillById(this.skillId)?.name ?? '';
@@ -59,12 +57,14 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
   }
 
   private get type(): number { return SkillUtils.getSkillType(this.skillId); }
-  private get learned() { return Logics.skillLogic.skillsLearned[this.type]; }
+  private get isLent(): boolean { return (Logics.mapLogic.frontflag & LENDING) !== 0; }
+  /** What he has learned, or is lent. */
+  private get row() { return Logics.skillLogic.skillsLearned[this.type]?.oskill ?? (this.isLent ? SkillUtils.getSkillById(this.skillId) : undefined); }
   private get isReady(): boolean { return !Logics.magicLogic.isInCD(this.type, false); }
 
   refresh(): void {
-    const { commonLogic, hintMiniLogic, mapLogic } = Logics;
-    const isLent = (mapLogic.frontflag & LENDING) !== 0;
+    const { commonLogic, hintMiniLogic } = Logics;
+    const { isLent } = this;
     const target = foeAtHand();
     this.visible = !isLent || (target !== null && (!isBoss(target) || !SkillUtils.isDemonSoulSkill(this.type)));
     this.__box.visible = isLent && !hintMiniLogic.isFinishHaoLi;
@@ -87,7 +87,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
       return;
     }
     const target = foeAtHand();
-    const row = this.learned?.oskill;
+    const { row } = this;
     const role = Logics.storyLogic.player;
     if (!target || !row || !role || !this.isReady || !Point2DUtils.isInRangeNode(target.nodeX, target.nodeY, role.nodeX, role.nodeY, row.distance ?? 0)) return;
     Logics.magicLogic.useMagic(role.id, row.id, target, target.nodeX, target.nodeY);

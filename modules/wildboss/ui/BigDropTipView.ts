@@ -6,7 +6,7 @@ import { Item } from '#game/items/Item';
 import { isTall } from '#game/mainscreen/screenSpace';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
-import { BigDropTipViewUI } from '#layouts/fightboss/BigDropTipViewUI';
+import { BigDropTipViewUI } from '#layouts/wildboss/BigDropTipViewUI';
 import { WildBossEName, wildBossModule as module } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 

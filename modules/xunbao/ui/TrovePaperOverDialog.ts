@@ -1,7 +1,7 @@
 import { Ease } from '#engine/Ease';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { centerItems } from '#game/ui/centerItems';
-import { TrovePaperOverDialogUI } from '#layouts/xunbao/TrovePaperOverDialogUI';
+import { TrovePaperOverDialogUI } from '#layouts/trovePaper/TrovePaperOverDialogUI';
 
 const RISE_MS = 500;
 const TURN_MS = 12_000;

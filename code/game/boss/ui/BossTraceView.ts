@@ -49,7 +49,7 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     const { mapId } = Logics.mapLogic;
     this.__labName.text = mapTable.row(mapId)?.name ?? '';
-    this.bosses.array = family.bossesOn(mapId).map((row) => ({ row, family }));
+    this.bosses.array = family.tracedOn(mapId).map((row) => ({ row, family }));
     this.tick();
   }
 
@@ -83,8 +83,8 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     super.draw();
     const { row, family } = this.dataSource;
     const isAlive = family.isAlive(row);
-    const times = family.form.times?.(row);
-    this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${times ? ` x${times}` : ''}`;
+    const mark = family.form.mark?.(row);
+    this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${mark ? ` ${mark}` : ''}`;
     this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;

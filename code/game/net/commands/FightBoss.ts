@@ -131,6 +131,10 @@ export class FightBoss extends FeatureHandler {
     this.askBoss(BossRequest.xiuXianTime);
   }
 
+  openBox(id: number): void {
+    this.askBoss(BossRequest.openBox, id);
+  }
+
   toQueryOpenServerDay(): void {
     this.askBoss(BossRequest.openServerDay);
   }

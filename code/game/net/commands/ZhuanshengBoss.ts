@@ -1,34 +1,21 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '#game/net/CommandHandler';
-import type { XByteArray } from '#game/net/XByteArray';
+import { bossRefresh, RebirthBossAct as Act } from '#game/net/BossRecords';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { name64 } from '#game/net/record';
+import { tellBossTimes } from './FightBoss';
 
-/** The rebirth boss. The servers have no command for it, so nothing is sent and nothing comes. */
-export class ZhuanshengBoss extends CommandHandler {
-  readonly INTERESTING = [];
+/** The rebirth bosses: who lives, who hurts one most, and the way to them and back. */
+export class ZhuanshengBoss extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_ZHUANSHENGBOSS]: byAct({
+      [Act.bosses]: gives(bossRefresh, tellBossTimes),
+      [Act.strongest]: gives(name64, (name) => Logics.zhuanshengbossLogic?.onQueryTopDmg(name)),
+    }),
+  };
 
-  execute(_command: number, body: XByteArray): void {
-    const boss = Logics.zhuanshengbossLogic;
-    switch (body.readUint8()) {
-      case 1: {
-        const state = body.readInt64();
-        const nextTime = body.readInt64();
-        boss.onSynchrostate(state, nextTime, body.readInt64());
-        break;
-      }
-      case 2:
-        body.skip(24);
-        boss.onSynchreMonster(body.readUTFBytes());
-        break;
-      case 4: boss.onQueryTopDmg(body.read64String()); break;
-      case 8: boss.notifyMap(body.readInt64()); break;
-    }
-  }
-
-  toSynchrostate(): void {}
-  toSynchreMonster(): void {}
-  toJoinAct(): void {}
-  toQueryKill(_monsterType: number): void {}
-  leaveMap(): void {}
-  rankList(_monsterType: number): void {}
-  enterMap(_monsterType: number): void {}
+  toSynchreMonster(): void { this.ask(Commands.MSG_ZHUANSHENGBOSS, Act.bosses); }
+  toQueryKill(monsterType: number): void { this.ask(Commands.MSG_ZHUANSHENGBOSS, Act.strongest, monsterType); }
+  leaveMap(): void { this.ask(Commands.MSG_ZHUANSHENGBOSS, Act.leave); }
+  enterMap(monsterType: number): void { this.ask(Commands.MSG_ZHUANSHENGBOSS, Act.enter, monsterType); }
 }

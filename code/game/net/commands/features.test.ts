@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { ItemPosition } from '#game/items/ItemPosition';
-import type { logicList } from '#game/logicList';
+import type { LogicName } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { comboFlags, mineAnswer } from '#game/net/FeatureRecords';
@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 
 /** Sends one answer and tells what the logic was called with. */
-function answered<T>(logic: keyof typeof logicList, operation: string, command: number, layout: Field<T>, values: T, act?: number): unknown[][] {
+function answered<T>(logic: LogicName, operation: string, command: number, layout: Field<T>, values: T, act?: number): unknown[][] {
   const called = vi.fn();
   setLogic(logic, { [operation]: called });
   peer.send(command, layout, values, act);

@@ -28,7 +28,7 @@ export const stringAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [StringId.fengshenRoad, ModuleEvent.fengshenroad_msgback],
   [StringId.valdBottle, ModuleEvent.valdbottlestr],
   [StringId.beastKingTarget, (text) => Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, text.split('|'))],
-  [StringId.bossReward, (text) => Logics.bossRewardLogic.onBossInfo(text)],
-  [StringId.bossRewardKillers, (text) => Logics.bossRewardLogic.onBossIdInfo(text)],
+  [StringId.bossReward, (text) => Logics.bossRewardLogic?.onBossInfo(text)],
+  [StringId.bossRewardKillers, (text) => Logics.bossRewardLogic?.onBossIdInfo(text)],
   [StringId.rankFamed, ModuleEvent.onRankFamedData],
 ]);

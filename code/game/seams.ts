@@ -1,9 +1,0 @@
-// What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
-// real class comes, its lines go.
-export interface ZhuanshengbossLogic { onSynchrostate(state: number, nextTime: number, value: number): void }
-export interface ZhuanshengbossLogic { onSynchreMonster(text: string): void }
-export interface ZhuanshengbossLogic { onQueryTopDmg(name: string): void }
-export interface ZhuanshengbossLogic { notifyMap(value: number): void }
-export interface PetBattleLogic { onPetIn(): void }
-export interface TrovePaperLogic { isBox(typeId: number): boolean }
-export interface TrovePaperLogic { onTimerBar(id: number): void }

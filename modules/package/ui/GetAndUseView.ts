@@ -1,0 +1,44 @@
+import { SystemConst } from '#game/data/SystemConst';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { GetAndUseViewUI } from '#layouts/pack/GetAndUseViewUI';
+import { useOrWear } from '../itemActions';
+
+const STAYS = 12;
+
+/** What the player has just got, with a button to use it; it goes by itself. Of a stack he uses one after the other. */
+export class GetAndUseView extends GetAndUseViewUI {
+  item: Item | undefined;
+  /** Seconds for which it is still seen. */
+  private left = STAYS;
+
+  constructor() {
+    super();
+    // All other reminders come first.
+    placeReminder(this, -1);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnUse, () => this.item && useOrWear(this.item));
+    this.onClick(this.__btnClose, () => this.destroy());
+    this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone.id === this.item?.id) this.destroy(); });
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed?.id === this.item?.id) this.fill(); });
+    this.every(1000, () => {
+      // Others may stand before it.
+      if (this.visible) this.left -= 1;
+      if (!this.left) this.destroy();
+    });
+    this.fill();
+  }
+
+  private fill(): void {
+    const { item } = this;
+    if (!item) return;
+    this.__icon.showItem(item);
+    this.__txtName.text = item.name;
+    this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color] ?? '#fff4de';
+    this.left = STAYS;
+  }
+}

@@ -1,0 +1,65 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { BossTime } from '#game/net/BossRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { StringUtils } from '#game/utils/StringUtils';
+import type { MapChangedInfo } from '#game/WorldEvent';
+import { rebirthBossRow, rebirthBosses } from './rebirthBosses';
+import { ZhuanshengBossStringTable as T } from './ZhuanshengBossStringTable';
+
+const STRONGEST_MS = 3000;
+
+/** Bosses who wait for those who were reborn, each for so many rebirths. From one's map the panel leads on to the next who is ready. */
+export class ZhuanshengBossModule extends BaseFightBossLogic {
+  /** Who felled them last. */
+  readonly killers = new Map<number, string>();
+  /** Who has hurt the boss of this map most. */
+  private strongest = '';
+  private watching = -1;
+
+  constructor() {
+    super({
+      fun: GameFunNumber.ZHUANSHENGBOSS, rows: () => rebirthBosses.rows().map(rebirthBossRow), returns: true, lists: 2, order: 'grade', leadsOn: true,
+      lock: (rebirths) => (Logics.commonLogic.getReinLevel() >= rebirths ? undefined : StringUtils.format(T.locked, rebirths)),
+      mark: ({ bomb = 0 }) => StringUtils.format(T.short, bomb),
+      note: () => (this.strongest ? StringUtils.format(T.strongest, this.strongest) : ''),
+    });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    Logics.zhuanshengbossLogic = this;
+    this.listen(FightBossNotify.MONSTERINFO, this.onKills);
+  }
+
+  protected override ask(): void { Game.commander.zhuanshengboss.toSynchreMonster(); }
+
+  protected override fly(row: BossRow, isHere: boolean): boolean {
+    if (isHere) return super.fly(row, isHere);
+    if (!this.isStayInMap && !Logics.mapLogic.isCanFly(true)) return false;
+    Game.commander.zhuanshengboss.enterMap(row.id);
+    return true;
+  }
+
+  override toLeave(): void { Game.commander.zhuanshengboss.leaveMap(); }
+
+  override onMapChanged(info?: MapChangedInfo): void {
+    super.onMapChanged(info);
+    Common.timMgr.clearTask(this.watching);
+    this.strongest = '';
+    const [row] = this.bossesOn(Logics.mapLogic.mapId);
+    if (row) this.watching = Common.timMgr.setInterval(this, () => Game.commander.zhuanshengboss.toQueryKill(row.id), STRONGEST_MS);
+  }
+
+  private onKills(bosses: readonly BossTime[]): void {
+    for (const { monsterId, killerName } of bosses) if (killerName && rebirthBosses.row(monsterId)) this.killers.set(monsterId, killerName);
+  }
+
+  onQueryTopDmg(name: string): void { this.strongest = name; }
+}
+
+export const zhuanshengBossModule = new ZhuanshengBossModule();

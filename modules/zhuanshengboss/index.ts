@@ -1,0 +1,1 @@
+export { zhuanshengBossModule as module } from './ZhuanshengBossModule';
