@@ -19,6 +19,7 @@ import { pack } from './pack';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
 import { byColumns } from './tables/byColumns';
+import { type HallRow, hallPictures } from './tables/dailyactivities';
 import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
@@ -47,7 +48,7 @@ export class HostFiles {
     private readonly maps: readonly MapFacts[],
     features: readonly Pick<Feature, 'pictures' | 'icons'>[],
   ) {
-    this.pictures = Object.assign({}, shared, ...features.map(({ pictures }) => pictures));
+    this.pictures = Object.assign({}, shared, hallPictures(tables.get<HallRow>('dailyactivities') ?? {}), ...features.map(({ pictures }) => pictures));
     this.icons = Object.assign({}, ...features.map(({ icons }) => icons));
   }
 

@@ -47,12 +47,12 @@ test('each tribulation survived brings more of what is earned', async () => {
 test('with the card common monsters leave everything twice until midnight', async () => {
   const { there } = play;
   const { world } = there;
-  const fell = vi.spyOn(world, 'happens');
+  const fell = vi.spyOn(world, 'tell');
   const spoils = (): number => {
     fell.mockClear();
     const monster = world.room(firstField).monsters.find(({ table }) => table.sort !== 3)!;
     world.happens('killed', there, monster);
-    return fell.mock.calls.filter(([name]) => name === 'fell').length;
+    return fell.mock.calls.filter(([, name]) => name === 'fell').length;
   };
   expect(spoils()).toBe(1);
   play.cheat(`give ${dropCard} 1`);

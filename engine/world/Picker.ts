@@ -14,6 +14,9 @@ export interface Pickable<Owner> {
   readonly owner: Owner;
 }
 
+/** Behind everything that a map holds. */
+const LAST = 1e6;
+
 /** Finds whom the pointer is on. */
 export class Picker<Owner = unknown> {
   private readonly boxes = new Set<Pickable<Owner>>();
@@ -26,17 +29,18 @@ export class Picker<Owner = unknown> {
 
   get size(): number { return this.boxes.size; }
 
-  /** The nearest owner under a stage pixel, or null. */
-  pick(screenX: number, screenY: number): Owner | null {
+  /** The nearest owner under a stage pixel, or null. Who `yields` is found only where nobody else stands. */
+  pick(screenX: number, screenY: number, yields?: (owner: Owner) => boolean): Owner | null {
     const from = this.camera.unprojectXZFromScreen(screenX, screenY, ground);
     let nearest = Infinity;
     let found: Owner | null = null;
     for (const box of this.boxes) {
       const way = entry(box, from);
-      if (way < nearest && isShown(box.node, this.scene)) {
-        nearest = way;
-        found = box.owner;
-      }
+      if (way === Infinity || !isShown(box.node, this.scene)) continue;
+      const rank = yields?.(box.owner) ? way + LAST : way;
+      if (rank >= nearest) continue;
+      nearest = rank;
+      found = box.owner;
     }
     return found;
   }

@@ -113,6 +113,7 @@ test('the pointer finds the nearest of those in a scene', () => {
   stand('gone', 10.5, null);
   const chest = camera.projectToScreen(new Vector3(10, 1, 10));
   expect(picker.pick(chest.x, chest.y)).toBe('front');
+  expect(picker.pick(chest.x, chest.y, (owner) => owner === 'front')).toBe('behind');
   front.active = false;
   expect(picker.pick(chest.x, chest.y)).toBe('behind');
   expect(picker.pick(chest.x + 60, chest.y)).toBeNull();

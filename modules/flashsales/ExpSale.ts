@@ -6,6 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openUnasked } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { roleNumbers } from '#game/player/PlayerAttrib';
@@ -61,7 +62,7 @@ export class ExpSale implements FlashSale {
     this.endMs = TimeUtils.millSecondByTimeString(param2, 6);
     this.taken = param3;
     this.occasions[0].dataChanged();
-    if (param4 === 1) DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false);
+    if (param4 === 1) openUnasked(() => void DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false));
   }
 
   private pay(gift: number): void {

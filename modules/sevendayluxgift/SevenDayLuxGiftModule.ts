@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openUnasked } from '#game/module/openUnasked';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -60,7 +61,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   /** It interrupts nobody who is talking. */
   private open(): void {
     if (Logics.npcLogic.isTalking || Logics.situationsLogic.isInSituation) return this.soon(this.open, TALKS_MS);
-    if (this.checkCanGain(today())) DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false);
+    openUnasked(() => { if (this.checkCanGain(today())) DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false); });
   }
 }
 

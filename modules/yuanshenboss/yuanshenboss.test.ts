@@ -4,11 +4,12 @@ import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { isBossSort } from '#game/story/MonsterSort';
 import * as dragons from '#modules/yuanshendragon/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
 import * as feature from './index';
-import { DRAGON_ITEM, dragonPieces, nextTypeDay, templesOn, typeOn } from './temples';
+import { DRAGON_ITEM, dragonPieces, nextTypeDay, TEMPLE_SORT, templesOn, typeOn } from './temples';
 
 const { module } = feature;
 const HOUR = 3_600_000;
@@ -33,6 +34,10 @@ test.each([
   { day: 21, type: 2, levels: [5, 6], next: 0 },
 ])('on day $day the last type that has opened counts, and the next temple stands there locked', ({ day, type, levels, next }) => {
   expect([typeOn(day), templesOn(day).map(({ templelev }) => templelev), nextTypeDay(day)]).toEqual([type, levels, next]);
+});
+
+test('small map and list of foes know its bosses as bosses', () => {
+  expect(isBossSort(TEMPLE_SORT)).toBe(true);
 });
 
 test('the pieces of a dragon follow the age of the server and his place among the ten', () => {

@@ -12,10 +12,8 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
-import { rows as hours } from '../tables/dailyactivities.abattoir';
 import { gladiators } from '../tables/monstertype.abattoir';
 import { hasCard } from './account';
-import { hallPictures } from './acthall';
 
 const fun = GameFunNumber.ABATTOIR;
 const kingCard = 3;
@@ -38,10 +36,7 @@ const isAtWar = (player: Player): boolean => GameFunNumber.CAMPWARFARE in player
 /** The slaughter field: deeds up to a cap a day, or all of them at one press once camp warfare is open. */
 export const feature: Feature = {
   functions: { ABATTOIR: { name: 'Bãi Chém Giết', level: 30 } },
-  pictures: {
-    ...hallPictures(hours),
-    ...Object.fromEntries([...'0123456789'].map((digit) => [`abattoirtrace/img_pz_jbsz_${digit}.png`, { w: 22, h: 34, text: digit }])),
-  },
+  pictures: Object.fromEntries([...'0123456789'].map((digit) => [`abattoirtrace/img_pz_jbsz_${digit}.png`, { w: 22, h: 34, text: digit }])),
   events: { [fun]: { map: MapIdConst.ABATTOIR_MAP, rivals: 8, pk: 5, opens, told: tell } },
 
   commands: {

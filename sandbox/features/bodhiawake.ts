@@ -30,6 +30,7 @@ export const feature: Feature = {
     }),
   },
 
+  spoilsOf: 'PUTIEQUIP',
   fell(_monster, lay, isBoss) {
     const row = isBoss && chance(0.5) ? oneOf([...putiAwakenings.rows()]) : undefined;
     if (row?.needitem) lay(row.needitem);

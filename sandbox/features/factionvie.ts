@@ -16,8 +16,6 @@ import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
-import { rows as hours } from '../tables/dailyactivities.factionvie';
-import { hallPictures } from './acthall';
 
 const fun = GameFunNumber.FACTIONVIE;
 const { FACTIONVIE_ONE: outer, FACTIONVIE_TWO: inner } = MapIdConst;
@@ -52,7 +50,6 @@ const passed = new WeakMap<Player, number>();
 /** Guilds contend for two lands: whoever brings down its monster holds it, and who holds the inner one in the end has won. */
 export const feature: Feature = {
   functions: { FACTIONVIE: { name: 'Tranh Lãnh Địa', level: 20, place: 'trials', icon: ['flying-flag', 'gold'] } },
-  pictures: hallPictures({ 18: hours[18] }),
   events: {
     [fun]: {
       map: [outer, inner], phases: [[fights, 0]], over, pk: notOwnGuild, rivals: 20, ranking: 3, prizes: 'Imperialpointawards', told: tell,

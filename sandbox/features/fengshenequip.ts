@@ -46,6 +46,7 @@ export const feature: Feature = {
     if (position >= first && position <= last) follow(player);
   },
 
+  spoilsOf: 'FENGSEHNEQUIP',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(oneOf(heroPills), 1);
   },

@@ -167,7 +167,9 @@ function turn(whirl: Whirl, nowMs: number): boolean {
 function victimsOf(player: Player, room: MapRoom, { damage, radius }: SkillRow, aim: Fighter | undefined, around: Node): Fighter[] {
   if (!damage) return [];
   if (!radius) return aim ? [aim] : [];
-  return room.fighters(around, radius).filter((fighter) => mayHurt(player, fighter)).slice(0, mostVictims);
+  const all = room.fighters(around, radius).filter((fighter) => mayHurt(player, fighter));
+  // However many stand there: whom he aims at is among them.
+  return all.sort((a, b) => Number(b === aim) - Number(a === aim)).slice(0, mostVictims);
 }
 
 /** Whether the skill is ready; from now on it is not. */

@@ -50,6 +50,7 @@ export const feature: Feature = {
 
   strengthens: (player) => strengthFrom(beasts, (player.features.godanimal as Temple | undefined)?.beasts ?? {}),
 
+  spoilsOf: 'GOD_ANIMAL',
   fell(_monster, lay, isBoss) {
     if (isBoss) for (const item of [beastItems.token, beastItems.star]) lay(item, 2);
     else if (chance(0.05)) lay(beastItems.skill);

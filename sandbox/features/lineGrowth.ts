@@ -88,6 +88,7 @@ export const feature: Feature = {
     return id % 1000 ? [id] : [];
   }),
 
+  spoilsOf: 'JINSHENEQUIP',
   fell(_monster, lay, isBoss) {
     if (!isBoss) return;
     lay(growthItems.body, 3);

@@ -6,6 +6,7 @@ import { int64 } from '#game/net/record';
 import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
 import { anyBelow, chance } from '../server/chance';
+import { hasUseFor } from '../server/functions';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -18,6 +19,7 @@ const BOSS = 3;
 const giftOfChoice = 970_011_901;
 const expPills = 960_000_010;
 const skillBook = 960_000_700;
+const healingPotion = 960_000_601;
 const forgeStone = 980_000_715;
 
 /** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
@@ -55,8 +57,11 @@ export const feature: Feature = {
     if (!(victim instanceof Monster)) return;
     const winner = winnerOf(victim, killer);
     const isBoss = victim.table.sort === BOSS;
+    // What one cannot use yet would fill the pack of a first evening.
+    const { features } = victim.world;
+    const there = winner instanceof Player ? features.filter((one) => one.fell && hasUseFor(winner, one)) : features;
     const times = !isBoss && winner instanceof Player && hasDropCard(winner) ? 2 : 1;
-    for (let i = 0; i < times; i++) victim.world.happens('fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, winner.id), isBoss);
+    for (let i = 0; i < times; i++) victim.world.tell(there, 'fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, winner.id), isBoss, winner);
   },
 
   fell({ table, level }, lay, isBoss) {
@@ -67,6 +72,7 @@ export const feature: Feature = {
     if (isBoss) lay(giftOfChoice);
     if (isBoss || chance(0.1)) lay(expPills);
     if (isBoss || chance(0.1)) lay(skillBook);
+    if (isBoss || chance(0.12)) lay(healingPotion, isBoss ? 5 : 1);
   },
 
   cheats: {

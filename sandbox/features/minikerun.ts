@@ -38,6 +38,7 @@ export const feature: Feature = {
   uses,
   passive: (player) => ({ guards: Math.floor(suppression(player) / LEVELS) }),
 
+  spoilsOf: 'MINIKERUN',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(oneOf(miniBeastPills), 1);
   },

@@ -14,9 +14,7 @@ import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
-import { rows as hours } from '../tables/dailyactivities.openbao';
 import { openBoss } from '../tables/monstertype.openbao';
-import { hallPictures } from './acthall';
 
 const fun = GameFunNumber.OPENBAOBOSS;
 const ranking = 25;
@@ -30,7 +28,6 @@ const runs = (world: World) => eventOf(world, fun);
 /** The boss of the first days: he comes some times a day, for whoever wants to fight him. */
 export const feature: Feature = {
   functions: { OPENBAOBOSS: { name: 'BOSS Khai Mở', level: 20, place: 'festivals', icon: ['spiked-dragon-head', 'gold'], activitytime: 1 } },
-  pictures: hallPictures({ 30: hours[30] }),
   events: {
     [fun]: {
       map: MapIdConst.OPENBAO_MAP, rivals: 8, hunts: true, ranking, about: openBoss, told: tell,

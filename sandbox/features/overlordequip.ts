@@ -47,6 +47,7 @@ export const feature: Feature = {
 
   strengthens: (player, world) => strengthFrom(badgesFor(gearOf(player, world)), { 1: { star: 0, eaten: badgesOf(player) } }),
 
+  spoilsOf: 'OVERLORDEQUIP',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(ItemConst.BAWANGBADGE, 1);
   },

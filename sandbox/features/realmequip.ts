@@ -48,6 +48,7 @@ export const feature: Feature = {
     if (position >= isRealmEquip.first && position <= isRealmEquip.last) shine(player);
   },
 
+  spoilsOf: 'REALMEQUIP',
   fell(_monster, lay, isBoss) {
     if (!isBoss) return;
     lay(oneOf(pieces).type);

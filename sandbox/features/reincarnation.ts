@@ -73,6 +73,7 @@ export const feature: Feature = {
   },
   skills: (player) => [rebirths.row(starOf(player))?.skillid ?? 0].filter(Boolean),
   strengthens: (player) => rebirthGains(levelsOf(player).rebirth),
+  spoilsOf: 'REINCARNATION',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(C.REINCARNATION_START, 2);
   },

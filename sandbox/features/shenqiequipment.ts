@@ -64,6 +64,7 @@ export const feature: Feature = {
     }),
   },
 
+  spoilsOf: 'SHENQIEQUIP',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(protectionStone, 1);
   },

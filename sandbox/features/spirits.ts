@@ -82,6 +82,7 @@ export const feature: Feature = {
     if (nowAs(player)?.id === position && !player.bag.worn(position)) turnBack(player, position);
   },
 
+  spoilsOf: 'YUANSHENEQUIP',
   fell(_monster, lay, isBoss) {
     if (isBoss && chance(0.4)) lay(coreType(oneOf(turned).id, 1));
   },

@@ -15,9 +15,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import type { World } from '../server/World';
-import { rows as hours } from '../tables/dailyactivities.zhanmengboss';
 import { guildsBoss } from '../tables/monstertype.zhanmengboss';
-import { hallPictures } from './acthall';
 
 const fun = GameFunNumber.ZHANMENGBOSS;
 const [gathers, fights, over] = [1, 2, 3];
@@ -42,7 +40,6 @@ const earned = (points: number): number => Math.floor(silverPerPoint * points);
 /** The boss for whom all guilds fight: whoever leads may be attacked by the others. */
 export const feature: Feature = {
   functions: { ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40, place: 'trials', icon: ['flying-flag', 'violet'] } },
-  pictures: hallPictures(hours),
   events: {
     [fun]: {
       map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, pk: pkByGuild, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell,

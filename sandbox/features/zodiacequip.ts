@@ -39,6 +39,7 @@ export const feature: Feature = {
     }),
   },
 
+  spoilsOf: 'ZODIACEQUIP',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(guardianBook, 1);
   },

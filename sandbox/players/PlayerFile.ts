@@ -49,6 +49,8 @@ interface Saved {
 }
 
 const delayMs = 1000;
+/** The name under which a player's line of the file is known. */
+const LINE = 'line';
 
 /** All players and what the world remembers, in one file. A change is written a second later; whenever the host ends, the file is whole. */
 export class PlayerFile {
@@ -123,6 +125,12 @@ export class PlayerFile {
     this.saveSoon();
   }
 
+  /** He has only walked, or been hurt: his record is saved soon, and what was worked out of it stands. */
+  moved(player: SavedPlayer): void {
+    this.known.get(player)?.delete(LINE);
+    this.saveSoon();
+  }
+
   /** Works something out of a player's record, once until that changes. */
   derived<T>(player: SavedPlayer, name: string, make: () => T): T {
     let known = this.known.get(player);
@@ -159,7 +167,7 @@ export class PlayerFile {
   private text(): string {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
-    const players = this.all().map((player) => this.derived(player, 'line', () => JSON.stringify(player)));
+    const players = this.all().map((player) => this.derived(player, LINE, () => JSON.stringify(player)));
     return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${world.join(',\n')}\n},"players":[\n${players.join(',\n')}\n]}\n`;
   }
 

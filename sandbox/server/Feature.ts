@@ -41,8 +41,8 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
-  /** A monster has fallen and leaves spoils: `lay` puts so many of an item there, for who killed it. */
-  fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean): void;
+  /** A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner. Who has none of the feature's functions yet finds nothing of it. */
+  fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean, winner: Fighter): void;
   /** The sale or event of a function was begun or ended by hand. */
   begun(world: World, fun: number): void;
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
@@ -93,6 +93,8 @@ export interface Happenings {
 export interface Feature extends Partial<Happenings> {
   /** Its functions: name, icon and from when they are open. */
   functions?: Functions;
+  /** Whose materials its `fell` lays, where the function is not its own: nobody finds them before it is open to him. */
+  spoilsOf?: keyof Functions;
   /** What it lists on the page of the day's activities, by the function that the row leads to. */
   daily?: DailyTasks;
   /** How the host paints pictures that only code names. */

@@ -9,7 +9,7 @@ import type { LevelRow } from '../tables/levupexp';
 import { type Launch, usualLaunch } from '../services/Logins';
 import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
-import { Fighter, type Strength } from './Fighter';
+import { Fighter, type Status, type Strength } from './Fighter';
 import { levelsOf } from './levels';
 import { type Passive, passivesOf } from './passives';
 import { professionOf } from './roleOf';
@@ -19,6 +19,8 @@ import type { World } from './World';
 const tipChannel = 2008;
 /** A fight is over when nobody has struck him for so long. */
 const FIGHT_MS = 10_000;
+/** Attributes that change with every blow and every kill, and make nobody stronger. */
+const PASSING: ReadonlySet<number> = new Set([PlayerAttrib.ATTRIB_LIFE, PlayerAttrib.ATTRIB_EXP]);
 /** The status of a player who lies there until he is revived. */
 export const dead = 201;
 
@@ -123,7 +125,8 @@ export class Player extends Fighter {
     // What mails cost is held against the saved KNB; here all are saved.
     const values = ATTRIB_EMONEY in changes ? { ...changes, [ATTRIB_MONEYSAVED]: changes[ATTRIB_EMONEY] } : changes;
     Object.assign(this.saved.attributes, values);
-    this.changed();
+    if (Object.keys(values).every((key) => PASSING.has(Number(key)))) this.file.moved(this.saved);
+    else this.changed();
     this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })) });
     if (this.level > before) this.world.happens('levelled', this, before);
   }
@@ -146,6 +149,13 @@ export class Player extends Fighter {
 
   get isAlive(): boolean {
     return !this.hasStatus(dead);
+  }
+
+  /** Some of what he has strengthens him only while a status lasts. */
+  override setStatus(type: number, status?: Status): void {
+    const had = this.hasStatus(type);
+    super.setStatus(type, status);
+    if (this.hasStatus(type) !== had) this.changed();
   }
 
   override passive(name: keyof Passive): number {
@@ -180,7 +190,7 @@ export class Player extends Fighter {
     this.saved.column = column;
     this.saved.row = row;
     this.steps++;
-    this.changed();
+    this.file.moved(this.saved);
   }
 
   introduce(peer: ServerPeer): void {

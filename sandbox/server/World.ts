@@ -135,7 +135,12 @@ export class World {
 
   /** Tells all features what has happened. One that fails keeps it from nobody. */
   happens<Name extends keyof Happenings>(name: Name, ...what: Parameters<Happenings[Name]>): void {
-    for (const feature of this.features) {
+    this.tell(this.features, name, ...what);
+  }
+
+  /** The same for some of them. */
+  tell<Name extends keyof Happenings>(features: readonly Feature[], name: Name, ...what: Parameters<Happenings[Name]>): void {
+    for (const feature of features) {
       try {
         (feature[name] as ((...what: unknown[]) => void) | undefined)?.(...what);
       } catch (error) {

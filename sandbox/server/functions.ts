@@ -3,13 +3,14 @@ import type { taskInfo } from '#game/net/TaskRecords';
 import type { ValueOf } from '#game/net/record';
 import { TaskState } from '#game/task/taskTables';
 import { functionRows, type FunctionRow } from '../tables/distribute';
-import type { ItemRow } from '../tables/itemtype';
-import type { GoodsRow } from '../tables/shoppingmall';
 import type { Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
+import { levelsOf } from './levels';
 import type { Player } from './Player';
 
 const byLevel = 1;
+const byRealm = 2;
+const byRebirth = 3;
 const byTask = 6;
 
 export type TaskInfo = ValueOf<typeof taskInfo>;
@@ -24,18 +25,21 @@ export function closedReason(player: Player, id: number): string | undefined {
   return isClosed ? row.error : undefined;
 }
 
-const USABLE = 2;
+/** Whether a function is open to the player, also by his realm and rebirths. */
+export function isOpenFor(player: Player, name: keyof typeof GameFunNumber): boolean {
+  const id = GameFunNumber[name];
+  const { opentype = 0, openparam = 0 } = player.world.rows<FunctionRow>('distribute')[id] ?? {};
+  const { realm, rebirth } = levelsOf(player.saved);
+  return (opentype === byRealm ? realm >= openparam : opentype === byRebirth ? rebirth >= openparam : true) && closedReason(player, id) === undefined;
+}
 
-/** Tells the tables which functions the features bring. What belongs to any other one, by its `system`, waits for it: it is neither sold nor offered for use. */
+/** Whether the player has a use for what a feature lays among the spoils. */
+export function hasUseFor(player: Player, { functions = {}, spoilsOf }: Feature): boolean {
+  const names = spoilsOf ? [spoilsOf] : (Object.keys(functions) as (keyof typeof functions)[]);
+  return !names.length || names.some((name) => isOpenFor(player, name));
+}
+
+/** Tells the tables which functions the features bring. */
 export function openFunctions(tables: Tables, features: readonly Feature[]): void {
-  const brought = new Set<number>();
-  for (const { functions = {} } of features) {
-    Object.assign(tables.get('distribute')!, functionRows(functions));
-    for (const name of Object.keys(functions)) brought.add(GameFunNumber[name as keyof typeof GameFunNumber]);
-  }
-  const types = tables.get<ItemRow>('itemtype')!;
-  const waits = ({ system }: ItemRow): boolean => Boolean(system) && !brought.has(parseInt(system!));
-  for (const row of Object.values(types)) if (waits(row)) row.sort = (row.sort ?? 0) & ~USABLE;
-  const goods = tables.get<GoodsRow>('shoppingmall')!;
-  for (const [id, { itemtype }] of Object.entries(goods)) if (waits(types[itemtype])) delete goods[id];
+  for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
 }

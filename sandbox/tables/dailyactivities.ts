@@ -1,5 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { Tone } from '../art/look/pieces';
+import type { PictureRecipe } from '../pictures';
 import type { Rows } from './Tables';
 
 const solo = 3;
@@ -22,7 +23,16 @@ export interface HallRow { id: number; name: string; time: string; type: number;
 /** When the events of the day open, by the server's clock. */
 export const rows = hours(events);
 
-/** Rows for events that a feature tells in a file of its own: `dailyactivities.abattoir.ts`. Its `pictures` are `hallPictures(rows)`. */
+/** Rows for events that a feature tells in a file of its own: `dailyactivities.abattoir.ts`. */
 export function hours(all: readonly Event[]): Rows<HallRow> {
   return Object.fromEntries(all.map(([id, name, time, fun, uisuffix, emblem, tone, type = 1, days]) => [id, { id, name, time, type, functionid: fun, distributeid: fun, distribute: fun, uisuffix, emblem, tone, ...days }]));
+}
+
+/** The icon, card and title of events in the hall. */
+export function hallPictures(all: Rows<HallRow>): Record<string, PictureRecipe> {
+  return Object.fromEntries(Object.values(all).flatMap(({ uisuffix, name, emblem, tone }) => [
+    [`res/gui/acthallicon/icon_acthall_${uisuffix}.png`, { w: 88, h: 88, emblem, tone }],
+    [`res/gui/acthallenter/icon_acthallenter_${uisuffix}.png`, { w: 92, h: 92, emblem, tone }],
+    [`res/gui/acthallenter/title_acthall_${uisuffix}.png`, { w: 170, h: 34, text: name }],
+  ]));
 }

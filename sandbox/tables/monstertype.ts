@@ -41,5 +41,5 @@ for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Li
 export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
 
 export function monster(id: number, name: string, level: number): MonsterRow {
-  return { id, name, rid: id, sort: 1, level, scale: 1, life: level < STEADY ? 200 + 60 * level * level : 1500 * level, atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
+  return { id, name, rid: id, sort: 1, level, scale: 1, life: 200 + (level < STEADY ? 60 * level * level : 60 * STEADY * STEADY + 350 * (level - STEADY)), atk: Math.round(level < STEADY ? 10 + 8 * level : 100 + 4.5 * level), def: 4 * level, exp: Math.round(20 + 12 * level + level ** 2.2), fightpower: 100 * level };
 }

@@ -18,6 +18,7 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
+import { bossSorts } from '#game/story/MonsterSort';
 import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -165,6 +166,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   override loginOk(): void {
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
+    for (const row of this.rows) bossSorts.add(sortOf(row));
     this.ask();
     this.onMapChanged();
   }

@@ -227,11 +227,16 @@ export class DistributeLogic extends LogicBase {
     return this.host?.onStage === true;
   }
 
-  /** Openings are shown one by one, and wait while the player is in a dungeon, a story, a talk or a window. */
+  /** He lies dead, is in a dungeon, a story, a talk or a window: nothing comes before him by itself. */
+  get isPlayerBusy(): boolean {
+    const { deathLogic, mapLogic } = Logics;
+    return deathLogic.isDead || (mapLogic.mapId > 0 && mapLogic.isDuplicate()) || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null;
+  }
+
+  /** Openings are shown one by one, and wait for the player. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
-    if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
+    if (this.isPlayerBusy || (this.host?.currentFunId ?? 0) > 0 || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.
     if (this.host?.parent) return;

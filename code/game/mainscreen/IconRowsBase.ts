@@ -39,7 +39,7 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override layOut(): void {
     this.scale = iconScale();
-    const shown = this.keep(({ isShow }) => isShow);
+    const shown = this.keep(({ isShow, isOpen, distribute }) => isShow && (isOpen || !distribute));
     const places: Point[] = [];
     let row = 0;
     while (places.length < shown.length && row < this.rows) places.push(...this.cells(row++, shown.length - places.length));

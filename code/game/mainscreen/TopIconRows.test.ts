@@ -21,6 +21,7 @@ test.each([
 ])('many activities leave what else is on a screen of %i x %i free', (width, height, count, isPhone = false) => {
   const ids = Array.from({ length: count }, (_, i) => 700 + i);
   testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   Object.assign(Game, { scaleWidth: width, scaleHeight: height });
   Object.assign(Common, { mapCamera: { viewWidth: width, viewHeight: height } });
   Game.player.level = 300;
@@ -50,6 +51,7 @@ test('a newcomer sees one row; what waits or ends soon has its place there, and 
   const single = Array.from({ length: 8 }, (_, i) => 700 + i);
   const row = (id: number, owner = 0) => [id, { id, name: `Activity ${id}`, field: IconField.activities, owner }] as const;
   testScreens({ distribute: Object.fromEntries([row(GROUP), row(FIRST, GROUP), row(SECOND, GROUP), ...single.map((id) => row(id))]) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   Object.assign(Game, { scaleWidth: 1920, scaleHeight: 1080 });
   Object.assign(Common, { mapCamera: { viewWidth: 1920, viewHeight: 1080 } });
   const host = new ActivityIconView();

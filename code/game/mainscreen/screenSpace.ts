@@ -1,4 +1,4 @@
-import type { Rectangle } from '#engine/Sprite';
+import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -37,6 +37,9 @@ export function targetFrame(): { y: number; width: number; height: number } {
   const height = stage.onMobile ? 52 : 90;
   return { y: Math.max(ROW_FOOT * iconScale(), headTop() - height), width: stage.onMobile ? 440 : Math.min(600, Math.round(0.44 * Game.scaleWidth)), height };
 }
+
+/** Panels of maps that stand where the player's tasks do: those are hidden meanwhile. */
+export const inTasksPlace = new Set<Sprite>();
 
 /** Whether anything has room between the player's tasks and the bars. */
 export const isTall = (): boolean => !stage.onMobile && Game.scaleHeight >= TALL;

@@ -12,6 +12,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openUnasked } from '#game/module/openUnasked';
 import { askPlayer, toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
@@ -565,7 +566,7 @@ export class MapLogic extends MapTravel {
     this._shengdianTimer = -1;
     this.isShengdianMode = true;
     Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHENGDIANMOSHI, '1');
-    askPlayer(StringTable.RECHARGE_TIPS, this._useItemHandler);
+    openUnasked(() => askPlayer(StringTable.RECHARGE_TIPS, this._useItemHandler));
   }
 
   private _useItemHandler(accepted: boolean | null): void {

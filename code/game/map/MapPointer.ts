@@ -3,6 +3,7 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import type { Actor } from '#game/actors/Actor';
 import { MotionActor } from '#game/actors/MotionActor';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -23,8 +24,8 @@ export class MapPointer {
 
   private onClick({ stageX, stageY }: PointerEvent): void {
     if (popupManager.stoodAt(stageX, stageY)) return;
-    const { mapCamera, world } = Common;
-    const actor = world.picker.pick(stageX, stageY) as Actor | null;
+    const { mapCamera } = Common;
+    const actor = actorAt(stageX, stageY);
     if (actor) {
       Logics.storyLogic.onActorClick(actor);
       return;
@@ -35,7 +36,7 @@ export class MapPointer {
   }
 
   private onMove({ stageX, stageY }: PointerEvent): void {
-    const actor = Common.world.picker.pick(stageX, stageY) as Actor | null;
+    const actor = actorAt(stageX, stageY);
     if (actor === this.over) return;
     this.point(actor);
     MouseCursor.mouserCursor = actor instanceof MotionActor && actor.mouseCursor ? actor.mouseCursor : 'normal';
@@ -53,3 +54,7 @@ export class MapPointer {
     MouseCursor.mouserCursor = 'normal';
   }
 }
+
+/** Whom a click means: in a crowd the boss or the merchant, not who stands before him and may not be attacked. */
+const actorAt = (x: number, y: number): Actor | null => Common.world.picker.pick(x, y, isBystander) as Actor | null;
+const isBystander = (actor: unknown): boolean => actor instanceof PlayerRole && !Logics.fightersLogic.checkFighter(actor);

@@ -11,6 +11,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openUnasked } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { RemindKind } from '#game/remind/RemindData';
@@ -362,7 +363,7 @@ export class VipCardLogic extends LogicBase {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     this.trialEnd = 0;
     if (this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
-    openShared('PickAllRemindDialog');
+    openUnasked(() => openShared('PickAllRemindDialog'));
   }
 
   /** Shows how long the trial still runs; at its start first what it lends. */

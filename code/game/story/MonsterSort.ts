@@ -30,8 +30,8 @@ export function liesOnGround(sort: number): boolean {
   return onGround.has(sort);
 }
 
-/** Bosses of all kinds: the host's plain boss, and the families of the boss halls. */
-const bossSorts: ReadonlySet<number> = new Set([3, 75, 101, 102, 103, 104, 105, 107, 108, 109, 123, 138, 166, 201, MonsterSort.rebirthBoss]);
+/** Bosses of all kinds: the host's plain boss, and the families of the boss halls, which add their own as they come. */
+export const bossSorts = new Set<number>([3, 75, 101, 102, 103, 104, 105, 107, 108, 109, 123, 138, 166, 201, MonsterSort.rebirthBoss]);
 
 export function isBossSort(sort: number): boolean {
   return bossSorts.has(sort);

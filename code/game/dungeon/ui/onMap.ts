@@ -1,9 +1,10 @@
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { isTall } from '#game/mainscreen/screenSpace';
+import { inTasksPlace, isTall } from '#game/mainscreen/screenSpace';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import type { ViewBase } from '#game/ui/ViewBase';
@@ -43,7 +44,20 @@ const ICONS_FOOT = 212;
 export function placeTrace(view: ViewBase): void {
   if (stage.onMobile) Common.layoutMgr.register(view, { x: 112, y: 190 }, 'abs', 'lt', 'lt');
   else if (isTall()) Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
-  else Common.layoutMgr.register(view, { x: 0, y: Math.max(ICONS_FOOT, Logics.mainScreenLogic.iconsFoot) }, 'abs', 'rt', 'rt');
+  else {
+    Common.layoutMgr.register(view, { x: 0, y: Math.max(ICONS_FOOT, Logics.mainScreenLogic.iconsFoot) }, 'abs', 'rt', 'rt');
+    inTasksPlace.add(view);
+    showTasks();
+    view.once(Events.hidden, inTasksPlace, () => {
+      inTasksPlace.delete(view);
+      showTasks();
+    });
+  }
+}
+
+function showTasks(): void {
+  const { taskPanel } = Logics.taskLogic;
+  if (taskPanel) taskPanel.visible = !inTasksPlace.size;
 }
 
 /** The panel of a dungeon: goals, time and rewards. Features that have more to tell extend it. */
