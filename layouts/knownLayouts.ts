@@ -187,7 +187,10 @@ export const withoutUse: Readonly<Record<string, string>> = {
   'blood bosses': 'rolecreat.BloodbossTitleView',
 };
 
-/** Inline layouts: size, the class that the record names for itself, members by kind. */
+/**
+ * Inline layouts: size, the class that the record names for itself, members by kind. They are there for all who look for them,
+ * also those that the game itself shows by a shared piece.
+ */
 export const inlineLayouts: Readonly<Record<string, { size: readonly [number, number]; binding?: string; members: Readonly<Partial<Record<MemberKind, string>>> }>> = {
   'actnotice.ActPriefInfoRender': { size: [150, 80], members: { button: '__icon', label: '__lblTime __lblName' } },
   'bwactivite.BwActivitTabRender': { size: [100, 90], binding: 'bwactivite.BwActivitTabRender', members: { button: '__btn', image: '__img __imgwarning' } },

@@ -174,12 +174,12 @@ test('some monsters attack whoever comes near; they remember who has struck firs
   expect([...ghost.harm]).toEqual([[minh.role.id, ghost.strength.life - 20], [lan.role.id, 20]]);
 });
 
-test('who fights him stands at arm\'s length, each at a place of its own', () => {
+test('who fights him stands at arm\'s length, each at a place of its own, and none before him', () => {
   const room = there(lan).room!;
   const { column, row } = there(lan);
-  // Eight have room around somebody: those of other tests make way.
+  // Seven have room around somebody: those of other tests make way.
   for (const other of room.monsters) other.remove();
-  const foes = [0, 0, 0, 0].map(() => room.addMonster({ type: 20_006, column, row }));
+  const foes = [0, 0, 0, 0, 0, 0].map(() => room.addMonster({ type: 20_006, column, row }));
   // Both outlive them all.
   const blows = [lan, minh].map((client) => vi.spyOn(there(client), 'hurt').mockReturnValue(undefined));
   for (let i = 0; i < 6; i++) host.world.skip(1500);
@@ -188,7 +188,8 @@ test('who fights him stands at arm\'s length, each at a place of its own', () =>
   const gaps = foes.flatMap((foe, i) => [there(lan), ...foes.slice(0, i)].map((other) => apart(foe, other)));
   for (const foe of foes) foe.remove();
   expect(Math.min(...gaps)).toBeGreaterThanOrEqual(2);
-  expect(Math.max(...foes.map((foe) => apart(foe, there(lan))))).toBeLessThanOrEqual(3);
+  expect(Math.max(...foes.map((foe) => apart(foe, there(lan))))).toBeLessThanOrEqual(4);
+  expect(foes.filter((foe) => Math.abs(foe.column - column) < 2 && foe.row > row)).toEqual([]);
 });
 
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {

@@ -14,8 +14,8 @@ import type { ItemRow } from './tables/itemtype';
  */
 export interface GrowingLine {
   fun: keyof typeof GameFunNumber;
-  /** Its function opens at this level. Left out while players have no page for it: nothing of it opens, falls or is sold then. */
-  level?: number;
+  /** Its function opens at this level. */
+  level: number;
   /** Its pieces are made, and become nothing by themselves. */
   isMade?: boolean;
   /** They are found in all ranks, and become nothing by themselves. */
@@ -61,20 +61,20 @@ export interface GrowingLine {
   numbers?: { material: number; set: number };
 }
 
-/** A line that is still to come: some pieces, to look at. Who builds the line puts a `GrowingLine` in its place. */
-export interface SampleLine {
+/** A line that does not rise from rank to rank: its sets and pieces are told one by one. */
+export interface ListedLine {
   /** By their ids. */
   sets?: Readonly<Record<number, GearSet>>;
   /** Pieces that belong to none. */
   pieces?: readonly (Pick<GearSet, 'first' | 'color' | 'rank' | 'name' | 'about' | 'more'> & { word: string })[];
 }
 
-const all = Object.entries(lines) as [EquipLineName, GrowingLine | SampleLine][];
-export const sampleLines = all.flatMap(([, line]) => ('words' in line ? [] : [line]));
+const all = Object.entries(lines) as [EquipLineName, GrowingLine | ListedLine][];
+export const listedLines = all.flatMap(([, line]) => ('words' in line ? [] : [line]));
 export const growingLines = Object.fromEntries(all.filter(([, line]) => 'words' in line)) as Partial<Record<EquipLineName, GrowingLine>>;
 
 export const RANKS = 10;
-const names = Object.keys(growingLines) as EquipLineName[];
+export const growingNames = Object.keys(growingLines) as EquipLineName[];
 const lineOf = (name: EquipLineName): EquipLine => equipLines[name];
 /** No two lines share a place, so numbers that are made from the first one never meet. */
 const numbersOf = (name: EquipLineName): { material: number; set: number } => growingLines[name]!.numbers ?? { material: 981_000_000 + 3 * lineOf(name).first, set: 1000 * lineOf(name).first };
@@ -83,8 +83,6 @@ const numbersOf = (name: EquipLineName): { material: number; set: number } => gr
 export const materialOf = (name: EquipLineName, kind: 0 | 1): number => numbersOf(name).material + kind;
 /** What a line is called in the cheat that puts it on. */
 export const wordOf = (name: EquipLineName): string => name.replace(/^is|Equip$/g, '').toLowerCase();
-/** The lines that players can reach. */
-export const openLines = names.filter((name) => growingLines[name]!.level !== undefined);
 export const materialsOf = (name: EquipLineName): number[] => growingLines[name]!.materials.map((_, kind) => materialOf(name, kind as 0 | 1));
 const codeOf = (name: EquipLineName, rank: number): number => growingLines[name]!.codes?.[rank - 1] ?? (lineOf(name).lowest ?? 1001) + rank - 1;
 export const growingType = (position: number, name: EquipLineName, rank: number): number => 100_000_000 + 100_000 * position + codeOf(name, rank);
@@ -109,7 +107,7 @@ interface GrowingPiece {
 }
 
 /** Every piece of every such line. */
-export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
+export const growingPieces: readonly GrowingPiece[] = growingNames.flatMap((name) => {
   const line = growingLines[name]!;
   const { sets = [], up } = lineOf(name);
   const words = line.words.split(' ');
@@ -131,7 +129,7 @@ export const growingPieces: readonly GrowingPiece[] = names.flatMap((name) => {
 export function pieceAt(position: number): number | undefined {
   const grown = growingPieces.filter((piece) => piece.position === position);
   if (grown.length) return grown[Math.floor(grown.length / 2)].type;
-  for (const { sets = {}, pieces = [] } of sampleLines) {
+  for (const { sets = {}, pieces = [] } of listedLines) {
     for (const { first, words, color, rank } of Object.values(sets)) if (position >= first && position < first + words.split(' ').length) return lineType(position, color, rank);
     for (const { first, color } of pieces) if (first === position) return lineType(first, color);
   }

@@ -6,9 +6,10 @@ import type { MapChoice } from './art/maps/makeMap';
 export const firstMap = MapIdConst.FIRST_MAP;
 export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
-/** Behind it, from levels 60 and 80 on. */
+/** Behind it, one after the other, from levels 60, 80 and 100 on. */
 export const hungryWater = numbers.firstEvening.map;
 export const windyLedge = hungryWater + 1;
+export const snoringSlope = hungryWater + 2;
 /** The node at which new roles wake up. */
 export const ferry = { map: firstMap, column: 51, row: 79 } as const;
 
@@ -48,6 +49,7 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
 const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
   [hungryWater, hungryWater, 18],
   [windyLedge, windyLedge, 17],
+  [snoringSlope, snoringSlope, 14],
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
   [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],

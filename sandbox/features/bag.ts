@@ -28,6 +28,7 @@ const healingPotion = 960000601;
 /** The part of his life that a potion gives back, and how long the next one waits. */
 const healing = 1 / 3;
 const potionRestMs = 10_000;
+const worthDrinking = 0.6;
 const packKey = 980000299;
 /** The mall's row of pack cells, and what opens cells with keys: so many for as many keys. */
 const cellGoods = 19600002990;
@@ -76,9 +77,9 @@ export const feature: Feature = {
     },
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
     [ActionId.queryBloodCD]: (player) => tellPotion(player),
-    // The client asks by itself: a refusal need not be told.
+    // The client asks by itself: a refusal need not be told. A scratch is worth no potion.
     [ActionId.queryBankRelife]: (player) => {
-      if (!potionRefusal(player) && player.bag.take(healingPotion)) {
+      if (player.life < worthDrinking * player.strength.life && !potionRefusal(player) && player.bag.take(healingPotion)) {
         player.setLife(player.strength.life);
         potion(player).drunkMs = player.world.nowMs;
       }

@@ -1,15 +1,14 @@
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, heirOf, materialsOf, openLines, wordOf } from '../gearLines';
+import { growingLines, growingNames, growingPieces, heirOf, materialsOf, wordOf } from '../gearLines';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { isOpenFor } from '../server/functions';
 import { Player } from '../server/Player';
 import type { Functions } from '../tables/distribute';
 
-const names = Object.keys(growingLines) as EquipLineName[];
-const first = growingPieces.filter(({ line, name, rank }) => rank === 1 && !line.way && openLines.includes(name));
+const first = growingPieces.filter(({ line, rank }) => rank === 1 && !line.way);
 
-const withMaterials = openLines.filter((name) => materialsOf(name).length);
+const withMaterials = growingNames.filter((name) => materialsOf(name).length);
 
 /** What never becomes a better piece by itself, or only by many others, falls in every rank, each half as often as the one before. */
 function fallen(lines: readonly EquipLineName[]): typeof first[number] | undefined {
@@ -28,7 +27,7 @@ function fallen(lines: readonly EquipLineName[]): typeof first[number] | undefin
 
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
-  functions: Object.assign({}, ...openLines.map((name): Functions => {
+  functions: Object.assign({}, ...growingNames.map((name): Functions => {
     const { facts, fun, level, subs } = growingLines[name]!;
     return { [fun]: { name: equipLines[name].name, level, ...facts }, ...subs };
   })),
@@ -38,7 +37,7 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss, winner) {
-    const open = openLines.filter((name) => !(winner instanceof Player) || isOpenFor(winner, growingLines[name]!.fun));
+    const open = growingNames.filter((name) => !(winner instanceof Player) || isOpenFor(winner, growingLines[name]!.fun));
     const growing = withMaterials.filter((name) => open.includes(name));
     const materials = growing.length ? materialsOf(oneOf(growing)) : [];
     if (isBoss) {
@@ -50,9 +49,9 @@ export const feature: Feature = {
 
   cheats: {
     gear: {
-      about: `mặc cả bộ trang bị (${names.map((name) => `${wordOf(name)} ${equipLines[name].name}`).join(', ')}), bậc, thêm số nguyên liệu`,
+      about: `mặc cả bộ trang bị (${growingNames.map((name) => `${wordOf(name)} ${equipLines[name].name}`).join(', ')}), bậc, thêm số nguyên liệu`,
       run: ({ bag }, [, rank = 1, amount = 0], [word]) => {
-        const name = names.find((one) => wordOf(one) === word);
+        const name = growingNames.find((one) => wordOf(one) === word);
         for (const { position, type } of growingPieces.filter((piece) => piece.name === name && piece.rank === rank)) {
           if (bag.give(type)) bag.wear(bag.items.findLast((item) => item.type === type && item.position !== position)!, position);
         }

@@ -19,6 +19,7 @@ const BOSS = 3;
 const giftOfChoice = 970_011_901;
 const expPills = 960_000_010;
 const skillBook = 960_000_700;
+const healingPotion = 960_000_601;
 const forgeStone = 980_000_715;
 
 /** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
@@ -71,6 +72,7 @@ export const feature: Feature = {
     if (isBoss) lay(giftOfChoice);
     if (isBoss || chance(0.1)) lay(expPills);
     if (isBoss || chance(0.1)) lay(skillBook);
+    if (isBoss || chance(0.12)) lay(healingPotion, isBoss ? 5 : 1);
   },
 
   cheats: {

@@ -1,5 +1,5 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { SampleLine } from '../gearLines';
+import type { ListedLine } from '../gearLines';
 
 const grades = ['', 'Trưởng Thành', 'Hóa Thần'];
 
@@ -11,7 +11,7 @@ export const beasts: readonly [name: string, about: string][] = [
   ['Hỏa Lân', 'Sưởi ấm được bảy người, nếu ngồi xa.'], ['Thiên Cẩu', 'Ăn trăng xong lại nhả ra.'],
 ];
 
-export const line: SampleLine = {
+export const line: ListedLine = {
   pieces: beasts.flatMap(([name, about], i) => grades.map((grade, r) => ({
     first: P.ITEMPOSITION_LINGSHOUEQUIPB + i, color: 5, rank: r + 1, name: `${name} ${grade}`.trim(), word: 'Linh Thú', about, more: { atk: 0, def: 0, life: 0 },
   }))),

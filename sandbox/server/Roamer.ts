@@ -23,9 +23,12 @@ const leash = 25;
 const looksEveryMs = 500;
 /** So many nodes apart two figures do not cover each other. */
 const apart = 2;
-const arm = 2.5;
-/** Around whom it fights: straight ahead first, then to either side. */
-const turns = [0, 1, -1, 2, -2, 3, -3, 4].map((eighth) => (eighth * Math.PI) / 4);
+/** So many nodes before somebody a figure hides him: all are seen from there, a little from above. */
+const tall = 5;
+const arm = 3.2;
+/** Where they stand around whom they fight: beside and behind him, never before him. Then those who wait for a place. */
+const sides = Array.from({ length: 7 }, (_, i) => ((25 - i * 38.4) * Math.PI) / 180);
+const rings = [0, 3, 6];
 /** How long the dead lie there. */
 const lyingMs = 1500;
 
@@ -140,7 +143,7 @@ export abstract class Roamer extends Fighter {
 
   /** From so many nodes its blows land. */
   protected get reach(): number {
-    return 3;
+    return 4;
   }
 
   private lookOut(nowMs: number): void {
@@ -188,27 +191,33 @@ export abstract class Roamer extends Fighter {
       return;
     }
     this.stay(nowMs + strikeEveryMs);
+    if (!this.target && nowMs >= this.looksAtMs) {
+      this.looksAtMs = nowMs + looksEveryMs;
+      if (isWithin(this, foe, this.reach) && this.isInTheWay(foe)) this.stepAside(foe, nowMs);
+    }
     if (nowMs < this.strikesAtMs) return;
     this.strikesAtMs = nowMs + strikeEveryMs;
     if (!isWithin(this, foe, this.reach)) return this.approach(foe, nowMs);
     const damage = damageOf(this, foe);
     this.showBlow(foe, damage);
     foe.hurt(damage, this);
-    if (foe.isAlive && this.isCrowded(foe)) this.stepAside(foe, nowMs);
   }
 
-  /** It stands inside him, or inside another one. */
-  private isCrowded(foe: Fighter): boolean {
-    return Math.hypot(foe.column - this.column, foe.row - this.row) < apart || this.home.space(this.column, this.row, this) < 1;
+  /** It stands inside him or another one, or before him, so that he is not seen. */
+  private isInTheWay(foe: Fighter): boolean {
+    const [across, down] = [Math.abs(this.column - foe.column), this.row - foe.row];
+    return Math.hypot(across, down) < apart || (across < apart && down > 0 && down <= tall) || this.home.space(this.column, this.row, this) < 1;
   }
 
   /** To a place of its own at arm's length from somebody, the nearest that is free. */
   private stepAside(foe: Fighter, nowMs: number): boolean {
-    const away = Math.max(arm, this.reach - 1);
-    const angle = Math.atan2(this.row - foe.row, this.column - foe.column);
-    return turns.some((turn) => {
-      const to = { column: Math.round(foe.column + away * Math.cos(angle + turn)), row: Math.round(foe.row + away * Math.sin(angle + turn)) };
-      return this.home.space(to.column, to.row, this) >= apart && this.go(to, nowMs);
+    const nearest = Math.max(arm, this.reach - 1);
+    return rings.some((ring) => {
+      const away = nearest + ring;
+      return sides
+        .map((angle) => ({ column: Math.round(foe.column + away * Math.cos(angle)), row: Math.round(foe.row + away * Math.sin(angle)) }))
+        .sort((a, b) => Math.hypot(a.column - this.column, a.row - this.row) - Math.hypot(b.column - this.column, b.row - this.row))
+        .some((to) => this.home.space(to.column, to.row, this) >= apart && this.go(to, nowMs));
     });
   }
 

@@ -3,8 +3,6 @@ import type { taskInfo } from '#game/net/TaskRecords';
 import type { ValueOf } from '#game/net/record';
 import { TaskState } from '#game/task/taskTables';
 import { functionRows, type FunctionRow } from '../tables/distribute';
-import type { ItemRow } from '../tables/itemtype';
-import type { GoodsRow } from '../tables/shoppingmall';
 import type { Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
 import { levelsOf } from './levels';
@@ -41,18 +39,7 @@ export function hasUseFor(player: Player, { functions = {}, spoilsOf }: Feature)
   return !names.length || names.some((name) => isOpenFor(player, name));
 }
 
-const USABLE = 2;
-
-/** Tells the tables which functions the features bring. What belongs to any other one, by its `system`, waits for it: it is neither sold nor offered for use. */
+/** Tells the tables which functions the features bring. */
 export function openFunctions(tables: Tables, features: readonly Feature[]): void {
-  const brought = new Set<number>();
-  for (const { functions = {} } of features) {
-    Object.assign(tables.get('distribute')!, functionRows(functions));
-    for (const name of Object.keys(functions)) brought.add(GameFunNumber[name as keyof typeof GameFunNumber]);
-  }
-  const types = tables.get<ItemRow>('itemtype')!;
-  const waits = ({ system }: ItemRow): boolean => Boolean(system) && !brought.has(parseInt(system!));
-  for (const row of Object.values(types)) if (waits(row)) row.sort = (row.sort ?? 0) & ~USABLE;
-  const goods = tables.get<GoodsRow>('shoppingmall')!;
-  for (const [id, { itemtype }] of Object.entries(goods)) if (waits(types[itemtype])) delete goods[id];
+  for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
 }

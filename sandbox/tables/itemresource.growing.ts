@@ -1,10 +1,10 @@
-import { growingPieces, materialsOf, openLines } from '../gearLines';
+import { growingPieces, materialsOf, growingNames } from '../gearLines';
 import type { Rows } from './Tables';
 
 const [shop, bosses] = ['1', '501'];
-const materials = openLines.flatMap(materialsOf);
+const materials = growingNames.flatMap(materialsOf);
 
 /** Where to get gear that grows, and what raises it. */
 export const rows: Rows = Object.fromEntries([
-  ...growingPieces.filter(({ name }) => openLines.includes(name)).map(({ line, type }) => [type, line.way ? String(line.way) : bosses] as const), ...materials.map((id) => [id, `${shop}|${bosses}`] as const),
+  ...growingPieces.map(({ line, type }) => [type, line.way ? String(line.way) : bosses] as const), ...materials.map((id) => [id, `${shop}|${bosses}`] as const),
 ].map(([id, linktype]) => [id, { id, linktype }]));

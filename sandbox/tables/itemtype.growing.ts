@@ -12,7 +12,7 @@ const countsMain = ({ isMainOnly = false, sum }: EquipLine): boolean => isMainOn
 /** Lines of gear that grow from rank to rank, and what raises them. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...growingPieces.map(({ line, name, position, rank, rankName, set, set2, type, whose, word }) => piece(type, [word, whose, rankName].filter(Boolean).join(' '), word, position, colorOf(line, rank), line.codes ? type % 1000 : rank, line.about, {
-    ...worthOf(position, rank, countsMain(equipLines[name])), equipsetid1: set, ...(set2 && { equipsetid2: set2 }), reqlevel: line.level ?? 1, rid: pictureOf(word, position, line.family),
+    ...worthOf(position, rank, countsMain(equipLines[name])), equipsetid1: set, ...(set2 && { equipsetid2: set2 }), reqlevel: line.level, rid: pictureOf(word, position, line.family),
     ...(line.models && (([rid3d, scale]) => ({ rid3d, scale }))(line.models[position - equipLines[name].first])),
     ...line.more?.(position - equipLines[name].first, rank),
     ...(line.share && { param1: line.share * rank }),

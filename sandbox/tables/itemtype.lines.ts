@@ -1,9 +1,9 @@
-import { sampleLines } from '../gearLines';
+import { listedLines } from '../gearLines';
 import { lineType, piece, rowsOf } from '../pieces';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
 /** Some pieces of lines that are still to come. */
-export const rows: Rows<ItemRow> = Object.fromEntries(sampleLines.flatMap(({ sets = {}, pieces = [] }) => [
+export const rows: Rows<ItemRow> = Object.fromEntries(listedLines.flatMap(({ sets = {}, pieces = [] }) => [
   ...rowsOf(sets), ...pieces.map(({ first, color, rank = 1, name, word, about, more }) => piece(lineType(first, color, rank), name, word, first, color, rank, about, more)),
 ]).map((row) => [row.id, row]));

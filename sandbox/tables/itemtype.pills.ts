@@ -26,7 +26,7 @@ const PILL = 112;
 const isPill = (icon: number): boolean => icon >= PILL && icon < PILL + 4;
 const bodyPlaces = places.map(([place]) => place);
 type Thing = [id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>];
-/** The function that a thing belongs to: it is sold and used once a feature brings that. */
+/** The function that a thing belongs to. */
 const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
 
 const things: readonly Thing[] = [

@@ -1,3 +1,5 @@
+import { lookStone } from './skinunreal';
+
 /** Letters that people write when the player has done a task. */
 export const lettersAfter: Readonly<Record<number, readonly [sender: string, title: string, content: string, gift?: readonly [item: number, amount: number]] | undefined>> = {
   4203: ['Mạc Tiểu Vũ', 'Sư tỷ quên dặn', 'Đừng ra giếng lúc nửa đêm, nó hay hỏi chuyện. Ta trả lời nó một lần, thế là nói tới sáng. Gửi ngươi ít đan mang theo đường.', [960000601, 10]],
@@ -13,8 +15,13 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4431: ['Lão Lái Đò', 'Ta vừa nói thử', 'Ngủ ngon nhé. Viết ra giấy thì không rơi xuống nước. Bốn mươi năm ta mới nghĩ ra.', [960000011, 2]],
   4435: ['Lân Gác Đêm', 'Bàn giao ca ba', 'Đêm yên. Nước yên. Có một con cá ngáp. Hết ca.', [980000761, 3]],
   4439: ['Rồng Khóc Đêm', 'Ngươi cũng ngủ ngon nhé', 'Ta giữ lại câu của cậu bé có chữ to. Mấy câu kia trả lại cả thành, ai cần thì lấy.', [980000930, 5]],
+  4441: ['Hồ Rơi Mãi', 'Ta chạm đất rồi', 'Đất êm hơn ta tưởng. Đôi cánh này ta mượn để khỏi rơi, giờ không cần nữa. Ngươi đeo thử, nhớ nhìn xuống trước khi nhảy.', [lookStone(330), 3]],
   4442: ['Diệp Cô Tinh', 'Ta không lạc', 'Ta chỉ đi đường vòng. Có điều vòng này hơi to. Ai treo đèn phía bắc thế, đẹp lắm.'],
+  4444: ['Diệp Cô Tinh', 'Về rồi', 'Ta cầm bản đồ ngược suốt ba năm. Nhờ vậy nhặt được vầng trăng rơi ở phương bắc. Tặng ngươi. Lạc Vân bảo nàng không cần trăng.', [lookStone(230), 3]],
   4445: ['Mộ Dung', 'Kẻ thứ ba', 'Nó ngáy ra khói, vậy là nóng trong người. Lão phu đang hỏi Tố Vấn. Ngươi nghỉ đi, trăm cấp rồi còn gì.', [960000011, 5]],
+  4448: ['Hồ Sưởi Tay', 'Về chuyện đậu', 'Bọn ta xin lỗi dì. Gửi ngươi đứa em út, nó ấm nhất nhà, cưỡi mùa đông rất thích. Nó ăn đậu rang.', [lookStone(130), 3]],
+  4450: ['A Phúc', 'CON NO RỒI', 'CON NẾM THÊM BA LẦN NỮA CHO CHẮC. ĐAN NÀY CON NHẶT DƯỚI ĐÁY NỒI. CHẮC LÀ CỦA NGƯỜI.', [960000011, 5]],
+  4452: ['Chim Ngáy Khói', 'Tổ không cháy', 'Ta tỉnh dậy đếm lại, tổ còn nguyên. Cái quạt này làm ta mơ thấy lửa, ngươi cất giúp ta. Cháo còn không?', [lookStone(231), 3]],
   4404: ['Hộ Vệ Bắc Môn', 'Kết quả ván cờ', 'Hòa. Cả hai cùng rửa chén. Vỡ mất một cái, bọn ta nhất trí là tại ngươi. Kèm chút quà để ngươi khỏi cãi.', [980000715, 5]],
   4407: ['Lão Lái Đò', 'Về tới nhà', 'Trà nhà vẫn nhạt như xưa, ta uống liền ba chén. Đò buộc ở bến, ai cần thì cứ chèo. Nhớ buộc lại cho chắc.', [980000520, 2]],
 };

@@ -1,8 +1,9 @@
-import { firstField, hungryWater, windyLedge } from '../maps';
+import { firstField, hungryWater, snoringSlope, windyLedge } from '../maps';
 import { places } from './map';
 
 /** The fields after the first one. */
 export const rows = places({
   [hungryWater]: { name: 'Bờ Nước Thức', level: 60, gates: [firstField] },
   [windyLedge]: { name: 'Thềm Vực Gió', level: 80, gates: [hungryWater] },
+  [snoringSlope]: { name: 'Triền Núi Ngáy', level: 100, gates: [windyLedge] },
 });

@@ -1,10 +1,10 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import type { suits } from '#game/items/suits';
-import { sampleLines } from '../gearLines';
+import { listedLines } from '../gearLines';
 import { piecesOf } from '../pieces';
 import type { RowFor, Rows } from './Tables';
 
 /** What the sets of lines give that are still to come. */
-export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries(sampleLines.flatMap(({ sets = {} }) => Object.entries(sets)).map(([id, gear]) => [id, {
+export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries(listedLines.flatMap(({ sets = {} }) => Object.entries(sets)).map(([id, gear]) => [id, {
   id: Number(id), name: gear.name, part: piecesOf(gear).join('-'), attrb1_1: A.PROPERTY_ATK_PER, num1_1: 300, ...gear.skills,
 }]));

@@ -1,4 +1,4 @@
-import { dreams } from './monstertype.sleepers';
+import { dreams, lords } from './monstertype.sleepers';
 import type { Told } from './task';
 
 /** The second of the nine sleepers: nobody wishes him a good night. From level 61 on, one task after the other; `$1` is the player. */
@@ -114,6 +114,14 @@ export const secondSleeper: readonly Told[] = [
     duringtext: 'Ôm gì lâu thì cũng mỏi tay. Cứ coi như ngươi đỡ giúp.',
     finishtext: 'Sáng thế! Đứng ở Bến Mộng cũng thấy. Đúng một ngày, ngươi làm chứng nhé, đúng một ngày!',
     acceptanswer: 'Ta dỗ giỏi lắm.', finishanswer: 'Ta làm chứng.',
+  },
+  {
+    id: 4454, type: 3, name: 'Ôm Cả Ngọn Núi', minlev: 95, pretask: 4443, startnpc: 209, finishnpc: 209, monster1: lords[0].id, amount1: 1, prize: [1350000, 30, 960000011, 16],
+    desc: 'Họa Sư vẽ núi, mà núi lại nhúc nhích', objective: 'Hạ Quỷ Ôm Núi ở Thềm Vực Gió',
+    accepttext: 'Lão ngồi vẽ ngọn núi cuối Thềm Vực Gió, vẽ tới chân thì nó rụt chân lại. Hóa ra là một con quỷ ôm núi ngủ. Ngươi bảo nó nằm yên, lão còn thiếu mỗi cái chân.',
+    duringtext: 'Đánh nhẹ bên trái thôi. Bên trái lão vẽ xong rồi.',
+    finishtext: 'Xong bức tranh! Lão đề là "Núi, có chân". Nó xem xong khóc, bảo chưa ai vẽ nó bao giờ.',
+    acceptanswer: 'Bên trái, nhớ rồi.', finishanswer: 'Tranh đẹp, chân hơi to.',
   },
   {
     id: 4444, type: 8, name: 'Khách Từ Bắc', minlev: 96, pretask: 4443, startnpc: 206, finishnpc: 402, prize: [2791000, 30, 960000011, 18],

@@ -9,6 +9,7 @@ import { rows as people } from './npc';
 import { secondSleeper } from './secondSleeperWords';
 import { rows as ownMonsters } from './simulator';
 import type { RowFor, Rows } from './Tables';
+import { thirdSleeper } from './thirdSleeperWords';
 
 export type TaskRow = RowFor<typeof tasks> & {
   /** What the giver says while the task is under way. */
@@ -436,6 +437,6 @@ export function rows(maps: MapFacts[]): Rows<TaskRow> {
       prizeexp, prizeemoney2, prizeitem1: item, prizenum1: amount, prizeitem2: item, prizenum2: amount, ...same,
     };
   };
-  const all = [...story.map((told, i) => row(told, TaskSort.main, story[i - 1]?.id)), ...[...favours, ...secondSleeper].map((told) => row(told, TaskSort.branch))];
+  const all = [...story.map((told, i) => row(told, TaskSort.main, story[i - 1]?.id)), ...[...favours, ...secondSleeper, ...thirdSleeper].map((told) => row(told, TaskSort.branch))];
   return Object.fromEntries(all.map((one) => [one.id, one]));
 }

@@ -174,6 +174,7 @@ export const StringTable = {
   RECHAGE_TIPS: 'Cấp hoặc tích nạp chưa đủ, không thể phát ngôn',
   RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc tích nạp 1000 mới được phát ngôn',
   RECHAGE_TIPS2: 'Tích nạp đạt 10000 mới được phát ngôn',
+  NO_POTION: 'Túi hết Hồi Huyết Đan rồi. Nhặt từ quái hoặc mua ở tiệm, có là tự uống!',
   GMREMINDSTR: ['Kích hoạt đặc quyền GM để nhận thêm ưu đãi', 'Nâng đặc quyền GM để nhận thêm ưu đãi'],
   /** At the last level: what becomes of experience, what to do, how much there is, title. */
   JINGYANTIP: ['EXP vẫn tiếp tục được tích lại', 'Hãy đột phá cảnh giới tiếp theo', '%1 EXP', 'Đã Đạt Cấp Cao Nhất'],

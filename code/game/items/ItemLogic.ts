@@ -19,6 +19,7 @@ import { ItemEvents } from './ItemEvents';
 import { ItemFlyProxy } from './ItemFlyProxy';
 import { ItemPosition as P } from './ItemPosition';
 import { type ItemLookups, readLookups } from './itemLookups';
+import { ItemStringTable } from './ItemStringTable';
 import { itemTypes, rotations } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
@@ -246,6 +247,19 @@ export class ItemLogic extends SpecialItems {
       Game.commander.msgAction.batchUse(id, typeId, Math.min(left, amount));
       left -= amount;
     }
+  }
+
+  /** So many more cells of the pack open with the keys that lie in it: one each. */
+  get cellsAtHand(): number {
+    return Math.min(this.checkItemCountInPackage(S.PACKAGE_YAOSHI), Math.max(0, ItemConst.maxPackageCount - Game.player.packageCount));
+  }
+
+  openCellsAtHand(): void {
+    const cells = this.cellsAtHand;
+    if (!cells) return;
+    this.batchUseItemAllCount(S.PACKAGE_YAOSHI, cells);
+    const texts = ItemStringTable.PACKAGE_OPEN_GRID_STRING_MODELS;
+    Logics.messageLogic.showMouseTips(StringUtils.format(texts[4], `<font color='#01FF00'>${cells}</font>`, texts[5]));
   }
 
   /** Takes off what is worn at a position, or tells why not. */

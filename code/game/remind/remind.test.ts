@@ -119,6 +119,16 @@ test('a full pack offers to melt what will never be worn, but nothing that is be
   expect(melted.mock.calls.map(([items]) => items.map(({ id }) => id))).toEqual([[11, 12, 13, 14, 15, 16]]);
 });
 
+test('a full pack with keys in it offers to open cells, before all else', () => {
+  const { itemLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkPackageCount').mockReturnValue(false);
+  vi.spyOn(itemLogic, 'cellsAtHand', 'get').mockReturnValue(12);
+  const opened = vi.spyOn(itemLogic, 'batchUseItemAllCount').mockReturnValue();
+  remind({ remindType: packFull, mainID: 77 });
+  press((Logics.notifyLogic.getShowView(77) as RemindPackageView).__btnConfirm);
+  expect(opened.mock.calls).toEqual([[980000299, 12]]);
+});
+
 test('who has been seen long enough makes room', () => {
   remind({ mainID: 1 });
   remind({ mainID: 2 });

@@ -1,5 +1,6 @@
 import { Image } from '#engine/Image';
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { ItemConst } from '#game/items/ItemConst';
@@ -13,6 +14,8 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 
 const IN_DANGER = 0.15;
 const WEAK = 0.8;
+/** Below this part of his life whoever fights on by himself learns that he has no potion left. */
+const HURT = 0.4;
 /** A potion works so long. */
 const medicTime = 10_000;
 
@@ -24,6 +27,7 @@ export class LifeWatch {
   private readonly refill = new AwaitedAnswer();
   private red: Image | undefined;
   private ticks = -1;
+  private hasTold = false;
 
   /** Life has changed, or time has passed. */
   check(): void {
@@ -31,6 +35,7 @@ export class LifeWatch {
     if (!playerMaxLife) return;
     const part = Game.player.serverlife / playerMaxLife;
     this.warn(part < IN_DANGER);
+    this.tellOfNone(part);
     if (part < WEAK && part > 0 && this.canRefill() && this.refill.ask()) Game.commander.msgAction.queryBankRelife();
   }
 
@@ -52,6 +57,16 @@ export class LifeWatch {
       Common.timMgr.serverTime >= Math.max(this.potionAt, this.refillAt) && !Game.webParam.isRemoted &&
       !Logics.statusLogic.hasStatus(Game.player.id, StatusType.fighting) && Logics.itemLogic.checkItemCountInPackage(ItemConst.BUY_MEDIC_NEED) > 0
     );
+  }
+
+  /** Once, until he has some again. */
+  private tellOfNone(part: number): void {
+    const { autoFightLogic, itemLogic, messageLogic } = Logics;
+    if (itemLogic.checkItemCountInPackage(ItemConst.BUY_MEDIC_NEED) > 0) this.hasTold = false;
+    else if (!this.hasTold && part > 0 && part < HURT && autoFightLogic.autoFighting) {
+      this.hasTold = true;
+      messageLogic.showSystemTips(StringTable.NO_POTION);
+    }
   }
 
   /** The edges of the screen turn red, and the heart is heard once. */

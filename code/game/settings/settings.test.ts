@@ -80,8 +80,11 @@ test('life that runs out reddens the screen; below 80 % a potion is drunk, and t
     Game.player.serverlife = life;
     systemSetLogic.onSelfCurLifeChange();
   };
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(true);
   live(140);
   live(130);
+  expect(told).toHaveBeenCalledTimes(1);
   expect([isRed(), heard.mock.calls, refills()]).toEqual([true, [['heartbeat']], 0]);
   live(150);
   expect(isRed()).toBe(false);

@@ -5,8 +5,11 @@ export const RemindStringTable: {
   readonly titileskin: Readonly<Record<number, string>>;
   readonly PACK_FULL: string;
   readonly OUTGROWN: string;
+  readonly KEYS: string;
   readonly MAKE_ROOM: readonly [string, string];
   readonly MELT: readonly [string, string];
+  readonly UNLOCK: readonly [string, string];
+  readonly TIP: Readonly<Record<'keys' | 'gear' | 'other', string>>;
 } = {
   STRING: {
     /** What a demon soul waits for. */
@@ -34,4 +37,9 @@ export const RemindStringTable: {
   OUTGROWN: '%1 món trong túi kém hơn đồ đang mặc. Luyện hóa lấy đá cường hóa?',
   MAKE_ROOM: ['Nạp KNB', 'Mở ba lô'],
   MELT: ['Xem trước', 'Luyện hóa'],
+  /** With keys in the pack. */
+  KEYS: 'Trong túi có sẵn chìa khóa. Mở thêm %1 ô ngay bây giờ?',
+  UNLOCK: ['Mở ba lô', 'Mở ô'],
+  /** Beside the pack's icon: what a press does. */
+  TIP: { keys: 'Ba lô sắp đầy, <u>mở thêm ô</u>', gear: 'Ba lô sắp đầy, <u>thu hồi ngay</u>', other: 'Ba lô sắp đầy, <u>mở ra xem</u>' },
 };

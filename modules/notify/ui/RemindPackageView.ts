@@ -15,39 +15,45 @@ const BESIDE_X = 156;
 /** So many pieces make room worth the press. */
 const MANY = 6;
 
-/** The pack is nearly full. Gear that will never be worn is melted with one press, wherever the player stands. */
+const open = (funId: number) => (): void => void DialogUtils.openDialogBySystmeId(funId);
+
+/** How room is made, the best first. */
+const ways = {
+  unlock: { text: T.KEYS, labels: T.UNLOCK, act: () => Logics.itemLogic.openCellsAtHand(), other: open(GameFunNumber.PACKAGE_BASE) },
+  melt: { text: T.OUTGROWN, labels: T.MELT, act: () => Logics.itemLogic.toExtraction(outgrownGear()), other: open(GameFunNumber.RESOLVE_EQUIP) },
+  look: { text: T.PACK_FULL, labels: T.MAKE_ROOM, act: open(GameFunNumber.PACKAGE_BASE), other: open(GameFunNumber.RECHARGEDIRECT) },
+};
+
+/** The pack is nearly full. One press opens cells with the keys in it, or melts gear that will never be worn, wherever the player stands. */
 export class RemindPackageView extends RemindPackageViewUI {
   data!: RemindData;
 
-  private melts = false;
+  private way = ways.look;
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnConfirm, () => (this.melts ? this.melt() : this.open(GameFunNumber.PACKAGE_BASE)));
-    this.onClick(this.__btnOpen, () => this.open(this.melts ? GameFunNumber.RESOLVE_EQUIP : GameFunNumber.RECHARGEDIRECT));
+    this.onClick(this.__btnConfirm, () => this.go(this.way.act));
+    this.onClick(this.__btnOpen, () => this.go(this.way.other));
     this.onClick(this.__cancel, () => refuse(this));
     this.listen(ModuleEvent.gmLevChange, this.arrange);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.arrange);
     this.arrange();
   }
 
-  /** Who has room to gain is offered that; who has the privilege already needs no way to it. */
   private arrange(): void {
+    const { itemLogic, distributeLogic, commonLogic } = Logics;
     const { length } = outgrownGear();
-    this.melts = length >= MANY && Logics.distributeLogic.isFunctionOpen(GameFunNumber.RESOLVE_EQUIP);
-    this.__txt.text = this.melts ? StringUtils.format(T.OUTGROWN, length) : T.PACK_FULL;
-    [this.__btnOpen.label, this.__btnConfirm.label] = this.melts ? T.MELT : T.MAKE_ROOM;
-    this.__btnOpen.visible = this.melts || Logics.commonLogic.gmlev < 1;
+    const melts = length >= MANY && distributeLogic.isFunctionOpen(GameFunNumber.RESOLVE_EQUIP);
+    this.way = itemLogic.cellsAtHand ? ways.unlock : melts ? ways.melt : ways.look;
+    this.__txt.text = StringUtils.format(this.way.text, itemLogic.cellsAtHand || length);
+    [this.__btnOpen.label, this.__btnConfirm.label] = this.way.labels;
+    // Who has the privilege already needs no way to it.
+    this.__btnOpen.visible = this.way !== ways.look || commonLogic.gmlev < 1;
     this.__btnConfirm.x = this.__btnOpen.visible ? BESIDE_X : ALONE_X;
   }
 
-  private melt(): void {
-    Logics.itemLogic.toExtraction(outgrownGear());
-    refuse(this);
-  }
-
-  private open(funId: number): void {
-    DialogUtils.openDialogBySystmeId(funId);
+  private go(act: () => void): void {
+    act();
     refuse(this);
   }
 }

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { inTasksPlace, trackerRoom } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmTasks } from '#game/task/realmTasks';
-import { tasks, TaskSort } from '#game/task/taskTables';
+import { type TaskRow, tasks, TaskSort } from '#game/task/taskTables';
 import { featureLines, LineType, reminders, type TaskLine } from '#game/task/trackerLines';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
@@ -69,18 +69,26 @@ const own = {
   [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
 } as const;
 
+/** So many levels later a favour is small: nobody offers it here any more, and what was promised stands behind all else. */
+const OUTGROWN = 15;
+
+const lineOf = (task: TaskRow): TaskLine => ({ type: LineType.branch, task });
+
 /** First the story and what helps towards it, then what people have asked for or would ask for, then what features tell. */
 function linesOf(): TaskLine[] {
   const { availableTasks, currentMainTask, trackTasks } = Logics.taskLogic;
-  const offered = Object.values(availableTasks).filter(({ minlev }) => minlev <= Game.player.level);
+  const { level } = Game.player;
+  const isOutgrown = ({ minlev }: TaskRow): boolean => level - minlev > OUTGROWN;
+  const offered = Object.values(availableTasks).filter((task) => task.minlev <= level && !isOutgrown(task));
   const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter((task) => task.sort !== TaskSort.main && task !== currentMainTask && TaskUtils.showTime(task.id));
   const features = featureLines();
   const towards = features.filter(({ type }) => type === LineType.levels);
   return [
     ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
     ...towards,
-    ...branches.map((task) => ({ type: LineType.branch, task })),
+    ...branches.filter((task) => !isOutgrown(task)).map(lineOf),
     ...features.filter((line) => !towards.includes(line)),
     ...[LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions].filter((type) => own[type]()).map((type) => ({ type })),
+    ...branches.filter(isOutgrown).map(lineOf),
   ];
 }

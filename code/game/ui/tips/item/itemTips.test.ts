@@ -14,7 +14,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
-import { growingType, sampleLines } from '../../../../../sandbox/gearLines';
+import { growingType, listedLines } from '../../../../../sandbox/gearLines';
 import { type GearSet, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
@@ -25,7 +25,7 @@ import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
 
-const gearSets = Object.assign({}, ...sampleLines.map(({ sets }) => sets)) as Record<number, GearSet>;
+const gearSets = Object.assign({}, ...listedLines.map(({ sets }) => sets)) as Record<number, GearSet>;
 /** A set of four. */
 const titlePieces = [0, 1, 2, 3].map((i) => growingType(P.ITEMPOSITION_TOUXIANEQUIP_START + i, 'isTouXianEquip', 9));
 const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
