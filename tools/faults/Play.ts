@@ -2,8 +2,6 @@ import * as crypto from 'node:crypto';
 import type { IncomingMessage, Server } from 'node:http';
 import type { HostPage } from '#core/page';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ActionId } from '#game/net/ActionId';
-import { Commands } from '#game/net/Commands';
 import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
@@ -33,8 +31,6 @@ const LAST_BLOWS_MS = 5000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 60_000;
 
-const PAID_WITH_JADE = `${Commands.MSG_ACTION}:${Buffer.from([ActionId.toDaBaoBi, 0]).toString('hex')}`;
-
 /** How wrong the device's clock may be. */
 const skews = [0, 0, 86_400_000, -86_400_000];
 /** What he begins with besides: each opens some of the plays. */
@@ -43,6 +39,8 @@ const outfits: readonly (readonly string[])[] = [
   ['craft 26'], ['gems 3'], ['hunt 20'], ['swords'], ['godbeasts'], ['skins'], ['mounts', 'saddles'], ['umbrella'], ['stones 102 50'], ['gildings'],
   ...['WGCY', 'TREEPLANTDAY', 'HXCARNIVAL', 'CQWXACTIVE', 'LSZLACT', 'MAYDAYACT', 'CSMYACT', 'RECHARGE'].map((event) => [`event ${GameFunNumber[event as keyof typeof GameFunNumber]} 60`, 'recharge 5000000']),
 ];
+/** Opens all functions, and pays for much of what they sell. */
+const riches = ['story 0', 'level 1000', 'realmlevel 12', 'rebirth 30', 'give 4 100000000', 'give 5 100000000', 'give 960000403 5000', 'skins 99', 'godbeasts 99', 'umbrella 99', 'gems 9', 'titles 9', 'keys 99'];
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
 
@@ -283,7 +281,8 @@ export class Play {
       if (!page.script.player.isReady()) return;
       if (this.isTired) return;
       if (!this.isOutfitted) return this.outfit();
-      const deeds = this.below(3) ? page.script.player.deeds : page.script.player.windowDeeds;
+      const { deeds: plays, deals, windowDeeds } = page.script.player;
+      const deeds = this.oneOf([plays, deals, windowDeeds]);
       const names = Object.keys(deeds);
       const name = names[this.below(names.length)];
       this.note(`he does: ${name}`);
@@ -308,15 +307,23 @@ export class Play {
   /** Something to spend and to use. */
   private outfit(): void {
     const outfit = Array.from({ length: 3 }, () => this.oneOf(outfits)).flat();
+    // Half of them can do whatever there is.
+    if (this.below(2)) outfit.push(...riches, ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
     this.note(`he is given: ${outfit.join(', ')}`);
     this.isOutfitted = this.cheat(`level ${this.oneOf([60, 60, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
+  }
+
+  /** The functions of all timed events and sales. */
+  private get festivals(): number[] {
+    const rows = Object.values(this.network.host!.running.world.rows<{ fun?: number }>('sevendaylateron'));
+    return [...new Set(rows.flatMap(({ fun }) => fun ?? []))];
   }
 
   /** Tells whether he was there to get it. */
   private cheat(...cheats: string[]): boolean {
     const { state, world } = this.network.host?.running ?? {};
     const player = world?.players.get(state!.players.find(ACCOUNT)?.id ?? 0);
-    for (const cheat of player ? cheats : []) world!.cheat(player!, cheat);
+    if (player) this.network.host!.running.give(player, cheats);
     return player !== undefined;
   }
 
@@ -523,9 +530,8 @@ export class Play {
   private compare(): void {
     this.compareDeals();
     for (const difference of this.differences()) this.fail(difference);
-    const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
-    const payments = this.payments + this.boughtWithJade();
-    if (arrived !== payments) this.fail(`${payments} payments made, ${arrived} arrived`);
+    const { arrivals = { money: 0 } } = this.network.host!.running.state.players.find(ACCOUNT)!.features as { arrivals?: { money: number } };
+    if (arrivals.money !== this.payments) this.fail(`${this.payments} payments made, ${arrivals.money} arrived`);
     const version = Number(this.page!.script.player.figures().version);
     if (this.areRequestsSafe && version < this.leastVersion) this.fail(`he plays version ${version}, ${this.version} is out`);
   }
@@ -535,12 +541,6 @@ export class Play {
     const deals = Object.entries(this.network.host?.running.deals ?? {});
     for (const [request, made] of deals) for (const { price, isFair } of made) if (!isFair) this.fail(`${price} paid for nothing, asked by ${request}`);
     return Object.fromEntries(deals.map(([request, { length }]) => [request, length]));
-  }
-
-  /** What the shop sells can be had for spirit jade too. */
-  private boughtWithJade(): number {
-    const deals = Object.entries(add({ ...this.deals }, this.dealsNow()));
-    return deals.reduce((sum, [request, times]) => (request.startsWith(PAID_WITH_JADE) ? sum + times : sum), 0);
   }
 
   /** Nobody pays twice for one request. */
@@ -576,11 +576,6 @@ export class Play {
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
-  }
-
-  /** What the host has counted of his purchases. */
-  private sold(name: string): Counts {
-    return (this.network.host!.running.state.players.find(ACCOUNT)!.features[name] ?? {}) as Counts;
   }
 
   private owned(): Record<string, unknown> {

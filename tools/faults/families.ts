@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import type { Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import type { Dungeon } from '#game/dungeon/dungeon';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
@@ -8,6 +9,10 @@ import { RecipeBook } from '#game/items/RecipeBook';
 import { SlotStep } from '#game/items/SlotStep';
 import { Collected } from '#game/looks/Collected';
 import { features } from '#game/module/features';
+import { Hub, type HubPage, isShown } from '#game/module/hub';
+import type { Goods } from '#game/shop/UnrushInfo';
+import type { Shop } from '#game/ui/shop/GoodsView';
+import { type Ask, requestsOf } from './requestsOf';
 
 /*
  * The members of the game's families, as the player's open features have them: a new one is played with by itself.
@@ -36,3 +41,28 @@ export const recipeBooks = (): RecipeBook[] => held<RecipeBook>(RecipeBook);
 export const dungeons = (): Dungeon[] => [...(Logics.commonduplicateLogic['dungeons'] as Map<number, Dungeon>).values()];
 export const activities = (): CommonActivityMainData[] => [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].filter((record) => Logics.funnyActLogic.isRunning(record));
 
+/** All that an event, a pass or a feature's own offers let him take or buy now, whatever it is asked for. */
+export function offersOf(record: CommonActivityMainData): Offer[] {
+  const { content } = record;
+  const parts = record.lines().flatMap((line) => line.parts);
+  return [...parts, ...(content.steps?.(record) ?? []), ...(content.spin ? [content.spin(record)] : [])].filter((offer): offer is Offer => offer.send !== undefined);
+}
+
+const hubs = new Set<Hub>();
+const { register } = Hub.prototype;
+Hub.prototype.register = function (dialog) {
+  hubs.add(this);
+  register.call(this, dialog);
+};
+
+const isShop = (data: unknown): data is Shop => typeof (data as Shop | undefined)?.goods === 'function';
+
+/** What every shop that stands open sells. */
+export function goods(): Goods[] {
+  const pagesOf = (pages: readonly HubPage[]): HubPage[] => pages.filter(isShown).flatMap((page) => [page, ...pagesOf(page.pages ?? [])]);
+  const shops = [...[...hubs].flatMap((hub) => pagesOf(hub.pages)).map(({ data }) => data), ...activities().map((record) => record.page.data)];
+  return shops.filter(isShop).flatMap((shop) => shop.goods());
+}
+
+/** Every request that an open feature can make. */
+export const requests = (): Ask[] => openFeatures().flatMap(([, script]) => requestsOf(script).map(([, ask]) => ask));

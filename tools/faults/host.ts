@@ -4,6 +4,7 @@ import type { Feature } from '#sandbox/server/Feature';
 import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
 import type { Player } from '#sandbox/server/Player';
+import type { Products } from '#sandbox/server/purchases';
 import type { Ground } from '#sandbox/server/MapRoom';
 import { World } from '#sandbox/server/World';
 import { openState } from '#sandbox/services/openState';
@@ -17,6 +18,8 @@ interface Deal {
 }
 
 const features = import.meta.glob<Feature>(['../../sandbox/features/*.ts', '!**/*.test.ts'], { eager: true, import: 'feature' });
+// Rules that client and server share.
+import.meta.glob(['../../modules/*/contents.ts', '../../modules/*/conditions.ts'], { eager: true });
 
 /** The local host's services and game server, without its pages and files. */
 export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[]) {
@@ -33,6 +36,12 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
     deals: ledger.deals,
     launch: (account: string) => launchParameters(account, origin, state),
     answer: async (path: string, form: URLSearchParams) => services[path]?.({ method: 'POST', path, query: new URLSearchParams(), form, origin }, state),
+    /** Gives a player something to play with: no payment of his. */
+    give(player: Player, cheats: readonly string[]): void {
+      const { money } = arrivals(player);
+      for (const cheat of cheats) world.cheat(player, cheat);
+      arrivals(player).money = money;
+    },
     /** The player has paid in his shop. */
     pay(id: string): boolean {
       const order = state.orders.pay(id);
@@ -42,6 +51,12 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
   };
 }
 
+/** Stands for money. */
+const JADE = 960_000_403;
+
+/** How many payments have reached him: forgotten with them, when the host dies. */
+const arrivals = (player: Player): { money: number } => player.memory('arrivals', () => ({ money: 0 }));
+
 /** Writes down what players pay, and for which request. */
 class Ledger {
   /** By the bytes of the request. */
@@ -49,7 +64,12 @@ class Ledger {
   private paid: string[] = [];
   private before: Record<string, unknown> | undefined;
 
-  readonly feature: Feature = { spent: (_player, type, amount) => void this.paid.push(`${amount} x ${type}`) };
+  readonly feature: Feature = {
+    spent: (_player, type, amount) => void this.paid.push(`${amount} x ${type}`),
+    // Whatever is paid for with money brings its KNB, but for what pays for later offers.
+    recharged: (player) => void (arrivals(player).money += 1),
+    bought: (player, product) => { if (player.world.shared<Products>('products', () => ({}))[product]?.isPrepaid) arrivals(player).money += 1; },
+  };
 
   watch(server: GameServer): void {
     const [answer, pay] = [server['take'].bind(server), Bag.prototype.take];
@@ -63,6 +83,7 @@ class Ledger {
       this.before = undefined;
       answer(session, peer, socket, command, body);
       if (!this.paid.length) return;
+      if (this.paid.some((price) => price.endsWith(` x ${JADE}`)) && session.player) arrivals(session.player).money -= 1;
       const request = `${command}:${Buffer.from(body.block).toString('hex')}`;
       (this.deals[request] ??= []).push({ price: this.paid.join(', '), isFair: hasGained(this.before!, holdingsOf(session.player!)) });
     };
@@ -71,7 +92,7 @@ class Ledger {
 
 /** What he has that is worth something: how much of each item, and what features remember, without what merely counts his expenses. */
 function holdingsOf({ saved, bag, level }: Player): Record<string, unknown> {
-  const { bag: _, account, activities, daily, ...others } = saved.features as Record<string, object>;
+  const { bag: _, arrivals: __, account, activities, daily, ...others } = saved.features as Record<string, object>;
   const today = (daily as { features?: object } | undefined)?.features;
   const items: Record<string, number> = {};
   for (const { type, amount } of bag.items) items[type] = (items[type] ?? 0) + amount;

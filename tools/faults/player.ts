@@ -10,6 +10,7 @@ import { activities, collections, dungeons, steps } from './families';
 
 export { openFeatures } from './families';
 export { leaveHere } from '#game/main/otherWindows';
+export { deals } from './deals';
 export { deeds } from './plays';
 export { windowDeeds } from './windows';
 
@@ -67,7 +68,8 @@ export function holdings(): Record<string, unknown> {
   const events = activities().flatMap((record) => [[`event ${record.id}`, record.myvalue], ...record.rewards().map((row) => [`event row ${row.id}`, [row.hasNum, row.hasNum2]])]);
   const stages = dungeons().map(({ type, cleared }) => [`dungeon ${type}`, cleared]);
   const drawn = Logics.xunBaoLogic.hunt.store!.list.map(({ id, amount }) => [`drawn ${id}`, amount]);
-  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, [total.fightPower, total.life]]);
+  // What gives nothing may not have been counted yet.
+  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, total.fightPower || total.life ? [total.fightPower, total.life] : undefined]);
   const shown = [...(Logics.mainScreenLogic['records'] as Map<number, NotifyData>).values()].filter(({ isShow, isOpen }) => isShow && isOpen);
   const icons = shown.flatMap(({ funID, bubble }) => {
     const kind = Common.moduleMgr.isActivity(funID) ? 'event ' : '';

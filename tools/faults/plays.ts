@@ -1,6 +1,5 @@
 import { Button } from '#engine/Button';
 import { Common } from '#game/Common';
-import { draw } from '#game/draws/Hunt';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { lineOf } from '#game/items/growthSteps';
@@ -10,24 +9,23 @@ import { mapTable } from '#game/map/mapTables';
 import { MapNode } from '#game/map/MapNode';
 import { emailModule } from '#modules/email/EmailModule';
 import { resolveEquipModule } from '#modules/resolveequip/ResolveEquipModule';
-import { activities, collections, dungeons, recipeBooks, steps } from './families';
+import { collections, dungeons, recipeBooks, steps } from './families';
 import { press, read } from './reading';
 
 /*
- * What a player does in the game, at random: he walks, fights, wins, claims, buys, makes and raises. New members of the
+ * What a player does in the game, at random: he walks, fights, wins, makes and raises. New members of the
  * game's families are played with by themselves.
  */
 
 export type Random = (below: number) => number;
 
-const goods: readonly number[] = [19_600_000_520, 19_600_000_001, 19_600_000_002, 19_600_000_003];
 const renameItem = 980001500;
 /** Cards for a time, pills that bring experience. */
 const usable: readonly number[] = [980001071, 980001072, 980001073, 960000010];
 
 export const oneOf = <T>(list: readonly T[], random: Random): T => list[random(list.length)];
 const some = <T>(list: readonly T[], random: Random): T[] => list.filter(() => random(3) === 0);
-const inPack = (): Item[] => Object.values(Logics.itemLogic.itemPack.container);
+export const inPack = (): Item[] => Object.values(Logics.itemLogic.itemPack.container);
 
 export const deeds: Record<string, (random: Random) => void> = {
   walk(random) {
@@ -53,10 +51,6 @@ export const deeds: Record<string, (random: Random) => void> = {
   'take mail'(random) {
     const mails = emailModule.getEmailInfoPart().filter(({ isHaveAttach }) => isHaveAttach);
     if (mails.length) emailModule.awardEmailPrize(mails[random(mails.length)].id);
-  },
-  'buy goods'(random) {
-    const [id, amount] = [goods[random(goods.length)], 1 + random(3)];
-    Game.commander.mall.buyUnrushItem(id, amount);
   },
   'buy cells'() {
     Game.commander.msgAction.sendQueryBuyPakage(2, 1);
@@ -108,21 +102,6 @@ export const deeds: Record<string, (random: Random) => void> = {
     if (!ready.length) return;
     const { book, row } = oneOf(ready, random);
     book.make(row, 1 + random(book.times(row)));
-  },
-  'claim or buy in an event'(random) {
-    const rows = activities().flatMap((record) => record.rewards().filter((row) => row.checkCanView()));
-    const ready = rows.filter((row) => row.checkCanGain());
-    const from = ready.length && random(3) ? ready : rows;
-    if (from.length) oneOf(from, random).claim(1 + random(2), random(2));
-  },
-  draw(random) {
-    const hunts = [Logics.xunBaoLogic.hunt, ...activities().flatMap((record) => record.content.hunt?.(record) ?? [])];
-    draw(oneOf(hunts, random), random(2) ? 1 : 10);
-  },
-  'take out what was drawn'(random) {
-    const { hunt } = Logics.xunBaoLogic;
-    if (random(2)) hunt.store!.takeAll();
-    else hunt.store!.recycle();
   },
   'go into a dungeon'(random) {
     const open = dungeons().filter(({ count }) => count);

@@ -16,5 +16,8 @@ export function read(node: Sprite = stage, found: [text: string, on: Sprite][] =
 
 /** A press reaches what lies around the text, too. */
 export function press(node: Sprite): void {
-  for (let at: Sprite | null = node; at; at = at.parent) at.event(Events.click);
+  node.passUp({
+    type: Events.click, target: node, currentTarget: node, stageX: 0, stageY: 0, touchId: 0, delta: 0, shiftKey: false, ctrlKey: false,
+    stopped: false, stopPropagation() { this.stopped = true; },
+  });
 }

@@ -1,0 +1,17 @@
+import { FeatureHandler } from '#game/net/FeatureHandler';
+
+export type Ask = (...values: number[]) => void;
+
+/** Of a feature's proxies what takes answers is none; of what else speaks to the server only what says so is one. */
+const isRequest = (name: string, handler: object): boolean => (handler.constructor.name.endsWith('Proxy') ? !/^(constructor|on|_|read|told|tell)/.test(name) : /^(to|wareHouseTo)[A-Z]/.test(name));
+
+/** All requests that a handler can make, by its own methods. */
+export const asksOf = (handler: object, isAsked = isRequest): [name: string, ask: Ask][] => Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(handler) as object))
+  .filter(([name, { value }]) => typeof value === 'function' && isAsked(name, handler))
+  .map(([name, { value }]) => [name, (value as Ask).bind(handler)]);
+
+/** All that a feature can ask: guild deeds and trades, passes and forms. */
+export function requestsOf({ module = {}, proxy }: { module?: object; proxy?: object }): [name: string, ask: Ask][] {
+  const handlers = new Set([proxy, ...Object.values(module)].filter((one) => one instanceof FeatureHandler));
+  return [...handlers].flatMap((handler) => asksOf(handler));
+}
