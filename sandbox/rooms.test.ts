@@ -8,7 +8,6 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction } from '#game/net/MagicRecords';
 import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
-import { powerOf } from './features/others';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import type { Feature } from './server/Feature';
@@ -16,6 +15,7 @@ import { mayHurt } from './server/fighting';
 import type { Player } from './server/Player';
 import { Rival } from './server/Rival';
 import { isOfHere, isRival, rivalsNear } from './server/rivals';
+import { powerOf } from './server/strengthOf';
 import { TestClient } from './TestClient';
 
 const dungeon = 42_701;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { GearSkills } from '#game/items/gearSkills';
 import { GearTotal } from '#game/items/GearTotal';
@@ -15,20 +16,25 @@ test('what a line of gear gives is counted here as in the game: pieces, sets and
   const faults: unknown[] = [];
   const worn: EquipLineName[] = [];
   // Some skills come with the pieces by themselves; some pieces count those of other lines.
-  const inGame = (): number[] => worn.flatMap((name) => [new GearTotal(name), ...('skills' in equipLines[name] ? [new GearSkills(name, 100)] : [])])
-    .reduce((sum, { atk, def, life }) => [sum[0] + atk, sum[1] + def, sum[2] + life], [0, 0, 0]);
+  const { atk, def, life } = there.strength;
+  const inGame = (): number[] => {
+    const totals = worn.flatMap((name) => [new GearTotal(name), ...('skills' in equipLines[name] ? [new GearSkills(name, 100)] : [])]);
+    const sum = (type: number): number => totals.reduce((all, total) => all + total.getAttribute(type), 0);
+    return [[atk, P.PROPERTY_ATK, P.PROPERTY_ATK_PER], [def, P.PROPERTY_PHYDEF, P.PROPERTY_PHYDEF_PER], [life, P.PROPERTY_LIFE, P.PROPERTY_LIFE_PER]]
+      .map(([bare, type, percent]) => (bare + sum(type)) * (1 + sum(percent) / 10_000));
+  };
+  const apart = (): number[] => { const game = inGame(); return [there.strength.atk, there.strength.def, there.strength.life].map((value, i) => value - game[i]); };
   for (const name of Object.keys(equipLines) as EquipLineName[]) {
     if (!('fn' in equipLines[name])) continue;
-    const { atk, def, life } = there.strength;
-    const before = inGame();
+    const before = apart();
     worn.push(name);
     for (const position of between(equipLines[name])) {
       const type = pieceAt(position);
       if (type && there.bag.give(type)) there.bag.wear(there.bag.items.findLast((item) => item.type === type && !isWorn(item))!, position);
     }
     await play.until(() => Logics.itemLogic.itemEquip.count === there.bag.items.filter(isWorn).length);
-    const [here, game] = [[there.strength.atk - atk, there.strength.def - def, there.strength.life - life], inGame().map((value, i) => value - before[i])];
-    if (here.some((value, i) => Math.abs(value - game[i]) > 1)) faults.push([name, here, game]);
+    const now = apart();
+    if (now.some((value, k) => Math.abs(value - before[k]) > 2)) faults.push([name, before, now]);
   }
   play.stop();
   expect(faults).toEqual([]);

@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer, confirm } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -31,6 +32,9 @@ export class BountyTaskModule extends ModuleBase {
   override readonly dots = new Dots(BOUNTYBOSS, { done: () => this.isWaiting });
 
   readonly proxy = new BountyTaskProxy((fields) => this.onTasks(fields));
+
+  // A card brings more tasks.
+  protected override registerEvent(): void { this.listen(ModuleEvent.vipCardInfoChange, this.newDay); }
 
   protected override newDay(): void { this.proxy.toTask(TaskAct.query); }
 

@@ -126,7 +126,7 @@ export class DaHuangTowerModule extends ModuleBase {
       timeExp: exp, timeZuanshi: zuanshi, bigPrizeMask: mask, bigPrizePage: page, battlePassBuyNum: bought, battlePassLev: pass, saveYuanBao: Math.floor(knb / TENTHS), saveSuiPian: Math.floor(shards / TENTHS),
     });
     Common.timMgr.clearTask(this.queryTimer);
-    const wait = at ? TimeUtils.millSecondByTimeString(at) + queryDur - Common.timMgr.serverTime : 0;
+    const wait = at ? TimeUtils.millSecondByTimeString(at, 6) + queryDur - Common.timMgr.serverTime : 0;
     this.queryTimer = wait > 0 ? Common.timMgr.setTimeout(this, () => this.toQueryInfo(), wait) : -1;
     this.changed();
     if (hasGrown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao);

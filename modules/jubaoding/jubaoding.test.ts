@@ -26,16 +26,21 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('a cauldron is emptied, cools for five minutes, and opens at once for a ticket', async () => {
-  const { there, host: { world } } = play;
-  const told = vi.spyOn(there, 'tip');
-  const silver = there.bag.count(SILVER);
+  const { host: { world } } = play;
+  const told = vi.spyOn(play.there, 'tip');
+  const silver = play.there.bag.count(SILVER);
   module.toAwardPrize(0);
   await play.until(() => module.awardNumLeft[0] === 9);
-  expect([there.bag.count(SILVER) - silver, module.refusal(0), module.refusal(1)]).toEqual([300_000, T.tooEarly, T.closed]);
+  expect([play.there.bag.count(SILVER) - silver, module.refusal(0), module.refusal(1)]).toEqual([300_000, T.tooEarly, T.closed]);
   proxy.toAsk(CauldronAct.take, 1);
   proxy.toAsk(CauldronAct.take, 2);
   await play.answered();
   expect(told).toHaveBeenCalledTimes(2);
+  // Who comes back finds it as hot as he left it.
+  module.nextAwardTime = [];
+  await play.reconnect();
+  await play.until(() => module.nextAwardTime.length);
+  expect(module.refusal(0)).toBe(T.tooEarly);
   play.cheat(`give ${C.ticket[0]} 1`);
   await play.until(() => module.refusal(0) === undefined);
   module.toAwardPrize(0);

@@ -133,8 +133,10 @@ export class ShengJieChallengeModule extends ModuleBase {
     return this.stars(line, stage) === FULL && this.lockOf(line, stage + 1) !== undefined;
   }
 
+  /** Whether a fight waits that he can begin now. */
   checkNotifyByType(line: number): boolean {
-    return this.isLineOpen(line) && this.getFightChanceCount(line) > 0 && !this.lockOf(line, this.suggested(line));
+    const isPaid = this.getFreeChallengeCount(line) > 0 || heldAmount(this.ticket) > 0;
+    return isPaid && this.isLineOpen(line) && this.getFightChanceCount(line) > 0 && !this.lockOf(line, this.suggested(line));
   }
 
   // ---- presses

@@ -83,7 +83,8 @@ export class UplevBossModule extends TicketBossLogic {
     this.dataChanged();
     if (this.isStayInMap && !this.bossesOn(Logics.mapLogic.mapId).some((row) => this.form.listed!(row))) this.toLeave(true);
     if (!this.holyLandEndTime) return;
-    this.closing = timMgr.setMoment(this, this.curHolyLandOpenRule, this.holyLandEndTime);
+    // At midnight itself the server's day is still the old one.
+    this.closing = timMgr.setMoment(this, this.curHolyLandOpenRule, this.holyLandEndTime + 1);
     if (this.holyLandEndTime - timMgr.serverTime > WARNED_MS) this.warning = timMgr.setMoment(this, this.warn, this.holyLandEndTime - WARNED_MS);
   }
 

@@ -9,9 +9,9 @@ import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { powerOf } from '../server/strengthOf';
 import { flower } from '../tables/itemtype.events';
 import { gain } from './activities';
-import { powerOf } from './others';
 
 /** KNB of a K Xu. */
 const perUnit = 100;

@@ -16,10 +16,10 @@ import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
 import { longDate, professionOf } from '../server/roleOf';
+import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { BATTLE_BOX, SWORD_JADE } from '../tables/itemtype.arenas';
-import { powerOf } from './others';
 import { give } from './singlecross';
 
 const ranking = 154;

@@ -1,3 +1,4 @@
+import { gmGains } from '#game/data/levels';
 import { catchUpPercent } from '#game/data/worldLevel';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Feature } from '../server/Feature';
@@ -33,6 +34,7 @@ export const feature: Feature = {
   },
   levelled: (player) => rise(player.world, player.level),
   earnsMore: (player, type) => (type === ItemResource.SPECIAL_EXP ? 100 * catchUpPercent(player.level, worldLevelOf(player.world)) : 0),
+  strengthens: (player) => gmGains(levelsOf(player).gm),
   publishes: {
     level: ({ level }) => level,
     realmlevel: ({ saved }) => levelsOf(saved).realm,

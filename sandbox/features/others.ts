@@ -8,13 +8,12 @@ import type { XByteArray } from '#game/net/XByteArray';
 import type { playerInView } from '#game/net/WorldRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { stranger } from '../players/strangers';
-import { powerIn } from '../powerIn';
 import type { HeldItem } from '../server/Bag';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { professionOf } from '../server/roleOf';
-import { strengthOf } from '../server/strengthOf';
+import { powerOf, strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 
 /** What players ask about others: who somebody is. From other servers they ask the same. */
@@ -61,7 +60,4 @@ function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param,
   const equips = items.filter(({ position }) => position >= param && position <= param2).map(({ position, type }) => ({ position, itemTypeId: type, param: 0 }));
   do peer.send(Commands.MSG_QUERYOTHER, otherEquips, { playerId: player.id, equips: equips.splice(0, mostPieces) }, OtherPlayerAct.worn); while (equips.length);
 }
-
-/** Combat power as his own client counts it. */
-export const powerOf = (player: SavedPlayer, world: World): number => powerIn(strengthOf(player, world));
 

@@ -11,9 +11,9 @@ import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { races, rechargedIn } from '../server/races';
 import { isOfHere } from '../server/rivals';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
-import { powerOf } from './others';
 
 /** So many places fit into a packet. */
 const perPacket = 10;

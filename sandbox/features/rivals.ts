@@ -6,8 +6,8 @@ import type { Feature } from '../server/Feature';
 import { equip, isOfHere, isRival, rivalsNear } from '../server/rivals';
 import { setLevelsOf } from '../server/levels';
 import type { MapRoom } from '../server/MapRoom';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
-import { powerOf } from './others';
 
 const lines = Object.keys(equipLines).filter((line) => line !== 'isPlayerEquip') as EquipLineName[];
 /** So many levels bring one more line. */

@@ -23,8 +23,8 @@ import type { Product } from '../server/purchases';
 import { asks, byAct } from '../server/requests';
 import { isOfHere, isRival } from '../server/rivals';
 import { serverZoneMinutes } from '../server/roleOf';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
-import { powerOf } from './others';
 
 const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
 const TYPES = [1, 2, 3, 4, 5];

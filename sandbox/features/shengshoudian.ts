@@ -7,10 +7,10 @@ import { bossesOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import type { BossRow } from '../tables/configboss';
 import type { BeastRow } from '../tables/templeboss';
-import { powerOf } from './others';
 import { privilegesOf } from './valdprivilege';
 
 const KEPT_PRIZES = 20;

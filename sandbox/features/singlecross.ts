@@ -19,11 +19,11 @@ import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
 import { longDate, professionOf } from '../server/roleOf';
+import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { hasCard } from './account';
 import { official, post } from './email';
-import { powerOf } from './others';
 
 const seasonRanking = 113;
 /** No match begins so shortly before the end. */

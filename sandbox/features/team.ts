@@ -10,8 +10,8 @@ import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { professionOf } from '../server/roleOf';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
-import { powerOf } from './others';
 
 const perPacket = 9;
 const troopOf = (world: World, id: number): Group | undefined => [groupOf(world, id)].find((group) => group?.type === 0);

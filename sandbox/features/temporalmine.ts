@@ -14,8 +14,8 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
-import { powerOf } from './others';
 
 /** An ore that is being dug, or waits to be taken. */
 interface Dig {

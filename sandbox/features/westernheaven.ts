@@ -16,9 +16,9 @@ import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
 import { longDate, professionOf } from '../server/roleOf';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { RESOURCE_BOX } from '../tables/itemtype.arenas';
-import { powerOf } from './others';
 
 /** Somebody's carriage on its way. */
 interface Carriage {

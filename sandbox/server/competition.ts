@@ -2,12 +2,12 @@ import { itemTypes } from '#game/items/itemTables';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { days } from '#modules/promotetarget/days';
 import { subjects } from '../competition';
-import { powerOf } from '../features/others';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from './activities';
 import { type HeldItem, isWorn } from './Bag';
 import { levelsOf } from './levels';
 import { isRival } from './rivals';
+import { powerOf } from './strengthOf';
 import type { World } from './World';
 
 const [ORANGE, HIGH_RANK] = [4, 10];

@@ -3,7 +3,6 @@ import type { Reward } from '#game/items/rewards';
 import { rankRow } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { record, uint8 } from '#game/net/record';
-import { powerOf } from '../features/others';
 import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
@@ -14,6 +13,7 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
 import { rivalsNear } from './rivals';
+import { powerOf } from './strengthOf';
 import type { World } from './World';
 
 /** All who take part share one copy of the map: it ends with the event, and waits for lost lines. */

@@ -4,12 +4,12 @@ import { gangMembers } from '#game/net/OtherRecords';
 import { GANGMEMBER_ACT_ADD, GANGMEMBER_ACT_UPDATE } from '#game/net/XianmengMemberListInfo';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { EVENTS_A_PACKET, type GangResult, gangInfo, GangAct, JOIN, JoinMode, MEMBERS_A_PACKET, POST_CAPS, Post } from '#modules/xianmeng/XianmengRecords';
-import { powerOf } from '../features/others';
 import { complete, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { firstStranger, stranger, strangerCount } from '../players/strangers';
 import type { Player } from './Player';
 import { longDate, packedDate, professionOf } from './roleOf';
 import { isOfHere, isRival } from './rivals';
+import { powerOf } from './strengthOf';
 import type { World } from './World';
 
 export interface Member {

@@ -4,13 +4,13 @@ import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equi
 import { learnRefusal } from '#game/items/gearSkills';
 import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { powerOf } from '../features/others';
 import { powerIn } from '../powerIn';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { HeldItem } from './Bag';
 import { oneOf } from './chance';
 import { gearOf, growthOf } from './growth';
+import { powerOf } from './strengthOf';
 import type { World } from './World';
 
 /** Whether the server has made a player up. */

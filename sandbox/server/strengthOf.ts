@@ -1,5 +1,7 @@
 import { EProperty } from '#game/data/attributes';
-import type { Gain } from '#game/data/gains';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { type Gain, gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { LevelRow } from '../tables/levupexp';
@@ -7,17 +9,31 @@ import type { Strength } from './Fighter';
 import type { Player } from './Player';
 import type { World } from './World';
 
+/** What a player is worth: what he fights with, and the combat power that his client shows him. */
+interface Worth {
+  strength: Strength;
+  power: number;
+}
+
+/** Raised by hundredths of a percent, each by a type of its own. */
+const raisedBy = [[P.PROPERTY_ATK, P.PROPERTY_ATK_PER], [P.PROPERTY_PHYDEF, P.PROPERTY_PHYDEF_PER], [P.PROPERTY_LIFE, P.PROPERTY_LIFE_PER]] as const;
 /** Some of what a player has ends with its time: who is here has lost it so soon, who is away by the next day. */
 const endsWithinMs = 5000;
 
-/** Attack, defence and life of a player, connected or not: from his level and from what features give him. In a crowd each blow asks for it. */
-export function strengthOf(player: SavedPlayer, world: World): Strength {
+/** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
+export const strengthOf = (player: SavedPlayer, world: World): Strength => worthOf(player, world).strength;
+
+/** Combat power as his own client counts it. */
+export const powerOf = (player: SavedPlayer, world: World): number => worthOf(player, world).power;
+
+/** In a crowd each blow asks for it. */
+function worthOf(player: SavedPlayer, world: World): Worth {
   const { nowMs, players, file } = world;
-  const reckoned = (): { atMs: number; strength: Strength } => ({ atMs: nowMs, strength: reckon(player, world) });
+  const reckoned = (): Worth & { atMs: number } => ({ atMs: nowMs, ...reckon(player, world) });
   const known = file.derived(player, 'strength', reckoned);
   const isOver = players.has(player.id) ? nowMs - known.atMs >= endsWithinMs : world.dayAt(known.atMs) !== world.today;
   if (isOver) Object.assign(known, reckoned());
-  return known.strength;
+  return known;
 }
 
 /** The same for a player who is here, with what counts only where he stands. */
@@ -36,11 +52,19 @@ function add(strength: Strength, gains: readonly Gain[]): void {
   }
 }
 
-function reckon(player: SavedPlayer, world: World): Strength {
-  const level = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
-  const sum = { atk: level?.atk ?? 1, def: level?.def ?? 0, life: level?.life ?? 1000 };
-  for (const { strengthens } of world.features) add(sum, strengthens?.(player, world) ?? []);
+function reckon(player: SavedPlayer, world: World): Worth {
+  const level: Partial<LevelRow> | undefined = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
+  const sums = new Map<number, number>();
+  const sum = (type: number): number => sums.get(type) ?? 0;
+  const gains = [gainsOf(level ?? { atk: 1, life: 1000 }), ...world.features.map(({ strengthens }) => strengthens?.(player, world) ?? [])];
+  for (const [type, value] of gains.flat()) sums.set(type, sum(type) + value);
+  for (const [type, percent] of raisedBy) sums.set(type, sum(type) + Math.floor((sum(type) * sum(percent)) / 10_000));
+
+  let power = sum(P.PROPERTY_FIGHTPOWER) + sum(P.PROPERTY_FIGHTPOWER_ONLY);
+  for (const [type, value] of sums) power += (value * FightPowerConst.getFactor(type)) / 10_000;
+
+  const strength = { atk: sum(P.PROPERTY_ATK), def: sum(P.PROPERTY_PHYDEF), life: sum(P.PROPERTY_LIFE) };
   const raised = world.features.flatMap(({ raises }) => raises?.(player) ?? []);
-  for (const name of Object.keys(sum) as (keyof Strength)[]) sum[name] = Math.floor(sum[name] * (1 + raised.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
-  return sum;
+  for (const name of Object.keys(strength) as (keyof Strength)[]) strength[name] = Math.floor(strength[name] * (1 + raised.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
+  return { strength, power: Math.floor(power) };
 }

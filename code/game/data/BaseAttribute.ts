@@ -1,4 +1,5 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
+import { frames } from '#engine/frames';
 import { Game } from '#game/Game';
 import { attributes } from './attributes';
 import { FightPowerConst } from './FightPowerConst';
@@ -40,7 +41,10 @@ export class BaseAttribute extends EventDispatcher {
     readonly joining?: Joining,
   ) {
     super();
-    if (joining) BaseAttribute.joined.add(this);
+    if (!joining) return;
+    BaseAttribute.joined.add(this);
+    // Those of a feature whose script comes during play: what it is made of may never change.
+    if (Game.player) frames.callLater(this, this.join, joining);
   }
 
   /** Adds what the total consists of. It starts empty. */

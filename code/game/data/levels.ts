@@ -1,3 +1,5 @@
+import type { Gain } from './gains';
+import { PropertyEnum as P } from './PropertyEnum';
 import { maybeNum, maybeText, num, table } from './table';
 
 /** What each level of the role gives, the experience to the next, the item that brings it, `itemexp` each, and what a unit of it is worth among prizes. */
@@ -5,3 +7,9 @@ export const levels = table('levupexp', { id: num, level: maybeNum, exp: maybeNu
 
 /** Each VIP level's award and attributes. */
 export const vipLevels = table('vipprize', { id: num, prizeitem: maybeText });
+
+/** GM level from which the role grows by one percent. */
+const GM_PERCENT_LEVEL = 6;
+const percent: readonly Gain[] = [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER].map((type) => [type, 100]);
+
+export const gmGains = (gm: number): readonly Gain[] => (gm >= GM_PERCENT_LEVEL ? percent : []);

@@ -12,7 +12,7 @@ export type Subject = (typeof subjects)[number];
 
 /** The first number of each kind that belongs to a subject, and how many do. */
 const kinds = {
-  /** Functions: ten thousand, twenty apart, with a family's button of their own. */
+  /** Functions: ten thousand, twenty apart, with a family's button of their own. `GameFunNumber` writes them out: 600000, and 10000 for each subject up to one's own. */
   fun: [600_000, 10_000],
   /** The same within a family that exists, added to its first id: `GameFunNumber.XIANMENG + numbers.guild.member`. */
   member: [5_000, 100],

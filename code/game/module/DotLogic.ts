@@ -83,7 +83,9 @@ export class DotLogic extends LogicBase {
       for (const dots of now) {
         if (!dots.count()) continue;
         changed.add(dots);
-        if (this.waiting.has(dots.funId) !== dots.any) this.store(dots.funId, dots.any);
+        // A window and what it shows may be one function.
+        const isOn = dots.any || [...this.all].some((other) => other.funId === dots.funId && other.any);
+        if (this.waiting.has(dots.funId) !== isOn) this.store(dots.funId, isOn);
       }
     }
     for (const dots of changed) dots.tell();

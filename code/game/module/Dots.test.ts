@@ -78,3 +78,17 @@ test('a hall shows its pages\' dots in the same pass; a check that fails costs n
   expect([hall.has('pages', TREE), hall.has('pages', LOOKS)]).toEqual([true, false]);
   failure.mockRestore();
 });
+
+test('a window and its only page may be one function: what waits on the page lights it, whichever is counted last', () => {
+  let isRipe = true;
+  const tree = new Dots(TREE, { ripe: () => isRipe });
+  const hall = new Dots(TREE, { pages: () => (tree.any ? [0] : []) });
+  hall.start();
+  tree.start();
+  pass(200);
+  expect([hall.has('pages', 0), Logics.dotLogic.waits(TREE)]).toEqual([true, true]);
+  isRipe = false;
+  tree.dataChanged();
+  pass(200);
+  expect([hall.has('pages', 0), Logics.dotLogic.waits(TREE)]).toEqual([false, false]);
+});

@@ -1,7 +1,7 @@
 import type { EName } from '#core/EName';
 import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
-import { type Follower, workOut } from '#game/data/Followed';
+import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
 
 /** Whether something waits, or the places, rows or looks where it does. */
@@ -19,6 +19,8 @@ type Waits = boolean | readonly number[];
  */
 export class Dots<Name extends string = string> implements Follower {
   private answers: Partial<Record<Name, Waits>> = {};
+  /** Other dots tell of these. */
+  private readonly followed = new Followed<Name>();
 
   /** `told` is raised after a pass that has changed an answer; pages listen to it. */
   constructor(readonly funId: number, private readonly checks: Readonly<Record<Name, () => Waits>>, private readonly told?: EName<[]>) {}
@@ -35,6 +37,7 @@ export class Dots<Name extends string = string> implements Follower {
 
   /** Whether something waits there: at all, or at one place. */
   has(name: Name, place?: number): boolean {
+    this.followed.read(name);
     const waits = this.answers[name] ?? false;
     if (typeof waits === 'boolean') return waits;
     return place === undefined ? waits.length > 0 : waits.includes(place);
@@ -56,7 +59,9 @@ export class Dots<Name extends string = string> implements Follower {
     workOut(this, () => {
       if (Logics.distributeLogic.isFunctionOpen(this.funId)) for (const name of Object.keys(this.checks) as Name[]) this.answers[name] = this.ask(name);
     });
-    return (Object.keys(this.checks) as Name[]).some((name) => String(before[name] ?? false) !== String(this.answers[name] ?? false));
+    const changed = (Object.keys(this.checks) as Name[]).filter((name) => String(before[name] ?? false) !== String(this.answers[name] ?? false));
+    for (const name of changed) this.followed.changed(name);
+    return changed.length > 0;
   }
 
   tell(): void {

@@ -1,12 +1,9 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels, vipLevels } from '#game/data/levels';
+import { gmGains, levels, vipLevels } from '#game/data/levels';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-
-/** GM level from which the role grows by one percent. */
-const GM_PERCENT_LEVEL = 6;
 
 /** What comes with the role's level, realm pills, VIP level and GM level. */
 export class PlayerLevelAttribute extends BaseAttribute {
@@ -24,8 +21,6 @@ export class PlayerLevelAttribute extends BaseAttribute {
     this.addValue(P.PROPERTY_ATK, 2500 * realmMedecine);
     this.addValue(P.PROPERTY_PHYDEF, 2500 * realmMedecine);
     this.addPropertyByObject(vipLevels.row(viplev));
-    if (gmlev >= GM_PERCENT_LEVEL) {
-      for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) this.addValue(type, 100);
-    }
+    for (const [type, value] of gmGains(gmlev)) this.addValue(type, value);
   }
 }
