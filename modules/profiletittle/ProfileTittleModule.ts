@@ -55,6 +55,14 @@ export class ProfileTittleModule extends ModuleBase {
     this.titles.putWorn(0);
     this.proxy.toQueryTitleInfo();
     this.proxy.toQueryDownTime();
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, FUN, this.dots.any, undefined, () => this.openReady());
+  }
+
+  /** Where the growth hint leads: to the first title that can be won or raised. */
+  private openReady(): void {
+    const [ready] = this.titles.ready();
+    if (ready) this.open(ready);
+    else DialogUtils.openDialogBySystmeId(FUN);
   }
 
   // ---- questions

@@ -1,5 +1,5 @@
 import { mountPellets } from '#modules/ride/mounts';
-import { type ItemRow, plain } from './itemtype';
+import { type ItemRow, plain, usedAtOnce } from './itemtype';
 import type { Rows } from './Tables';
 
 /** What owns a mount, and raises its steps and stars. */
@@ -14,4 +14,4 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 /** What mounts are owned and raised with, and what they eat. */
-export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc]) => [id, { ...plain(id, name, color, String(icon), desc), ...(mountPellets.includes(id) && { sort: 2, sort1: 6 }) }]));
+export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc]) => [id, { ...plain(id, name, color, String(icon), desc), ...(mountPellets.includes(id) && { sort: 2, sort1: 6, ...usedAtOnce }) }]));

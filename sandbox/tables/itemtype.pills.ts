@@ -11,7 +11,7 @@ import { line as bodhi } from '../lines/isPutiEquip';
 import { places } from './itemtype.gear';
 import { bodhiMaterial } from './putiequipawaken';
 import { realmMaterialOf } from './realmequipawaken';
-import type { ItemRow } from './itemtype';
+import { type ItemRow, usedAtOnce } from './itemtype';
 import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
@@ -33,15 +33,15 @@ const things: readonly Thing[] = [
   ...ringNames.map((name, i): Thing => [C.DRAGONRING_START + i, name, 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.']),
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
   [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
-  [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', of(F.MOXIU)],
+  [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', { ...of(F.MOXIU), ...usedAtOnce }],
   [SPECIALITEM.SKYPELLET, 'Vấn Thiên Đan', 5, PILL + 1, 'Nuốt một viên là nhớ thêm một lần từng ngước lên trời.'],
   [SPECIALITEM.THROUGHPELLET, 'Thông Thiên Đan', 6, PILL + 2, 'Nuốt một viên là nhớ thêm một lần trời từng cúi xuống.'],
   ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`, of(F.JINSHENEQUIP)]),
   ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL + i, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL + i, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
   ]),
-  ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000 }]),
-  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', of(F.MINIKERUN)]),
+  ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000, ...usedAtOnce }]),
+  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', { ...of(F.MINIKERUN), ...usedAtOnce }]),
   ...['Hỏa Liên', 'Long Châu', 'Bàn Đào', 'Thiên Nhãn'].map((name, i): Thing => [C.FENGSHENPELLET_START + i, `${name} Thần Đan`, 5, PILL + i, 'Dùng để tăng thuộc tính của một vị thần tướng.', { ...of(F.FENGSEHNEQUIP), atk: 800, def: 800, life: 8000, param1: 50 }]),
   [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
   [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.', of(F.FABAO)],
@@ -64,7 +64,7 @@ const things: readonly Thing[] = [
     bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (bodhiSet.first + place) + i + 1 },
   ])),
   ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
-  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng 1% thuộc tính trang bị Bá Vương.', { sort: 2, ...of(F.OVERLORDEQUIP) }],
+  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng 1% thuộc tính trang bị Bá Vương.', { sort: 2, ...of(F.OVERLORDEQUIP), ...usedAtOnce }],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],
 ];

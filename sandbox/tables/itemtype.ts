@@ -3,6 +3,10 @@ import type { RowFor, Rows } from './Tables';
 
 export type ItemRow = RowFor<typeof itemTypes>;
 
+/** It is offered as it comes, and one press uses up the stack. */
+export const usedAtOnce: Partial<ItemRow> = { batch: '2|1|1|9999' };
+const packKey = 980000299;
+
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   ...Array.from({ length: 11 }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
   [960000076, 'Phiếu Định Mức', 4, 111, 'Dùng khi mua gói ưu đãi.'],
@@ -26,7 +30,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 export const rows: Rows<ItemRow> = Object.fromEntries(
-  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|500', param1: 1000 * 12 ** (id - 960000010) }) }]),
+  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|500', param1: 1000 * 12 ** (id - 960000010) }), ...(id === packKey && usedAtOnce) }]),
 );
 
 export function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {

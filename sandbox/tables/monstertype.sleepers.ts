@@ -13,8 +13,8 @@ const beasts: readonly [name: string, level: number, rid: number, scale: number,
 export const dreams = beasts.map((_, i) => numbers.firstEvening.monster + 1 + i);
 
 const ofLords = numbers.firstEvening.monster + 101;
-/** The strongest of a field, alone at its far end. */
-export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 95, 20_213], ['Chim Ngáy Khói', 116, 20_203]] as const).map(([name, level, rid], i) => (
+/** The strongest of a field, alone at its far end. None has a higher level than those before him: who looks for something to hunt finds a whole camp. */
+export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 93, 20_213], ['Chim Ngáy Khói', 114, 20_203]] as const).map(([name, level, rid], i) => (
   { ...boss([ofLords + i, name, level, rid], 1, 90), atk: 6 * level, leavesNothing: false }
 ));
 

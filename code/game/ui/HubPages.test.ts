@@ -90,6 +90,14 @@ test('a page\'s function opens the hall there, with what it was opened with', as
   expect(dialog.pages.shown).toMatchObject({ data: 'usual' });
 });
 
+test('opened without a wish, a window begins at the tab that it has lit itself', () => {
+  const lit = hub(7013, [{ name: 'Một', page: TreeView, dot: () => false }, { name: 'Hai', page: AltarView, dot: () => true }]);
+  class LitDialog extends HubDialogBase {
+    override readonly hub = lit;
+  }
+  expect(Common.dlgMgr.open(LitDialog).pages.shown).toBeInstanceOf(AltarView);
+});
+
 test('a tab without a page opens its function\'s own window, and the page in view stays', async () => {
   const opened: unknown[] = [];
   DialogUtils.registerFunc(SHOP, null, (request) => opened.push(request));

@@ -102,8 +102,9 @@ export class HubPages {
   /** The tab to begin with. */
   private firstOf(shown: readonly HubPage[]): number {
     const isThere = (page: HubPage): boolean => hasContent(page) && !isClosed(page) && can(page.refusal?.());
-    // The window's own dot and hint led here.
-    const calling = shown.findIndex((page) => page.fun !== undefined && page.fun === this.hub?.fun && isThere(page) && waitsIn(page));
+    // The window's own dot and hint led here, also those that it counts page by page.
+    const isOwn = (page: HubPage): boolean => (page.fun !== undefined && page.fun === this.hub?.fun) || (page.dot !== undefined && !page.isQuiet);
+    const calling = shown.findIndex((page) => isOwn(page) && isThere(page) && waitsIn(page));
     return calling >= 0 ? calling : shown.findIndex(isThere);
   }
 
