@@ -133,7 +133,6 @@ function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof 
   return (type === BookTask.recharged ? today(player).recharged / 100 : player.level) >= vlaue;
 }
 
-
 /** Sales that keep their own times, and books for skills. */
 export const feature: Feature = {
   functions: {
