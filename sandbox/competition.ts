@@ -11,7 +11,7 @@ interface Subject {
 export const subjects: readonly Subject[] = [
   { goals: [20, 40, 60, 90, 120] },
   // Nobody has what the first three places ask for when the server is young.
-  { goals: [5_000, 30_000, 200_000, 4_000_000, 6_000_000] },
+  { goals: [5_000, 30_000, 200_000, 6_000_000, 8_000_000] },
   { goals: [1, 2, 4, 7, 10] },
   { goals: [20, 100, 300, 800, 1_500], counts: 'killed' },
   { goals: [1, 3, 8, 15, 30], counts: 'bosses' },

@@ -22,7 +22,7 @@ export const LookPage = ({ children, ...rest }: Whole & Scenic & { stars?: Role 
     <button var="__goact" label="Đi nhận" size={[112, 36]} x={862} y={186} />
     <group var="__upstar" x={668} y={356} size={[320, 140]}>
       <item var="__item1" x={20} y={0} />
-      <text var="__upstardesc" x={98} y={4} width={210} wordWrap />
+      <text var="__upstardesc" x={98} y={-10} size={[210, 60]} valign="bottom" wordWrap />
       <image skin="bar" x={90} y={52} size={[214, 24]} />
       <bar var="__bar" x={98} y={56} size={[198, 16]} />
     </group>

@@ -1,10 +1,10 @@
 import { Caption } from '../parts';
 
 const step = (place: 1 | 2 | 3, x: number, y: number) => (
-  <area x={x} y={y} size={[180, 60]}>
-    <image skin="caption" size={[180, 34]} />
+  <area x={x} y={y} size={[196, 60]}>
+    <image skin="caption" size={[196, 34]} />
     <image skin={`common/img_kfdfs_sjpm_xtb${place}.png`} x={-6} y={-8} size={[48, 48]} />
-    <text var={`__labplayer${place}`} kind="name" x={40} y={7} width={136} align="center" stroke={1} />
+    <text var={`__labplayer${place}`} kind="name" x={42} y={7} width={152} align="center" stroke={1} />
   </area>
 );
 
@@ -16,9 +16,9 @@ export default (
     <image skin="drum" x={190} y={90} size={[280, 280]} alpha={0.3} />
     <Caption text="Ba Người Đứng Đầu" x={32} y={62} />
     <text var="__lablefttime" kind="note" x={340} y={68} width={286} align="right" />
-    {step(2, 50, 422)}
-    {step(1, 240, 406)}
-    {step(3, 430, 422)}
+    {step(2, 30, 422)}
+    {step(1, 232, 406)}
+    {step(3, 434, 422)}
     <image skin="panel" x={652} y={50} size={[340, 418]} />
     <image skin="drum" x={732} y={74} size={[180, 180]} alpha={0.5} />
     <image var="__imgrankbg" skin="arena/img_grade_1.png" x={757} y={98} size={[130, 130]} />

@@ -57,10 +57,7 @@ class PromoteTargetModule extends ModuleBase {
   protected override registerUI(): void {
     DialogUtils.registerFunc(F.PROMOTETARGET, this, ([asked, toggle]) => this.open(asked, toggle), DIALOG);
     for (const [dots, records] of this.hints) {
-      DialogUtils.registerFunc(dots.funId, this, ([, toggle]) => {
-        const record = records().find(waits);
-        if (record) this.open(record.id, toggle);
-      });
+      DialogUtils.registerFunc(dots.funId, this, ([, toggle]) => this.open(records().find(waits)?.id, toggle));
       dots.start();
     }
   }

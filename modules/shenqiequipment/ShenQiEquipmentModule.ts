@@ -43,7 +43,7 @@ export class ShenQiEquipmentModule extends GearModule {
     lines: () => GIFTS.map((index) => {
       const { items, conditions } = giftOf(index);
       return goal({
-        words: conditions.map((id, i) => Logics.commonLogic.getCompeleteDesc(id, i ? 4 : 0)).join(T.STRINGS[10]), have: can(this.giftRefusal(index)) ? 1 : 0, need: 1, prize: items,
+        words: conditions.map((id, i) => Logics.commonLogic.getCompeleteDesc(id, i ? 4 : 0)).join(`${T.STRINGS[10]} `), have: can(this.giftRefusal(index)) ? 1 : 0, need: 1, prize: items,
         isTaken: this.taken[index - 1] === 1, take: () => this.proxy.toBuy(index),
       });
     }),

@@ -20,7 +20,7 @@ export const SingleCrossBattleStringTable = {
   change: 'Điểm mùa giải: %1 (%2)',
   toNext: 'Còn %1 điểm để lên %2',
   cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'],
-  needWins: 'Cần thắng %1 trận hôm nay',
+  needWins: 'Thắng %1 trận/ngày',
   champion: 'Quán quân mùa %1',
   noFame: 'Mùa đầu tiên còn đang diễn ra. Tên ai sẽ đứng ở đây?',
   lastTop: 'Ba người đứng đầu mùa trước: %1',

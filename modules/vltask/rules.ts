@@ -14,7 +14,6 @@ export function tasksAtOnce(gm: number, hasKingCard: boolean, left: number): num
   return Math.min((gm >= GM_LEVEL ? GM_TASKS : 0) + (hasKingCard ? Math.min(left, CARD_TASKS) : 0), left, MOST_AT_ONCE);
 }
 
-
 /** Each tenth task of a day brings something besides. */
 export const isTenth = (number: number): boolean => number > 0 && number % 10 === 0;
 export const TENTH_PRIZE = { item: 980_000_715, num: 2 } as const;

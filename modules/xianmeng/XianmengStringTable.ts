@@ -1,6 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 
-
 export const XianmengStringTable = {
   STRINGS: {
     3: '%1 đang mở rương, góp một tay để rương mở sớm hơn và nhận quà nhỏ.',

@@ -21,7 +21,7 @@ import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { greatBook } from '../tables/itemtype.giftpacks';
 import { skillBook } from '../tables/magiceffecttype';
-import { bookDiscount } from '../tables/sevendaylateron.flashsales';
+import { bookDiscount, goldenStages } from '../tables/sevendaylateron.flashsales';
 import { today } from './account';
 
 const KNB = ItemResource.SPECIAL_EMONEY;
@@ -133,7 +133,6 @@ function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof 
   return (type === BookTask.recharged ? today(player).recharged / 100 : player.level) >= vlaue;
 }
 
-
 /** Sales that keep their own times, and books for skills. */
 export const feature: Feature = {
   functions: {
@@ -144,7 +143,7 @@ export const feature: Feature = {
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
     ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: ['unicorn', 'pink'] }])),
-    ...Object.fromEntries(goldenBodies.map((_, i) => [`FIRSTJINSHENACT${i + 1}`, { name: `Kim Thân ${i + 1}`, place: 'festivals', level: 50, icon: ['imperial-crown', 'gold'], activitytime: 1 }])),
+    ...Object.fromEntries(goldenStages.map(([fun, name]) => [fun, { name, place: 'festivals', level: 50, icon: ['imperial-crown', 'gold'], activitytime: 1 }])),
   },
 
   uses: { [greatBook.id]: (player, amount) => player.bag.award([skillBook, greatBook.holds * amount]) },

@@ -71,7 +71,7 @@ export const rows = {
     [98, '146705000*1', 'Rương Thần Binh'], [198, `980000299*10,${coins}*25`, 'Bùa Cường Hóa'], [328, `146705000*2,${coins}*50`, 'Trọn Bộ Siêu Thần'],
   ])),
 
-  ...activity('SHANHAIZHIYUE', first + 18, { name: 'Quà Sơn Hải', desc: 'Mua trong hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [
+  ...activity('SHANHAIZHIYUE', first + 18, { name: 'Gói Sơn Hải', desc: 'Mua trong hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [
     [18, `${pills}*12,${stones}*80`, 'Quà Núi', 3], [68, `${coins}*9,${pills}*36`, 'Quà Biển', 3], [128, `146705000*1,${coins}*14`, 'Quà Sơn Hải', 1],
   ])),
 

@@ -42,7 +42,11 @@ export const deals: typeof deeds = {
       const item = random(4) ? undefined : oneOf([...inPack(), undefined], random);
       return item ? (random(2) ? item.id : item.itemTypeId) : random(random(3) ? 6 : 2000);
     };
-    for (let times = 1 + Number(!random(3)); times > 0; times--) ask(value(), value(), value(), value());
+    try {
+      for (let times = 1 + Number(!random(3)); times > 0; times--) ask(value(), value(), value(), value());
+    } catch {
+      // It wanted something else than numbers.
+    }
   },
   trade(random) {
     if (!Common.moduleMgr.hasModule('auction')) return;

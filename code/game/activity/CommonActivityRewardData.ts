@@ -178,7 +178,8 @@ export class CommonActivityRewardData extends Described {
     if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '') };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
-    return { words, parts, calls, tab, ...(isCounted && { target, value: target - this.getLeft() }) };
+    const { unit = 1 } = this.rules;
+    return { words, parts, calls, tab, ...(isCounted && { target: target / unit, value: (target - this.getLeft()) / unit }) };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */

@@ -21,7 +21,6 @@ export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: stri
   return { isMet: Logics.rechargeLogic.dailyRechargeRMB2 >= need, name: StringUtils.format(GATES.recharge, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
 }
 
-
 export const NOT_YET = 'Chưa đạt điều kiện';
 
 /** Whether a condition that a row names is complete; no condition is. */

@@ -288,7 +288,7 @@ const knbGift = saleRow({
     const { gate } = row.offer();
     if (!gate) return prices;
     const asks = giftGates[giftcondition]?.[1] ?? StringUtils.format(GIFTS.recharge, Logics.rechargeLogic.dailyRechargeRMB2, giftcondition2);
-    return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff0000'}'>${asks}</font>`;
+    return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff3d3d'}'>${asks}</font>`;
   },
 });
 
@@ -443,6 +443,7 @@ content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
   row: {
     done: (row) => (isLast(row) ? row.maindata.getmask1 === 1 : bitOf(row.maindata.rechargemask1, row.index - 1) === 1),
     value: ({ maindata }) => maindata.myvalue,
+    unit: 100,
     reached: (row) => (isLast(row) ? row.maindata.rewards().every((one) => isLast(one) || one.checkHasGain()) : row.getLeft() <= 0),
   },
 });

@@ -1,7 +1,12 @@
 import { EnumActor } from '#core/EnumActor';
+import { isBossSort } from '#game/story/MonsterSort';
+import { monstertype } from './actorTables';
 import type { ActName } from './names/ActName';
 import { MonsterName } from './names/MonsterName';
 import { PlayerBase } from './PlayerBase';
+
+/** Nearer than other figures, farther than whoever speaks and the player's own. */
+const BOSS = 5e4;
 
 /** A monster, or a companion that a role has summoned. */
 export class NpcMonster extends PlayerBase {
@@ -9,6 +14,7 @@ export class NpcMonster extends PlayerBase {
   owner: unknown = null;
   /** What its record carries besides: of a tombstone, the boss it stands for. */
   param: unknown = 0;
+  private nameLead = 0;
 
   constructor() {
     super();
@@ -21,7 +27,11 @@ export class NpcMonster extends PlayerBase {
 
   override get actor2dName(): MonsterName | null { return super.actor2dName as MonsterName | null; }
 
+  /** In the crowd around a boss his name stays. */
+  protected override get nameDepth(): number { return super.nameDepth + this.nameLead; }
+
   protected override makePlate(holder: ActName): MonsterName {
+    this.nameLead = isBossSort(monstertype.row(this.typeId)?.sort ?? 0) ? BOSS : 0;
     return new MonsterName(holder, this.id, this.typeId);
   }
 

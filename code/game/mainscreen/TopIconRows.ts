@@ -14,6 +14,8 @@ const ROWS = 2;
 const NEWCOMER_LEVEL = 50;
 /** A name may touch so much of what stands below it. */
 const TOUCH = 12;
+/** The time left below a name reaches out of its row. */
+const TIMER = 10;
 const PHONE_ROWS = 4;
 /** A phone's rows stand closer: the third ends above the skills. */
 const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pitch: PITCH_Y * iconScale() });
@@ -29,7 +31,7 @@ export abstract class TopIconRows extends IconRowsBase {
   /** The player's tasks begin below. */
   get foot(): number {
     const { top, pitch } = rowsOf();
-    return Math.min(lowestTracker(), top + this.endRow * pitch);
+    return Math.min(lowestTracker(), top + this.endRow * pitch + (stage.onMobile ? 0 : TIMER));
   }
 
   /** Where its icons stand on the screen. */

@@ -78,7 +78,7 @@ export class ItemImgRender extends RenderBase {
     }
     const needed = (record.data as { amount?: number }).amount || record.amount;
     const held = heldAmount(record.id ?? 0);
-    this.__desc.innerHTML = `<span style='color:${heldColor(held, needed)}'>${held}</span>/${needed}`;
+    this.__desc.innerHTML = `<span style='color:${heldColor(held, needed)}'>${shortAmount(held)}</span>/${needed}`;
   }
 
   private openGuide(): void {

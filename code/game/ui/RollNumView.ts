@@ -4,7 +4,6 @@ import { Common } from '#game/Common';
 import { RollNumSprite } from './RollNumSprite';
 import './screenServices';
 
-
 /** A number whose digits roll up one after another, the last first. */
 export class RollNumView extends EngineViewBase {
   altas = 'powerupdate';

@@ -9,6 +9,7 @@ export const XianMengRedPackDialog = (
     <frame title="Lì Xì" />
     <image skin="panel" x={16} y={48} size={[662, 556]} />
     <list var="__list1" x={26} y={58} size={[650, 536]} cell={PACKET} shows="xianmengui.redpack.RedPackRender" columns={3} gap={[8, 8]} scroll />
+    <text var="__labNone" kind="note" text="Chưa có lì xì nào. Gửi một gói, cả Tiên Minh cùng nhận." x={36} y={314} width={622} align="center" mark />
     <image skin="panel" x={688} y={48} size={[306, 556]} />
     <Caption text="Gửi lì xì" x={696} y={56} width={220} />
     <button var="__btnTips" label="?" right={26} y={56} size={[32, 32]} />

@@ -12,8 +12,8 @@ import { fillBanner, showTimeLeft } from './banner';
 
 /** Activities whose banner counts an item that the player holds. */
 const COUNTS_ITEM = [289, 290];
-/** Room for how far the player is, beside so many buttons. */
-const WORDS = [560, 390, 230];
+/** Room for how far the player is: up to the picture, or to the second button. */
+const WORDS = { alone: 265, besideTwo: 230 };
 /** On the dark pictures of the treasure days. */
 const RED_BUTTON = { skin: 'commonuncompress/btn_ggaj_red_s.png', labelColors: '#ffffdd,#ffffdd,#ffffdd' };
 const DAY_AWARD = { action: 3188, activity: 402, row: 1, kind: 2, count: 1 };
@@ -37,7 +37,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
       button.label = lead.label;
       this.onClick(button, lead.follow);
     });
-    this.__txtinfo.width = WORDS[Math.min(2, leads.length)];
+    this.__txtinfo.width = leads.length > 1 ? WORDS.besideTwo : WORDS.alone;
     if (this.data.fun === GameFunNumber.LSZLACT) Object.assign(this.__btn1, RED_BUTTON);
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();

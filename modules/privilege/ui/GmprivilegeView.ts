@@ -89,6 +89,8 @@ abstract class TierView extends GmprivilegeViewUI {
     this.__priname.skin = `${tier.titles[0]}${id}.png`;
     this.__priawardname.skin = `${tier.titles[1]}${id}.png`;
     this.awards.forEach((cell, i) => cell.show(i, tier.awards[i]));
+    // One alone in the lower row stands in its middle.
+    this.__item3.x = this.__item4.x - (tier.awards.length === 3 ? 0 : this.__item5.x - this.__item4.x);
     const reached = this.reached();
     const isNext = id === reached + 1;
     this.__price.visible = isNext;

@@ -134,7 +134,7 @@ export class ReamlView1 extends RealmView1UI {
     this.__btndu.label = next?.realm === row?.realm ? T.CONTENT[11] : T.CONTENT[12];
     this.__warningDu.visible = realmModule.isReady;
     const news = nextWithNews(level);
-    this.__nextName.text = realms.row(news ?? 0)?.realmname ?? '';
+    this.__nextName.text = news === undefined ? T.top : realms.row(news)?.realmname ?? '';
     this.news.array = news === undefined ? [] : broughtBy(news);
   }
 

@@ -13,7 +13,8 @@ class ShenjTowerView extends BossHallBase {
 
   protected override layersShown(): number[] { return this.family.getShowLayerInfo(); }
   protected override nameOf(layer: number, { refreshmap = 0 }: BossRow): string { return mapTable.row(refreshmap)?.name ?? StringUtils.format(T.layer, layer); }
-  protected override statusOf(row: BossRow): string { return `${super.statusOf(row)} · ${this.family.costOf(row)}`; }
+  /** What a boss costs matters once he can be reached. */
+  protected override statusOf(row: BossRow): string { return [super.statusOf(row), ...(this.family.form.needs?.(row) ? [] : [this.family.costOf(row)])].join(' · '); }
 }
 
 export class ShenjTowerDialog extends ShenjTowerDialogUI {

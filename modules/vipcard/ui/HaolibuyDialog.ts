@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { VipCardEName } from '#game/player/VipCardEName';
@@ -34,6 +35,9 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
   private showTime(): void {
     const seconds = Math.floor((Logics.vipCardLogic.buyEndTime - Common.timMgr.serverTime) / 1000);
     if (seconds > 0) this.__labTime.text = VipCardStringTable.STRINGS[14] + TimeUtils.timeSecTostring(seconds);
-    else this.close();
+    else {
+      Logics.messageLogic.showSystemTips(StringTable.OTHERSTRING[5]);
+      this.close();
+    }
   }
 }

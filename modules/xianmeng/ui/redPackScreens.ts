@@ -56,6 +56,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
     const [str, desc] = T.REDPACK_STRING;
     const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, refPackAward) }] : [];
     const places: Place[] = [...special, ...shown];
+    this.__labNone.visible = !places.length;
     while (places.length < PLACES) places.push(undefined);
     this.packets.array = places;
     this.kinds.array = [...redPacketKinds.ids()];

@@ -16,7 +16,6 @@ const { heFuAct_STRINGS: T, sameNameRule } = XianmengStringTable;
 const { format } = StringUtils;
 const [MET, UNMET] = ['#6bff1b', '#ff3d3d'];
 
-
 /** Members take the beginning of their leader's name; the more do, the more gifts there are. */
 export class XianmengSameNameActView extends XianmengSameNameActViewUI {
   private readonly list = new ListBeside(this, { x: 0, y: 0, width: 990, height: 470, lines: () => this.lines() });

@@ -27,6 +27,8 @@ interface Way {
 }
 
 const COSTS = { middle: 300, step: 150 };
+/** Where a core stands beside what it becomes; at the top it stands alone, in the middle. */
+const NOW = { cell: 118, name: 36, text: 76, toMiddle: 134 };
 
 /** The window in which a core grows: as it is, as it will be, and what that takes. Opened with its place. */
 export function growDialog<Own extends Layout>(Own: abstract new () => Own, { costs, next, now, refusal, run }: Way) {
@@ -51,6 +53,10 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       });
       const isTop = !stages[1];
       this.__arrow.visible = this.__btnRun.visible = !isTop;
+      const right = isTop ? NOW.toMiddle : 0;
+      this.__now.x = NOW.cell + right;
+      this.__txtNow.x = NOW.name + right;
+      this.__descNow.x = NOW.text + right;
       const price = isTop ? [] : costs(core);
       [this.__imgItem1, this.__imgItem2].forEach((cell, i) => {
         cell.showCost(price[i]);
