@@ -10,6 +10,7 @@ import { HookLogic } from '#game/fight/HookLogic';
 import { MagicLogic } from '#game/fight/MagicLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { mapKinds } from '#game/map/mapKindTable';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { rows } from '#sandbox/tables/magiceffecttype';
@@ -22,6 +23,9 @@ const FIRST_ID = 1000;
 const FRAME_MS = 16;
 const VICTIMS = 3;
 const skillTypes = [101, 104, 106, 107, 111];
+
+/** The map is of no special kind. */
+const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
 
 /** Frames between two steps of who fights by himself. */
 const STEP = 6;
@@ -40,7 +44,7 @@ export async function open(): Promise<void> {
   const nothing = (): void => {};
   const { storyLogic, mapLogic } = Logics;
   Object.assign(storyLogic, { getActorById: (id: number) => crowd.get(id), getCallMonsterById: nothing });
-  Object.assign(mapLogic, { isSkyGrogeMap: () => false, isAutoRuning: false });
+  Object.assign(mapLogic, ordinaryMap, { isAutoRuning: false });
   Object.assign(Logics, {
     magicLogic: new MagicLogic(), dpsLogic: { onMagicDamange: nothing }, hookLogic: new HookLogic(), battleLogic: new BattleLogic(), systemSetLogic: { isHangUp: false, needShowSkillEff: false },
     effectFont: { show: nothing, releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
@@ -62,7 +66,7 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   Object.assign(Game, { enterMapOk: true, player: { id: 1, pkMode: 5 } });
   Object.assign(Logics.storyLogic, { getAllMapItem: () => new Map() });
   Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, getStatus: nothing });
-  Object.assign(Logics.mapLogic, { mapId: 1, isWildBossMap: never, isInWeaponBossMap: never, isFourseasonComBossMap: never });
+  Object.assign(Logics.mapLogic, { mapId: 1 });
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
   Object.assign(Logics, { errorLogic: {}, taskLogic: { getAutoTask: {} }, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
   Logics.hookLogic.hookSet.hookRange = Infinity;
