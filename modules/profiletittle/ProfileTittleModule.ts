@@ -97,6 +97,9 @@ export class ProfileTittleModule extends ModuleBase {
   }
 
   onProfileTitleEquip({ tittleID, ...own }: Tittle, isOn: boolean): void {
+    // There is room for one: the one before is off, and nobody tells.
+    const before = this.titles.worn();
+    if (before && before !== tittleID) this.put(before, { ...this.titles.owned[before], equip: false });
     this.put(tittleID, own);
     this.show(isOn ? tittleID : 0);
   }
