@@ -8,7 +8,7 @@ import { levels } from '#game/data/levels';
 import { dungeon } from '#game/dungeon/dungeon';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
-import { type Reward, rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -82,9 +82,7 @@ export class AttackCityModule extends ModuleBase {
 
   /** All that waits in a chapter. */
   getAllPrize(chapter: number): Reward[] {
-    const sums = new Map<number, number>();
-    for (const { item, num } of stagesOf(chapter).flatMap((stage) => this.waiting(stage))) sums.set(item, (sums.get(item) ?? 0) + num);
-    return [...sums].map(([item, num]) => ({ item, num }));
+    return summed(stagesOf(chapter).flatMap((stage) => this.waiting(stage)));
   }
 
   // ---- presses

@@ -1,5 +1,5 @@
 import { maybeText, num, type RowOf, table, text } from '#game/data/table';
-import { type Reward, rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 
 /** What happens in the air. `eventtype`: 1 a fight, 2 one in six stages, else a way to the function that `linkid` names, with "|" and a value behind it. */
 export const flightEvents = table('yujianflyevent', { id: num, eventtype: num, eventname: text, eventreward: text, eventdesc: text, linkid: maybeText });
@@ -25,9 +25,7 @@ export const eventAt = (stage: number): { event: number; stage: number } => ({ e
 
 /** All that lies above one height up to another, the uppermost first; what lies there twice adds up. */
 export function prizesBetween(beforeH: number, eventH: number): Reward[] {
-  const sums = new Map<number, number>();
-  for (let height = eventH; height > beforeH; height--) {
-    for (const { item, num } of rewardsOf(yujianflyprize.row(height)?.flyreward ?? '')) sums.set(item, (sums.get(item) ?? 0) + num);
-  }
-  return [...sums].map(([item, num]) => ({ item, num }));
+  const prizes: Reward[] = [];
+  for (let height = eventH; height > beforeH; height--) prizes.push(...rewardsOf(yujianflyprize.row(height)?.flyreward ?? ''));
+  return summed(prizes);
 }

@@ -4,7 +4,7 @@ import { isStale, resolveFamily, RESOLVEEQUIPINDEX as Family } from '#game/items
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes, upLevels } from '#game/items/itemTables';
-import type { Reward } from '#game/items/rewards';
+import { type Reward, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -129,12 +129,9 @@ export class ResolveEquipModule extends ModuleBase {
 
   /** What items melt into, by type. */
   yieldOf(items: readonly Item[]): Reward[] {
-    const sums = new Map<number, number>();
     const isOpen = (functionId: number): boolean => Logics.distributeLogic.isFunctionOpen(functionId);
-    for (const { amount, typeData } of items) {
-      for (const { item, num } of yieldOf(meltings.row(typeData.resolveid ?? 0), isOpen)) sums.set(item, (sums.get(item) ?? 0) + num * amount);
-    }
-    return [...sums].map(([item, num]) => ({ item, num })).sort((a, b) => a.item - b.item);
+    const all = items.flatMap(({ amount, typeData }) => yieldOf(meltings.row(typeData.resolveid ?? 0), isOpen).map(({ item, num }) => ({ item, num: num * amount })));
+    return summed(all).sort((a, b) => a.item - b.item);
   }
 
   /** Body gear is melted piece by piece, all else in groups. */

@@ -1,5 +1,4 @@
-import type { Reward } from '#game/items/rewards';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
@@ -90,7 +89,5 @@ export const buyingPass = (money: { amount: number; gift: number } | undefined, 
 /** Shows what has just been taken, by the gifts' bits before and now. */
 export function showWon(levels: readonly PassLevel[], before: PassState['taken'], now: PassState['taken']): void {
   const won = levels.flatMap(({ level, gifts }) => TRACKS.flatMap((track) => (isLevelTaken(now[track], level) && !isLevelTaken(before[track], level) ? giftsOf(gifts[track]) : [])));
-  const sums = new Map<number, number>();
-  for (const { item, num } of won) sums.set(item, (sums.get(item) ?? 0) + num);
-  if (sums.size) openShared('CommonAwardDialog', [...sums].map((entry) => entry.join('-')));
+  if (won.length) openShared('CommonAwardDialog', summed(won).map(({ item, num }) => `${item}-${num}`));
 }

@@ -1,5 +1,5 @@
 import { Game } from '#game/Game';
-import type { Reward } from '#game/items/rewards';
+import { summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -52,12 +52,6 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<PassState>
     },
     ...words,
   });
-}
-
-function summed(rewards: readonly Reward[]): Reward[] {
-  const sums = new Map<number, number>();
-  for (const { item, num: amount } of rewards) sums.set(item, (sums.get(item) ?? 0) + amount);
-  return [...sums].map(([item, amount]) => ({ item, num: amount }));
 }
 
 /** All is gone from the rows of this one. */

@@ -18,6 +18,13 @@ export function rewardsOf(text: string | readonly string[]): Reward[] {
   });
 }
 
+/** What comes several times stands once, with all of it. */
+export function summed(rewards: readonly Reward[]): Reward[] {
+  const sums = new Map<number, number>();
+  for (const { item, num } of rewards) sums.set(item, (sums.get(item) ?? 0) + num);
+  return [...sums].map(([item, num]) => ({ item, num }));
+}
+
 /**
  * Shows rewards in a list of item cells, until the list is hidden; `mark` says what else there is to a cell. The records come
  * from the pool, and those that are there already are used again.
