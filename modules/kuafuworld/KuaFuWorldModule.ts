@@ -18,7 +18,6 @@ export class KuaFuWorldModule extends ModuleBase {
   protected override newDay(): void {
     if (this._notifyData) this._notifyData.isShow = Common.timMgr.openServerDay < SHOWN_DAYS;
   }
-
 }
 
 export const kuaFuWorldModule = new KuaFuWorldModule();

@@ -27,8 +27,7 @@ export class OnlineAwardsModule extends ModuleBase {
 
   override readonly dots = new Dots(GameFunNumber.ONLINEAWARDS, { gifts: () => onlineGifts.rows().flatMap((gift) => (can(this.refusal(gift)) ? [gift.id] : [])) });
 
-  override loginOk(): void { proxy.toAsk(OnlineAct.query); }
-  override midNight(): void { proxy.toAsk(OnlineAct.query); }
+  protected override newDay(): void { proxy.toAsk(OnlineAct.query); }
 
   isTaken({ id }: OnlineGift): boolean { return (this.taken & (1 << (id - 1))) !== 0; }
 

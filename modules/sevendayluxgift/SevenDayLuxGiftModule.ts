@@ -18,7 +18,6 @@ import { GiftAct, giftRows, LAST_DAY } from './gifts';
 import { SevenDayLuxGiftStringTable as T } from './SevenDayLuxGiftStringTable';
 
 const OPENS_AFTER_MS = 500;
-const TALKS_MS = 3000;
 const today = (): number => Common.timMgr.openServerDay;
 
 /** A gift for each of a server's first seven days. Its page opens by itself while that of today waits. */
@@ -58,9 +57,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
     if (this.isInActTime() && this.checkCanGain(today())) Logics.progressLogic.afterFirstSteps(() => this.soon(this.open, OPENS_AFTER_MS));
   }
 
-  /** It interrupts nobody who is talking. */
   private open(): void {
-    if (Logics.npcLogic.isTalking || Logics.situationsLogic.isInSituation) return this.soon(this.open, TALKS_MS);
     openUnasked(() => { if (this.checkCanGain(today())) DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false); });
   }
 }

@@ -10,7 +10,10 @@ const WINDOW = 1;
 
 /** The celebration of a server. Its pyramid tells by itself from which day until which it stands. */
 class ZmkhModule extends ActHubModule {
-  protected override newDay(): void { Game.commander.msgAction.toSendPyramid(WINDOW); }
+  protected override newDay(): void {
+    super.newDay();
+    Game.commander.msgAction.toSendPyramid(WINDOW);
+  }
 
   protected override registerEvent(): void {
     super.registerEvent();
