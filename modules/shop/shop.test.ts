@@ -47,18 +47,19 @@ test('points of fights and events buy things, so often a day', async () => {
   play.open({ module, proxy });
   play.cheat('points 500');
   await play.until(() => commonLogic.fightScore === 500);
-  const offer = () => exchangeLogic.goods(1).find(({ left }) => left === 5)!;
+  // No gem: those go into the gear by themselves.
+  const offer = () => exchangeLogic.goods(1).find(({ itemTypeId }) => itemTypeId === 980_000_761)!;
   const { itemTypeId, price } = offer();
   const before = held(itemTypeId);
-  exchangeLogic.exchangeItem(103, 6);
+  exchangeLogic.exchangeItem(105, 6);
   offer().send(2);
   await play.until(() => held(itemTypeId) === before + 2 && commonLogic.fightScore === 500 - 2 * price![0].num);
   // Whoever comes back finds both as they were.
   await play.reconnect();
   commonLogic.fightScore = 0;
-  exchangeLogic.onBought(103, 0);
+  exchangeLogic.onBought(105, 0);
   proxy.query();
-  await play.until(() => commonLogic.fightScore === 500 - 2 * price![0].num && exchangeLogic.goods(1)[2].left === 3);
+  await play.until(() => commonLogic.fightScore === 500 - 2 * price![0].num && offer().left === 3);
 
   // A place in an event is worth points, also to who is away.
   play.host.world.happens('placed', play.host.world, play.there.saved, 0, 1);
