@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Derived } from '#game/data/Derived';
 import { Game } from '#game/Game';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
@@ -20,11 +21,14 @@ import { badgesFor } from './badges';
 
 const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
 
+const readyAt = new Map<number, Derived<Recipe | undefined>>();
+
 /** Each place shows one recipe: of the poorest pieces that are enough for the next rank, else of the worn one. */
 function isNext(row: Recipe): boolean {
   const place = placeOf(row);
-  const ready = recipesOf(330, 331).find((one) => placeOf(one) === place && timesPayable(priceOf(one), 1) > 0);
-  return ready ? ready === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
+  let ready = readyAt.get(place);
+  if (!ready) readyAt.set(place, (ready = new Derived(() => recipesOf(330, 331).find((one) => placeOf(one) === place && timesPayable(priceOf(one), 1) > 0))));
+  return ready.value ? ready.value === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
 }
 
 /** Overlord gear is made rank by rank, of pieces in its store and of the worn one, whose place the new piece takes. */

@@ -138,7 +138,7 @@ export class ShanHaiProcessModule extends ModuleBase {
   }
 
   private onPower(): void {
-    Common.evtMgr.dispatch(ModuleEvent.player_property_change, F.SHANHAIPROCESS);
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change);
   }
 
   /** In the mountain-sea the season's title stands on his name, elsewhere his realm. */

@@ -293,7 +293,7 @@ export class Player extends BaseAttribute {
       this.before = before.before;
       this.knownPower = before.knownPower;
     }
-    this.playerBaseAttribute.on('AttribDirty', this, this.onLinesChanged);
+    this.playerBaseAttribute.on('AttribDirty', this, this.dataChanged);
     this.ShanhaiBaseAttirbute.on('AttribDirty', this, this.onMountainSeaChanged);
     this.on('AttribDirty', this, this.onOwnChange);
     if (before) return;
@@ -301,11 +301,6 @@ export class Player extends BaseAttribute {
       const { joins, id, part } = total.joining!;
       (joins === 'role' ? this.playerBaseAttribute : this.ShanhaiBaseAttirbute).attributeChange(id, total, part);
     }
-  }
-
-  private onLinesChanged(funID?: number): void {
-    this.dataChanged(funID);
-    Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
   }
 
   private onMountainSeaChanged(): void {
@@ -323,6 +318,7 @@ export class Player extends BaseAttribute {
       roleNumbers.changed('fightPower');
       Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 9);
     }
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change);
     Logics.playerLogic.updateCombatPower();
   }
 
