@@ -69,7 +69,8 @@ export const DialogUtils = {
       opening.handler.call(opening.caller, [parameter, toggle]);
       return null;
     }
-    if (Logics.distributeLogic.isFunctionOpen(functionId, true)) loadThenOpen(functionId, parameter, toggle);
+    if (!Logics.distributeLogic.isFunctionOpen(functionId, true) || Logics.mainScreenLogic.openCollection(functionId)) return null;
+    loadThenOpen(functionId, parameter, toggle);
     return null;
   },
 
