@@ -100,6 +100,11 @@ export const DialogUtils = {
     return false;
   },
 
+  /** Whether there is anything behind a function: a hint that would lead nowhere is better not shown. */
+  leadsSomewhere(functionId: number): boolean {
+    return dialogs.has(functionId) || handlers.has(functionId) || Common.moduleMgr.featuresToOpen(functionId).length > 0;
+  },
+
   /** Whether something is registered to open the function. */
   xunHunActIsOpen(functionId: number): boolean {
     return handlers.has(functionId);
