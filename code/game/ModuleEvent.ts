@@ -72,7 +72,7 @@ const shared = {
   medic_cd_change: named<[]>('medic_cd_change'),
   vip_change: named<[]>('vip_change'),
   /** The role's attributes have changed. */
-  player_property_change: named('player_property_change'),
+  player_property_change: named<[functionId?: number]>('player_property_change'),
   player_attribute_change_from_server: named<[roleId: number, changes: readonly AttributeChange[]]>('player_attribute_change_from_server'),
   player_attribute_level_change: named<[before: number, now: number]>('player_attribute_level_change'),
   player_moxiulevel_change: named<[level: number]>('player_moxiulevel_change'),

@@ -21,14 +21,18 @@ import { badgesFor } from './badges';
 
 const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
 
-const readyAt = new Map<number, Derived<Recipe | undefined>>();
+/** The first recipe of each place that he can pay: the poorest pieces that are enough. */
+const payable = new Derived(() => {
+  const first = new Map<number, Recipe>();
+  for (const row of recipesOf(330, 331)) if (!first.has(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  return first;
+});
 
 /** Each place shows one recipe: of the poorest pieces that are enough for the next rank, else of the worn one. */
 function isNext(row: Recipe): boolean {
   const place = placeOf(row);
-  let ready = readyAt.get(place);
-  if (!ready) readyAt.set(place, (ready = new Derived(() => recipesOf(330, 331).find((one) => placeOf(one) === place && timesPayable(priceOf(one), 1) > 0))));
-  return ready.value ? ready.value === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
+  const ready = payable.value.get(place);
+  return ready ? ready === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
 }
 
 /** Overlord gear is made rank by rank, of pieces in its store and of the worn one, whose place the new piece takes. */

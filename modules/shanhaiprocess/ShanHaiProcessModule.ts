@@ -138,7 +138,7 @@ export class ShanHaiProcessModule extends ModuleBase {
   }
 
   private onPower(): void {
-    Common.evtMgr.dispatch(ModuleEvent.player_property_change);
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change, F.SHANHAIPROCESS);
   }
 
   /** In the mountain-sea the season's title stands on his name, elsewhere his realm. */

@@ -163,7 +163,7 @@ export class CommonActivityMainData extends Described implements Follower {
     this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();
-    if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.initData();
+    if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.onRunning();
   }
 
   /** Whether all of its rows were taken, with what a pass adds to them. */

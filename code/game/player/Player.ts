@@ -132,6 +132,8 @@ export class Player extends BaseAttribute {
   private expLevel = 0;
   private expBelow = 0;
   private knownPower = 0;
+  /** Functions whose totals have changed since the last frame. */
+  private readonly changedLines = new Set<number | undefined>();
 
   constructor() {
     super(false);
@@ -293,7 +295,7 @@ export class Player extends BaseAttribute {
       this.before = before.before;
       this.knownPower = before.knownPower;
     }
-    this.playerBaseAttribute.on('AttribDirty', this, this.dataChanged);
+    this.playerBaseAttribute.on('AttribDirty', this, this.onLinesChanged);
     this.ShanhaiBaseAttirbute.on('AttribDirty', this, this.onMountainSeaChanged);
     this.on('AttribDirty', this, this.onOwnChange);
     if (before) return;
@@ -301,6 +303,11 @@ export class Player extends BaseAttribute {
       const { joins, id, part } = total.joining!;
       (joins === 'role' ? this.playerBaseAttribute : this.ShanhaiBaseAttirbute).attributeChange(id, total, part);
     }
+  }
+
+  private onLinesChanged(funID?: number): void {
+    this.changedLines.add(funID);
+    this.dataChanged(funID);
   }
 
   private onMountainSeaChanged(): void {
@@ -313,12 +320,14 @@ export class Player extends BaseAttribute {
   }
 
   private tellPower(): void {
+    const changed = [...this.changedLines];
+    this.changedLines.clear();
+    for (const funID of changed) Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
     if (this.fightPower !== this.knownPower) {
       this.knownPower = this.fightPower;
       roleNumbers.changed('fightPower');
       Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 9);
     }
-    Common.evtMgr.dispatch(ModuleEvent.player_property_change);
     Logics.playerLogic.updateCombatPower();
   }
 
