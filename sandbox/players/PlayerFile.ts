@@ -101,7 +101,7 @@ export class PlayerFile {
     if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
     const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: { ...freshRole }, features: {}, payments: [] };
     this.add(player);
-    this.changed();
+    this.saveSoon();
     return player;
   }
 
@@ -110,7 +110,7 @@ export class PlayerFile {
     this.byName.delete(player.name.toLowerCase());
     player.name = name;
     this.byName.set(name.toLowerCase(), player);
-    this.changed();
+    this.changed(player);
   }
 
   /** What a feature remembers of the world, with all fields that an older file lacks. After a change: `saveSoon()`. */
@@ -118,14 +118,13 @@ export class PlayerFile {
     return complete(this.world, feature, fresh());
   }
 
-  /** Tells that the record of a player was changed, or without one anybody's; it is saved soon. */
-  changed(player?: SavedPlayer): void {
-    if (player) this.known.delete(player);
-    else this.known.clear();
+  /** Tells that the record of a player was changed; it is saved soon. */
+  changed(player: SavedPlayer): void {
+    this.known.delete(player);
     this.saveSoon();
   }
 
-  /** He has only walked, or been hurt: his record is saved soon, and what was worked out of it stands. */
+  /** He has only walked, been hurt, or changed his place in a race: his record is saved soon, and what was worked out of it stands. */
   moved(player: SavedPlayer): void {
     this.known.get(player)?.delete(LINE);
     this.saveSoon();

@@ -5,6 +5,7 @@ import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
+import { StatusType as Is } from '#game/status/StatusType';
 import type { LevelRow } from '../tables/levupexp';
 import { type Launch, usualLaunch } from '../services/Logins';
 import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
@@ -23,6 +24,8 @@ const FIGHT_MS = 10_000;
 const PASSING: ReadonlySet<number> = new Set([PlayerAttrib.ATTRIB_LIFE, PlayerAttrib.ATTRIB_EXP]);
 /** The status of a player who lies there until he is revived. */
 export const dead = 201;
+/** What each blow brings about: it makes nobody stronger. */
+const OF_FIGHTS: ReadonlySet<number> = new Set([Is.fighting, Is.stunned, Is.pk, dead, Is.quietDeath, Is.countdown, Is.lives]);
 
 /** A player who is connected: what features answer to and change. */
 export class Player extends Fighter {
@@ -155,7 +158,7 @@ export class Player extends Fighter {
   override setStatus(type: number, status?: Status): void {
     const had = this.hasStatus(type);
     super.setStatus(type, status);
-    if (this.hasStatus(type) !== had) this.changed();
+    if (this.hasStatus(type) !== had && !OF_FIGHTS.has(type)) this.changed();
   }
 
   override passive(name: keyof Passive): number {
