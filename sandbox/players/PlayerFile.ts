@@ -1,7 +1,7 @@
 import { readFileSync, renameSync } from 'node:fs';
 import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
-import { freshRivals } from './rivals';
+import { freshRivals, IDS_PER_SERVER } from './rivals';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
 export interface SavedPlayer {
@@ -49,6 +49,7 @@ interface Saved {
 }
 
 const delayMs = 1000;
+const FIRST_ID = 10_001;
 /** The name under which a player's line of the file is known. */
 const LINE = 'line';
 
@@ -65,13 +66,15 @@ export class PlayerFile {
   private readonly known = new Map<SavedPlayer, Map<string, unknown>>();
   private timer: NodeJS.Timeout | undefined;
 
-  constructor(private readonly file: string) {
-    const { saved, isDamaged } = read(file);
+  constructor(private readonly file: string, server = 1) {
+    const { saved, isDamaged } = read(file, IDS_PER_SERVER * server + FIRST_ID);
     this.openedMs = saved.openedMs;
     this.nextId = saved.nextId;
     this.world = saved.world ?? {};
     for (const player of saved.players) this.add(player);
-    for (const rival of freshRivals()) if (!this.withId(rival.id)) this.add(rival);
+    // In an older file they have other ids.
+    const known = new Set(saved.players.filter(({ account }) => !account).map(({ name }) => name));
+    for (const rival of freshRivals(server)) if (!known.has(rival.name)) this.add(rival);
     if (isDamaged) this.setAside();
   }
 
@@ -186,8 +189,8 @@ export class PlayerFile {
   }
 }
 
-function read(file: string): { saved: Saved; isDamaged: boolean } {
-  const fresh: Saved = { openedMs: Date.now(), nextId: 10_001, players: [] };
+function read(file: string, firstId: number): { saved: Saved; isDamaged: boolean } {
+  const fresh: Saved = { openedMs: Date.now(), nextId: firstId, players: [] };
   let text: string;
   try {
     text = readFileSync(file, 'utf8');
@@ -200,7 +203,7 @@ function read(file: string): { saved: Saved; isDamaged: boolean } {
   const players = Array.isArray(saved.players) ? saved.players.filter(isPlayer) : [];
   const isDamaged = !whole?.players || players.length !== saved.players.length || !(saved.nextId > 0);
   // No new player may get the id of an old one.
-  const nextId = Math.max(fresh.nextId, Number(saved.nextId) || 0, ...players.map(({ id }) => id + 1));
+  const nextId = Math.max(fresh.nextId, Number(saved.nextId) || 0, ...players.filter(({ account }) => account).map(({ id }) => id + 1));
   return { saved: { ...saved, nextId, players }, isDamaged };
 }
 
