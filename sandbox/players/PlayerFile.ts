@@ -33,6 +33,13 @@ export function memoryOf<T extends object>({ features }: SavedPlayer, feature: s
   return complete(features, feature, fresh());
 }
 
+/** The same for one day, which `World.today` counts. */
+export function dailyOf<T extends object>(player: SavedPlayer, today: number, feature: string, fresh: () => T): T {
+  const kept = memoryOf(player, 'daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
+  if (kept.day !== today) Object.assign(kept, { day: today, features: {}, yesterday: kept.day === today - 1 ? kept.features : {} });
+  return complete(kept.features, feature, fresh());
+}
+
 /** Answers the record under a name, which takes from the fresh one what it lacks. */
 export function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
   const kept = (records[name] ??= fresh) as T;

@@ -8,7 +8,7 @@ import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords'
 import { StatusType as Is } from '#game/status/StatusType';
 import type { LevelRow } from '../tables/levupexp';
 import { type Launch, usualLaunch } from '../services/Logins';
-import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
+import { complete, dailyOf, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
 import { Fighter, type Status, type Strength } from './Fighter';
 import { levelsOf } from './levels';
@@ -95,10 +95,7 @@ export class Player extends Fighter {
 
   /** The same for one day: at the server's midnight it begins anew. */
   daily<T extends object>(feature: string, fresh: () => T): T {
-    const { today } = this.world;
-    const kept = this.memory('daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
-    if (kept.day !== today) Object.assign(kept, { day: today, features: {}, yesterday: kept.day === today - 1 ? kept.features : {} });
-    return complete(kept.features, feature, fresh());
+    return dailyOf(this.saved, this.world.today, feature, fresh);
   }
 
   /** What a feature remembered of him on the day before, to tell what he left undone. */
