@@ -172,7 +172,6 @@ function tellAll(player: Player): void {
 }
 
 function tellSign(player: Player): void {
-  const guild = guildOf(player.world, player.id)!;
   player.answer(ActionId.sendXianmengJoin, [1, taken(player).hasSigned, taken(player).mask]);
 }
 
