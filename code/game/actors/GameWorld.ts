@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
+import { paintAhead } from '#engine/world/effects/brushes';
 import { EffectLayer, effectShapes } from '#engine/world/effects/EffectLayer';
 import { planarShadow } from '#engine/world/planarShadow';
 import { UIScene3D } from '#engine/world/UIScene3D';
@@ -68,6 +69,7 @@ export class GameWorld extends World {
     renderer.smoothEdges();
     await renderer.prepare(effectShapes(), openFigure());
     EffectLayer.isAwaited = false;
+    paintAhead();
   }
 
   /** 3D layers over the whole screen. */
