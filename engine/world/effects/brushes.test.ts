@@ -10,12 +10,9 @@ test('what an effect asks for is painted before all else, and what was painted a
   paintAhead();
   idle.shift()!();
   brushLayer('star');
-  // The one under way and the grain of all brushes come first.
-  for (let frame = 0; frame < 1000 && !brushTexture.version; frame++) readyBrushes();
-  for (let frame = 0; frame < 1000 && !isPainted('star'); frame++) readyBrushes();
+  for (let frame = 0; frame < 200; frame++) readyBrushes();
   expect([isPainted('star'), idle.length]).toEqual([true, 1]);
 
-  readyBrushes();
   while (idle.length) idle.shift()!();
   const { version } = brushTexture;
   readyBrushes();
