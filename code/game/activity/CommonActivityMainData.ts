@@ -81,16 +81,17 @@ export class CommonActivityMainData extends Described implements Follower {
     }
   }
 
-  /** When it runs by the list of all times. An answer may know better, until the list says something else. */
-  setWindow(window: { startTime: number; endTime: number }): void {
+  /** When it runs by the list of all times. An answer may know better, until the list says something else. False: that is known. */
+  setWindow(window: { startTime: number; endTime: number }): boolean {
     const { startTime, endTime } = window;
     const before = this.listed;
-    if (before?.startTime === startTime && before.endTime === endTime) return;
+    if (before?.startTime === startTime && before.endTime === endTime) return false;
     this.listed = { startTime, endTime };
     this.openTime = startTime;
     this.endTime = endTime;
     // It runs once more, and begins anew.
     if (before && before.startTime !== startTime && before.endTime <= Common.timMgr.serverTime) this.forget();
+    return true;
   }
 
   /** Who works with values of another activity than his own hears of its answers too. */
@@ -188,6 +189,11 @@ export class CommonActivityMainData extends Described implements Follower {
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
     const { window, shown } = this.content;
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
+  }
+
+  /** Its time may have come or gone; of all else it hears by itself. */
+  checkRunning(): void {
+    if (this.isOn !== Logics.funnyActLogic.isRunning(this)) this.checkRewardCanGain();
   }
 
   /** Counts again, and pages are drawn again in any case: one thing may have come while another went. */

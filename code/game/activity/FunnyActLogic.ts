@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -70,6 +71,8 @@ export class FunnyActLogic extends LogicBase {
   private plan: ReadonlyMap<number, readonly ActivityRow[]> | undefined;
   /** By function: the numbers of all its activities. */
   private readonly ofFunction = new Map<number, number[]>();
+  /** Activities whose rows their record has. */
+  private readonly begun = new Set<number>();
   private readonly byId = new Map<number, CommonActivityMainData>();
   private readonly fromCrossServer = new Set<number>();
   /** What features offer by themselves, in no table. */
@@ -334,7 +337,8 @@ export class FunnyActLogic extends LogicBase {
       this.updateNotify(funId);
       this.followed.changed(funId);
     }
-    this.awaitNextMoment();
+    // Features join one after another.
+    frames.callLater(this, this.awaitNextMoment);
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */
@@ -350,13 +354,18 @@ export class FunnyActLogic extends LogicBase {
       record.fun ||= rows[0].fun;
       this.file(record);
     }
-    for (const row of rows) record.fromConfig(row);
+    const isNew = !this.begun.has(activity);
+    if (isNew) {
+      this.begun.add(activity);
+      for (const row of rows) record.fromConfig(row);
+      if (record.stringid !== GOLDEN_BODY_TEXT || GOLDEN_BODIES.includes(record.fun)) route(MsgString.stringHandlerbyActionID, record.stringid);
+      route(MsgAction.actionHandlerbyActionID, record.actionid);
+    }
     const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
-    if (window) record.setWindow(window);
-    if (record.stringid !== GOLDEN_BODY_TEXT || GOLDEN_BODIES.includes(record.fun)) route(MsgString.stringHandlerbyActionID, record.stringid);
-    route(MsgAction.actionHandlerbyActionID, record.actionid);
+    const isMoved = window !== undefined && record.setWindow(window);
     record.askOnce(activity);
-    record.checkRewardCanGain();
+    if (isNew || isMoved) record.checkRewardCanGain();
+    else record.checkRunning();
   }
 
   private file(record: CommonActivityMainData): void {
