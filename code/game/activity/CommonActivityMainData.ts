@@ -54,6 +54,8 @@ export class CommonActivityMainData extends Described implements Follower {
   private momentTask = -1;
   /** Whether it ran at the last count. */
   private isOn = false;
+  /** Its rows or its window are others than at the last count. */
+  isStale = true;
 
   constructor(readonly id: number) {
     super();
@@ -78,20 +80,21 @@ export class CommonActivityMainData extends Described implements Follower {
     } else if (!this.rows.has(row.id)) {
       this.rows.set(row.id, new CommonActivityRewardData(this, row));
       this.order = [...this.rows.values()].sort((a, b) => a.id - b.id);
+      this.isStale = true;
     }
   }
 
-  /** When it runs by the list of all times. An answer may know better, until the list says something else. False: that is known. */
-  setWindow(window: { startTime: number; endTime: number }): boolean {
+  /** When it runs by the list of all times. An answer may know better, until the list says something else. */
+  setWindow(window: { startTime: number; endTime: number }): void {
     const { startTime, endTime } = window;
     const before = this.listed;
-    if (before?.startTime === startTime && before.endTime === endTime) return false;
+    if (before?.startTime === startTime && before.endTime === endTime) return;
     this.listed = { startTime, endTime };
     this.openTime = startTime;
     this.endTime = endTime;
+    this.isStale = true;
     // It runs once more, and begins anew.
     if (before && before.startTime !== startTime && before.endTime <= Common.timMgr.serverTime) this.forget();
-    return true;
   }
 
   /** Who works with values of another activity than his own hears of its answers too. */
@@ -172,6 +175,7 @@ export class CommonActivityMainData extends Described implements Follower {
   checkRewardCanGain(): void {
     const before = this.canGainCount;
     let isChanged = false;
+    this.isStale = false;
     this.canGainCount = workOut(this, () => {
       const { window } = this.content;
       if (window) [this.openTime, this.endTime] = timesOf(window(this));
@@ -191,9 +195,9 @@ export class CommonActivityMainData extends Described implements Follower {
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
   }
 
-  /** Its time may have come or gone; of all else it hears by itself. */
-  checkRunning(): void {
-    if (this.isOn !== Logics.funnyActLogic.isRunning(this)) this.checkRewardCanGain();
+  /** Counts if there is a reason to: what its rules have read tells by itself. */
+  countAgain(): void {
+    if (this.isStale || this.isOn !== Logics.funnyActLogic.isRunning(this)) this.checkRewardCanGain();
   }
 
   /** Counts again, and pages are drawn again in any case: one thing may have come while another went. */

@@ -71,8 +71,6 @@ export class FunnyActLogic extends LogicBase {
   private plan: ReadonlyMap<number, readonly ActivityRow[]> | undefined;
   /** By function: the numbers of all its activities. */
   private readonly ofFunction = new Map<number, number[]>();
-  /** Activities whose rows their record has. */
-  private readonly begun = new Set<number>();
   private readonly byId = new Map<number, CommonActivityMainData>();
   private readonly fromCrossServer = new Set<number>();
   /** What features offer by themselves, in no table. */
@@ -320,6 +318,12 @@ export class FunnyActLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   }
 
+  /** Something begins or ends, and others may go by that. */
+  private onMoment(): void {
+    for (const record of this.byId.values()) record.isStale = true;
+    this.initData();
+  }
+
   private update(isMeant: (funId: number) => boolean): void {
     const touched = new Set<number>();
     for (const [activity, rows] of this.plan ?? []) {
@@ -354,18 +358,13 @@ export class FunnyActLogic extends LogicBase {
       record.fun ||= rows[0].fun;
       this.file(record);
     }
-    const isNew = !this.begun.has(activity);
-    if (isNew) {
-      this.begun.add(activity);
-      for (const row of rows) record.fromConfig(row);
-      if (record.stringid !== GOLDEN_BODY_TEXT || GOLDEN_BODIES.includes(record.fun)) route(MsgString.stringHandlerbyActionID, record.stringid);
-      route(MsgAction.actionHandlerbyActionID, record.actionid);
-    }
+    for (const row of rows) record.fromConfig(row);
     const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
-    const isMoved = window !== undefined && record.setWindow(window);
+    if (window) record.setWindow(window);
+    if (record.stringid !== GOLDEN_BODY_TEXT || GOLDEN_BODIES.includes(record.fun)) route(MsgString.stringHandlerbyActionID, record.stringid);
+    route(MsgAction.actionHandlerbyActionID, record.actionid);
     record.askOnce(activity);
-    if (isNew || isMoved) record.checkRewardCanGain();
-    else record.checkRunning();
+    record.countAgain();
   }
 
   private file(record: CommonActivityMainData): void {
@@ -398,7 +397,7 @@ export class FunnyActLogic extends LogicBase {
     const moments = [...listed, ...told].flatMap((window) => (window ? [window.startTime, window.endTime] : []));
     const next = Math.min(...moments.filter((moment) => moment > serverTime));
     timMgr.clearTask(this.momentTask);
-    if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.initData, next);
+    if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.onMoment, next);
   }
 
   /** A new login or a new day: all values begin anew and are asked for again. */

@@ -40,7 +40,7 @@ class EventDialog extends ActHubDialogUI {
 let records: CommonActivityMainData[];
 const tabs = (dialog: EventDialog): number[] => (dialog.__list.array as unknown as CommonActivityMainData[]).map(({ id }) => id);
 const tips = (): unknown[][] => vi.mocked(Logics.messageLogic.showSystemTips).mock.calls;
-const end = (record: CommonActivityMainData): void => void record.setWindow({ startTime: 1, endTime: Common.timMgr.serverTime });
+const end = (record: CommonActivityMainData): void => record.setWindow({ startTime: 1, endTime: Common.timMgr.serverTime });
 
 beforeAll(() => testScreens());
 
