@@ -3,13 +3,15 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ActorNameEnum } from '#game/actors/names/ActorNameEnum';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { teach } from './features/fight';
-import { heroBlow, heroStatus, stunned } from './server/fighting';
+import { heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
 import { TestClient } from './TestClient';
@@ -133,6 +135,25 @@ test.each([
   await done(lan);
   expect(victim.life < life).toBe(hurts);
   for (const player of [attacker, victim]) player.looks.teamID = 0;
+});
+
+test('who kills the innocent twice has a red name, and whoever hunts sinners may attack him; it is forgotten with time', () => {
+  const [killer, victim] = [there(lan), there(minh)];
+  const sins = (): number => killer.attribute(PlayerAttrib.ATTRIB_PK_VALUE);
+  for (let i = 0; i < 2; i++) {
+    victim.setStatus(dead);
+    victim.setLife(1);
+    victim.hurt(1, killer);
+  }
+  expect([sins(), victim.attribute(PlayerAttrib.ATTRIB_PK_VALUE)]).toEqual([ActorNameEnum.TO_RED_PKVALUE, 0]);
+  victim.setStatus(dead);
+  setPkMode(victim, 2);
+  expect([mayHurt(victim, killer), mayHurt(killer, victim)]).toEqual([true, true]);
+  // Who kills him does not sin.
+  killer.hurt(killer.life, victim);
+  expect(victim.attribute(PlayerAttrib.ATTRIB_PK_VALUE)).toBe(0);
+  for (let i = 0; i < 20; i++) host.world.skip(60_000);
+  expect(sins()).toBe(0);
 });
 
 test('who dies learns by whom; the way back is shut longer each time, three revivals are free, the next cost pills', async () => {
