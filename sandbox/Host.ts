@@ -71,11 +71,11 @@ export class Host {
     const { facts } = this.world.grounds.get(ferry.map)!;
     const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
     const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));
-    const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'replace/SampleScene', 'weapon/200'];
+    const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'clips/1', 'clips/2', 'replace/SampleScene', 'weapon/200'];
     const paths = [...ground.map((name) => `maps/${ferry.map}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
     await Promise.all(paths.map((path) => this.files!.answer(path)));
     // What he sees next follows while he comes in.
-    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
+    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/sketch.jpg`).catch(() => undefined);
     void this.paintGrounds();
   }
 

@@ -8,7 +8,7 @@ import { pack } from '../pack';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
-const programs: Record<ArtKind, string> = { pictures: 'look', figures: 'figures', maps: 'maps', sounds: 'sounds' };
+const programs: Record<ArtKind, readonly string[]> = { pictures: ['look'], figures: ['figures', '../../engine/world/files'], maps: ['maps'], sounds: ['sounds'] };
 
 /**
  * All that the game shows and plays, made on request and kept. What a changed program made before is thrown away,
@@ -68,7 +68,7 @@ export class Art {
   private folder(kind: ArtKind): string {
     let folder = this.folders.get(kind);
     if (!folder) {
-      const state = stateOf(fileURLToPath(new URL(programs[kind], import.meta.url)));
+      const state = stateOf(...programs[kind].map((name) => fileURLToPath(new URL(name, import.meta.url))));
       folder = join(this.cache, `${kind}-${state}`);
       this.folders.set(kind, folder);
       this.dropOld(kind, `${kind}-${state}`);
@@ -93,14 +93,14 @@ function keep(file: string, piece: Buffer): void {
   }
 }
 
-/** Changes with any file of a folder of programs. */
-export function stateOf(folder: string): string {
+/** Changes with any file of some folders of programs. */
+export function stateOf(...folders: readonly string[]): string {
   const hash = createHash('sha1');
-  const read = (path: string): void => {
+  const read = (path: string, from: number): void => {
     if (statSync(path).isDirectory()) {
-      for (const name of readdirSync(path).sort()) if (name !== 'node_modules' && !name.endsWith('.md')) read(join(path, name));
-    } else hash.update(path.slice(folder.length)).update(readFileSync(path));
+      for (const name of readdirSync(path).sort()) if (name !== 'node_modules' && !name.endsWith('.md')) read(join(path, name), from);
+    } else hash.update(path.slice(from)).update(readFileSync(path));
   };
-  read(folder);
+  for (const folder of folders) read(folder, folder.length);
   return hash.digest('hex').slice(0, 10);
 }

@@ -157,7 +157,6 @@ export class MainLogic extends LogicBase {
     if (!Game.server) this.launch();
     else if (Game.server.paused) this.enterMap();
     Logics.progressLogic.afterFirstSteps(() => this.loadLater());
-    Logics.errorLogic.preload();
   }
 
   /** The server has accepted the login. */
@@ -193,6 +192,7 @@ export class MainLogic extends LogicBase {
 
   /** What few see at once, and what a new role sees soon. */
   private loadLater(): void {
+    Logics.errorLogic.preload();
     if (Game.firstLogin) this.loadFirstSights();
     this._assetPreLoad.loadHideAssets();
   }
