@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { TILE_PIXELS } from '#engine/world/units';
@@ -40,6 +41,8 @@ export interface HostOptions extends ClientOrigin {
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
+/** A map takes half a second to plan, once, and the game cannot begin before all are planned. */
+const PLANNERS = Math.max(1, Math.min(4, availableParallelism() >> 1));
 
 /** The whole game at one loopback address: pages, files, services and the game server. */
 export class Host {
@@ -101,9 +104,11 @@ export class Host {
       this.http.listen(port, '127.0.0.1', done);
     });
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
-    const maps = await Promise.all(Object.keys(grounds).map((map) => this.loadGround(Number(map))));
-    const tables = await Tables.load(maps.map(({ facts }) => facts));
+    const planned = Promise.all(Object.keys(grounds).map((map, i) => this.loadGround(Number(map), i % PLANNERS)));
+    // The programs are read meanwhile.
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
+    const maps = await planned;
+    const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
     openFunctions(tables, features);
     listDaily(tables, features);
@@ -126,10 +131,10 @@ export class Host {
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }
 
-  private async loadGround(map: number): Promise<Ground> {
+  private async loadGround(map: number, maker: number): Promise<Ground> {
     const choice = grounds[map];
-    const facts = await this.art.get('maps', `${groundFolder(map)}/facts.json`, { what: 'facts', map, choice });
-    const mask = await this.art.get('maps', `${groundFolder(map)}/mask.bin`, { what: 'mask', map, choice });
+    const facts = await this.art.get('maps', `${groundFolder(map)}/facts.json`, { what: 'facts', map, choice }, maker);
+    const mask = await this.art.get('maps', `${groundFolder(map)}/mask.bin`, { what: 'mask', map, choice }, maker);
     return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };
   }
 

@@ -20,7 +20,8 @@ export function worldShaders(): Plugin {
 function withoutOthers(code: string): string {
   const variables = new Map([...code.matchAll(/^\t(\w+): ([\w$]+),?$/gm)].map(([, chunk, variable]) => [chunk, variable]));
   const texts = new Map([...code.matchAll(/^(?:var|const) ([\w$]+) = (".*");$/gm)].map(([, variable, text]) => [variable, text]));
-  const kept = new Set(SHADERS);
+  // What stands before every shader is taken by its name.
+  const kept = new Set([...SHADERS, ...[...code.matchAll(/ShaderChunk\[ '(\w+)' \]/g)].map(([, chunk]) => chunk)]);
   for (const chunk of kept) {
     const text = texts.get(variables.get(chunk)!);
     if (text === undefined) throw new Error(`three has no shader ${chunk}`);

@@ -15,18 +15,21 @@ const programs: Record<ArtKind, readonly string[]> = { pictures: ['look'], figur
  * so the kept pieces always match the programs.
  */
 export class Art {
-  private readonly makers = new Map<ArtKind, Maker>();
+  private readonly makers = new Map<string, Maker>();
   private readonly folders = new Map<ArtKind, string>();
   private readonly making = new Map<string, Promise<Buffer | undefined>>();
 
   constructor(private readonly cache: string) {}
 
-  /** `name`: the piece's own file below the cache; two orders of one name must ask for the same. */
-  get(kind: ArtKind, name: string, order: object): Promise<Buffer | undefined> {
+  /**
+   * `name`: the piece's own file below the cache; two orders of one name must ask for the same. Who gives many orders at once
+   * may share them among several makers, by number.
+   */
+  get(kind: ArtKind, name: string, order: object, maker = 0): Promise<Buffer | undefined> {
     const file = join(this.folder(kind), name);
     let piece = this.making.get(file);
     if (!piece) {
-      piece = this.find(kind, file, order).finally(() => this.making.delete(file));
+      piece = this.find(kind, file, order, maker).finally(() => this.making.delete(file));
       this.making.set(file, piece);
     }
     return piece;
@@ -46,20 +49,21 @@ export class Art {
     for (const maker of this.makers.values()) maker.stop();
   }
 
-  private async find(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
+  private async find(kind: ArtKind, file: string, order: object, maker: number): Promise<Buffer | undefined> {
     for (;;) {
       const kept = await readFile(file).catch(() => undefined);
       if (kept) return kept;
       // Other hosts may keep their art in the same place: each piece is made by one of them.
       const done = takeTurn(`${file}.making`);
-      if (done) return this.make(kind, file, order).finally(done);
+      if (done) return this.make(kind, file, order, maker).finally(done);
       await new Promise((wait) => setTimeout(wait, 50));
     }
   }
 
-  private async make(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
-    let maker = this.makers.get(kind);
-    if (!maker) this.makers.set(kind, (maker = new Maker(kind)));
+  private async make(kind: ArtKind, file: string, order: object, number: number): Promise<Buffer | undefined> {
+    const key = `${kind}${number}`;
+    let maker = this.makers.get(key);
+    if (!maker) this.makers.set(key, (maker = new Maker(kind)));
     const made = await maker.make(order);
     if (made) keep(file, made);
     return made;
