@@ -37,17 +37,23 @@ export class AssetLoad {
     Loader.decoders.mesh = (bytes) => readFigure(bytes);
   }
 
+  /** Whatever the player's role wears, it moves like all of its sex. */
+  expectRole(sex: number): void {
+    const clips = `${EnumPath.BP_ACTORS}clips/${sex}${EnumPath.lh}`;
+    Loader.urgent.add(clips);
+    clipsIn(clips).catch(() => undefined);
+  }
+
   /** The figure of an id and kind, as a file of its own; null for kinds without figures. */
   loadActor(id: number | string, kind: number, _priority = 1): ModelSource | null {
     if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(lookOf(String(id)));
     const path = actorPath(id, kind);
     if (!path) return null;
     if (Game.useEdat) return this.loadZip(id, kind);
-    // The player sees himself before anybody else.
-    if (kind === EnumActor.TYPE_ROLE && id === Logics.storyLogic?.player?.getResourceId) {
-      const clips = `${EnumPath.BP_ACTORS}clips/${Math.floor(Number(id) / 10_000)}${EnumPath.lh}`;
-      Loader.urgent.add(path + EnumPath.lh).add(clips);
-      clipsIn(clips).catch(() => undefined);
+    // The player sees himself before anybody else: his role is the first that is made.
+    if (kind === EnumActor.TYPE_ROLE && Logics.storyLogic && (!Logics.storyLogic.player || id === Logics.storyLogic.player.getResourceId)) {
+      Loader.urgent.add(path + EnumPath.lh);
+      this.expectRole(Math.floor(Number(id) / 10_000));
     }
     return new ModelSession(path + EnumPath.lh);
   }

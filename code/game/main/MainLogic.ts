@@ -165,6 +165,7 @@ export class MainLogic extends LogicBase {
     else {
       // What the server sends now waits for the tables.
       Game.server.paused = true;
+      Game.assetLoad?.expectRole(Game.player.profession);
       this.enterGame();
     }
   }
