@@ -125,7 +125,7 @@ export class PlayerFile {
     this.saveSoon();
   }
 
-  /** He has only walked, or been hurt: his record is saved soon, and what was worked out of it stands. */
+  /** He has only walked, been hurt or come further in a race: his record is saved soon, and what was worked out of it stands. */
   moved(player: SavedPlayer): void {
     this.known.get(player)?.delete(LINE);
     this.saveSoon();
@@ -168,7 +168,7 @@ export class PlayerFile {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
     const players = this.all().map((player) => this.derived(player, LINE, () => JSON.stringify(player)));
-    return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${world.join(',\n')}\n},"players":[\n${players.join(',\n')}\n]}\n`;
+    return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
   }
 
   /** Keeps a damaged file beside the one that goes on with what could be read. */
@@ -186,6 +186,9 @@ export class PlayerFile {
     this.byId.set(player.id, player);
   }
 }
+
+/** Added up and not joined: nothing is copied before it is written. */
+const listed = ([first = '', ...others]: readonly string[]): string => others.reduce((all, text) => `${all},\n${text}`, first);
 
 function read(file: string): { saved: Saved; isDamaged: boolean } {
   const fresh: Saved = { openedMs: Date.now(), nextId: 10_001, players: [] };

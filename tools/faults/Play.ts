@@ -178,7 +178,7 @@ export class Play {
       'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
       ws: { WebSocketServer },
     });
-    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds);
+    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths);
     network.host = { program, running, accept: (socket) => accept({ headers: {} } as IncomingMessage, socket, null) };
   }
 

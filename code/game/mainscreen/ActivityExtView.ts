@@ -40,6 +40,12 @@ export class ActivityExtView extends ViewBase {
     else if (isShow) ActivityExtView.last!.show(button);
   }
 
+  /** The next press opens a panel, whatever was open before. */
+  static forget(): void {
+    ActivityExtView.last?.destroy();
+    ActivityExtView.last = null;
+  }
+
   constructor() {
     super();
     this.name = 'ActivityExtView';
