@@ -148,7 +148,8 @@ export class LanderManager {
     }
     // Needed after the login; they travel meanwhile.
     this.preloader.loadWords();
-    this.preloader.loadTables();
+    // Not beside the main script, which would come later for it: it has much to do before it needs them.
+    void Promise.resolve(page.mainScript).then(() => this.preloader.loadTables());
     void this._showLogin(plays);
     // Nothing waits for the atlas map: a picture that it does not name is loaded by its own address.
     const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');

@@ -161,11 +161,11 @@ export class MainLogic extends LogicBase {
 
   /** The server has accepted the login. */
   override initLogin(): void {
+    Game.assetLoad?.expectRole(Game.player.profession % 10);
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
       // What the server sends now waits for the tables.
       Game.server.paused = true;
-      Game.assetLoad?.expectRole(Game.player.profession);
       this.enterGame();
     }
   }
