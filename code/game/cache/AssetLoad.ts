@@ -7,7 +7,7 @@ import { Loader } from '#engine/Loader';
 import type { EffectLook } from '#engine/world/effects/EffectLook';
 import { EffectSource } from '#engine/world/EffectSource';
 import type { ModelSource } from '#engine/world/MeshCache';
-import { clipsIn, readFigure } from '#engine/world/files/figureFile';
+import { clipsIn, moreClips, readFigure } from '#engine/world/files/figureFile';
 import type { effectLook } from '#game/actors/effectLook';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -35,6 +35,7 @@ function lookOf(name: string): EffectLook | Promise<EffectLook> {
 export class AssetLoad {
   constructor() {
     Loader.decoders.mesh = (bytes) => readFigure(bytes);
+    moreClips.when = (load) => Logics.progressLogic.afterFirstSteps(load);
   }
 
   /** Whatever the player's role wears, it moves like all of its sex. */

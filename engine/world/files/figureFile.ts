@@ -23,9 +23,10 @@ interface ClipEntry {
   joints: Record<Channel, string[]>;
 }
 
-/** Where the clips of a figure lie that others share, and its own size. */
+/** Where the clips of a figure lie that others share, and its own size. What `more` holds comes when nobody waits for a first view. */
 export interface SharedClips {
   file: string;
+  more: string;
   scale: number;
 }
 
@@ -53,9 +54,24 @@ export async function readFigure(bytes: ArrayBuffer): Promise<Model> {
   const { head, arrays } = unpackArrays(new Uint8Array(bytes));
   const { nodes, materials, clips, shared } = head as FigureHead;
   const lists = arrays as Lists;
-  const played = shared ? await sharedClips(shared) : readClips(clips, lists);
+  const played = shared ? await sharedClips(shared.file, shared.scale) : readClips(clips, lists);
   const root = buildNodes(nodes, (name) => (name.startsWith('mesh') ? readGeometry(name, lists) : readMaterial(materials[Number(name)], () => null)));
-  return new Model(root, played);
+  const model = new Model(root, played);
+  if (shared) moreClips.when(() => void addMore(shared, model, played));
+  return model;
+}
+
+/** When clips may come that no first view needs; the game knows. */
+export const moreClips = { when: (load: () => void): void => load() };
+
+const RETRY_MS = 10_000;
+
+async function addMore({ more, scale }: SharedClips, model: Model, played: AnimationClip[]): Promise<void> {
+  while (!model.destroyed) {
+    const clips = await sharedClips(more, scale).catch(() => null);
+    if (clips) return void played.push(...clips);
+    await new Promise((done) => setTimeout(done, RETRY_MS));
+  }
 }
 
 function readGeometry(name: string, lists: Lists): MeshContent {
@@ -103,7 +119,7 @@ export function clipsIn(file: string): Promise<readonly AnimationClip[]> {
 }
 
 /** Turns are the same for large and small; what moves goes as far as the figure is large. */
-async function sharedClips({ file, scale }: SharedClips): Promise<AnimationClip[]> {
+async function sharedClips(file: string, scale: number): Promise<AnimationClip[]> {
   return (await clipsIn(file)).map(({ name, duration, tracks, userData }) => {
     const sized = tracks.map((track) => (track.name.endsWith('.position') ? new VectorKeyframeTrack(track.name, track.times, track.values.map((value) => value * scale)) : track));
     const clip = new AnimationClip(name, duration, sized);
@@ -137,10 +153,10 @@ export function writeFigureFile(model: Model, shared?: SharedClips): Uint8Array 
   return packArrays({ head: { nodes, materials, clips, shared } satisfies FigureHead, arrays });
 }
 
-/** The clips of a figure alone, for all that move like it. */
-export function writeClipsFile(model: Model): Uint8Array {
+/** Clips alone, for all figures that move like this one. */
+export function writeClipsFile(clips: readonly AnimationClip[]): Uint8Array {
   const arrays: Written = {};
-  return packArrays({ head: { nodes: [], materials: [], clips: writeClips(model.animations, arrays) } satisfies FigureHead, arrays });
+  return packArrays({ head: { nodes: [], materials: [], clips: writeClips(clips, arrays) } satisfies FigureHead, arrays });
 }
 
 function writeGeometry(name: string, mesh: Mesh, arrays: Written): void {

@@ -40,9 +40,12 @@ test.each([
     void make({ actor, id }).then((bytes) => done(bytes!.slice().buffer));
     return () => undefined;
   });
-  const small = numbersOf(await readFigure((await make(order))!.slice().buffer as ArrayBuffer));
-  const large = numbersOf(await readGltf((await make({ ...order, form: 'gltf' }))!));
+  const model = await readFigure((await make(order))!.slice().buffer as ArrayBuffer);
+  const whole = await readGltf((await make({ ...order, form: 'gltf' }))!);
+  // Of clips that many share some come later.
+  await vi.waitFor(() => expect(model.animations).toHaveLength(whole.animations.length), { timeout: 20_000 });
   load.mockRestore();
+  const [small, large] = [numbersOf(model), numbersOf(whole)];
   expect(Object.keys(small).sort()).toEqual(Object.keys(large).sort());
   for (const [name, numbers] of Object.entries(large)) {
     const most = Array.from(numbers).reduce((far, number, i) => Math.max(far, Math.abs(number - small[name][i])), 0);

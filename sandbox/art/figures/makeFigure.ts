@@ -35,17 +35,19 @@ const kinds: Record<string, { kind: string; type?: string }> = {
 
 const LAST_DEMON = 900;
 
-/** The clips of people lie in a folder of their own: "<1 man or 2 woman>-<bearing>". */
+/** The clips of people lie in a folder of their own, as "<1 man or 2 woman>-<bearing>": what one sees at once, and in "more" what they do later. */
 const CLIPS = 'clips';
+const MORE = 'more/';
+const first: ReadonlySet<string> = new Set(['stand', 'idle', 'walk', 'run', 'ride', 'rrun', 'die', 'chuangong']);
 
 export async function make(order: FigureOrder): Promise<Uint8Array | undefined> {
   const file = makeFile(order);
   if (!file || order.form === 'gltf') return file;
   const model = await readGltf(file);
-  if (order.actor === CLIPS) return writeClipsFile(model);
+  if (order.actor === CLIPS) return writeClipsFile(model.animations.filter(({ name }) => first.has(name) !== order.id.startsWith(MORE)));
   if (order.form !== 'archive') {
     const { moves, scale } = model.source.userData as { moves?: string; scale: number };
-    return writeFigureFile(model, moves ? { file: `res/actors/${CLIPS}/${moves}.lh`, scale } : undefined);
+    return writeFigureFile(model, moves ? { file: `res/actors/${CLIPS}/${moves}.lh`, more: `res/actors/${CLIPS}/${MORE}${moves}.lh`, scale } : undefined);
   }
   return zipSync(Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])));
 }
@@ -61,7 +63,7 @@ function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefine
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
   }
   if (actor === CLIPS) {
-    const [sex, bearing] = id.split('-');
+    const [sex, bearing] = id.replace(MORE, '').split('-');
     return figure('role', sex === '1' ? 'm' : 'f', { scale: 1, look: { bearing } });
   }
   if (actor === 'replace') return figure('drop', 'replace', { type: 'mist', outline: false });
