@@ -71,6 +71,8 @@ export class Host {
 
   /** Paints what a new player sees first. It is kept, so that only the very first start takes long. */
   async paintFirstView(): Promise<void> {
+    // Packed well, which takes a second.
+    void this.files!.answer('res.edat');
     const { facts } = this.world.grounds.get(ferry.map)!;
     const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
     const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));

@@ -12,7 +12,9 @@
  *   gui/<type>/<id>.png                    icon by id: item, skill, buff, monsterhead, krhead, title, maptitle, icon;
  *                                          also res/gui/<type>/<type>-<id>.png
  *   res/effect/<any>/<name>.png            soft glow for effects
- *   res/actors/<kind>/<id>.lh              figure (`engine/world/files/figureFile.ts`), as .glb in binary glTF; kinds as in `ActorType`: npc monster weapon wing mount pet ...
+ *   res/actors/<kind>/<id>.lh              figure (`engine/world/files/figureFile.ts`), as .glb the same in binary glTF; kinds as in `ActorType`:
+ *                                          npc monster weapon wing mount pet ...
+ *   res/actors/clips/<1 or 2>-<bearing>.lh how people move; clips/more/ what they do after the first steps
  *   res/actors/<kind>/<id>.edat            the same figure, packed: hierarchy, mesh, material and clips as files of their own
  *   res/actors/role/<1 man | 2 woman>/<look>.lh
  *   res/actors/replace/SampleScene.lh      grey figure that stands in while another loads
