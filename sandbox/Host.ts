@@ -30,6 +30,8 @@ export interface HostOptions extends ClientOrigin {
   port?: number;
   /** Address of another host that serves cross-server play; this one does it when none is named. */
   cross?: string;
+  /** Its number, where there are several: ids of players begin with it. */
+  server?: number;
   /** Where players are kept. */
   data?: string;
   /** Where made art is kept. */
@@ -57,7 +59,7 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
-    this.state = openState(options.data ?? join(root, '.data'));
+    this.state = openState(options.data ?? join(root, '.data'), options.server);
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     // Connections end from the other side: a request that met the host's own end of one would be lost.
     this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));

@@ -79,7 +79,7 @@ const no = (): boolean => false;
 
 /** What actors ask of logics that are not part of the measure. */
 const quietLogics = {
-  storyLogic: { player: null, iscannotKerun: no, iscannotMoShen: no, iscannotDemonSoul: no, iscannotBloosKR: no, changeAllCallerPos: no },
+  storyLogic: { player: null, iscannotKerun: no, iscannotMoShen: no, iscannotDemonSoul: no, iscannotBloosKR: no, changeAllCallerPos: no, hidePets: no },
   statusLogic: { hasStatus: no },
   commonLogic: { rid3dInfo: {}, factionid: 0 },
   changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
