@@ -195,6 +195,16 @@ test('some monsters attack whoever comes near; they remember who has struck firs
   expect([...ghost.harm]).toEqual([[minh.role.id, ghost.strength.life - 20], [lan.role.id, 20]]);
 });
 
+test('who has followed somebody round a corner is soon found where he lives again', () => {
+  const room = host.world.room(firstField);
+  const strayed = room.monsters.find(({ facts }) => facts.radius)!;
+  const { column, row } = strayed.facts;
+  const corner = room.camps.find((camp) => Math.hypot(camp.column - column, camp.row - row) > 40 && !room.isClear(column, row, camp.column, camp.row))!;
+  strayed.place(corner.column, corner.row);
+  host.world.skip(30_000);
+  expect(Math.hypot(strayed.column - column, strayed.row - row)).toBeLessThan(15);
+});
+
 test('who fights him stands at arm\'s length, each at a place of its own, and none before him', () => {
   const room = there(lan).room!;
   const { column, row } = there(lan);

@@ -71,13 +71,16 @@ export class Animator {
     if (this.playing) this.playing.action!.timeScale = rate;
   }
 
-  update(elapsedMs: number): void {
+  /** Whether the figure has moved. */
+  update(elapsedMs: number): boolean {
     const state = this.playing;
-    if (!state || this.speed === 0) return;
+    if (!state || this.speed === 0) return false;
     this.mixer.update((elapsedMs / 1000) * this.speed);
-    if (this.ended || state.loop || state.action!.time < state.clip.duration) return;
-    this.ended = true;
-    state.endScript?.(state.name);
+    if (!this.ended && !state.loop && state.action!.time >= state.clip.duration) {
+      this.ended = true;
+      state.endScript?.(state.name);
+    }
+    return true;
   }
 
   destroy(): void {

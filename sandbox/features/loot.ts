@@ -39,8 +39,9 @@ const EATEN = 6;
 /** Stronger monsters alone leave it. Of gear too some lines have no piece that is right for a newcomer. */
 function isAbove(item: ItemRow | undefined, level: number): boolean {
   if (!item) return false;
-  if (item.equipposition) return powerIn(item) > 3000 + 2 * level ** 2;
-  return level < PELLET_LEVEL && item.sort1 === EATEN && !item.topequip && !inRanges(itemFamilies.isExpOrXiuwei, item.id);
+  if (item.equipposition) return powerIn(item) > 3000 + level ** 2;
+  const isPellet = item.sort1 === EATEN && !item.topequip && !inRanges(itemFamilies.isExpOrXiuwei, item.id);
+  return level < PELLET_LEVEL && (isPellet || inRanges(itemFamilies.isBawangBadge, item.id));
 }
 
 /** What monsters leave behind, and who may pick it up. */

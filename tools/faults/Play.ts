@@ -28,6 +28,8 @@ const PATIENCE_MS = 300_000;
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
 const LAST_BLOWS_MS = 5000;
+/** Until a new page knows everything. */
+const COMPARING_MS = 240_000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 60_000;
 
@@ -556,6 +558,8 @@ export class Play {
     // What falls between the two would count on the new page alone.
     this.page!.script.player.stopFighting();
     await this.clock.run(LAST_BLOWS_MS);
+    const nextHour = (): number => this.network.host!.running.nextHourMs() - this.clock.now;
+    for (let ms = nextHour(); ms < COMPARING_MS; ms = nextHour()) await this.clock.run(ms + LAST_BLOWS_MS);
     // The last of them may have won one.
     this.page!.script.player.askDungeons();
     await this.clock.run(LAST_BLOWS_MS);

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -340,7 +341,8 @@ export class FunnyActLogic extends LogicBase {
       this.updateNotify(funId);
       this.followed.changed(funId);
     }
-    this.awaitNextMoment();
+    // Features join one after another.
+    frames.callLater(this, this.awaitNextMoment);
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */

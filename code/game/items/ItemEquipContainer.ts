@@ -21,6 +21,12 @@ export class ItemEquipContainer {
     return Object.keys(this.container).length;
   }
 
+  /** All pieces, by position. */
+  get all(): readonly Item[] {
+    return (this.listed ??= Object.values(this.container));
+  }
+  private listed: readonly Item[] | undefined;
+
   get(position: number): Item | undefined {
     this.followed.read(position);
     return this.container[position];
@@ -82,6 +88,7 @@ export class ItemEquipContainer {
   }
 
   private changed(position: number): void {
+    this.listed = undefined;
     const type = this.container[position]?.itemTypeId;
     const before = this.typeIds[position];
     if (type !== before) {

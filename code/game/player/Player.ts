@@ -257,7 +257,7 @@ export class Player extends BaseAttribute {
     this.addTotal(lines);
 
     let power = 0;
-    for (const item of Object.values(Logics.itemLogic.itemEquip.container)) {
+    for (const item of Logics.itemLogic.itemEquip.all) {
       if (!item.isEquipNormal()) continue;
       for (const [column, percentType, type] of gearBonuses) {
         const bonus = (item.typeData[column] ?? 0) * lines.getAttribute(percentType) * 0.0001;
