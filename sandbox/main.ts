@@ -8,10 +8,9 @@ const port = Number(PORT ?? 8080);
 
 try {
   const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
-  const slow = setTimeout(() => console.log('Painting the first view, once...'), 1000);
-  await host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
-  clearTimeout(slow);
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
+  // The page comes first, and a new player gives his role a name.
+  host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
   const stop = (signal: string): void => {
     console.log(`The host stops (${signal}).`);
     void host.stop().then(() => process.exit(0));

@@ -98,7 +98,7 @@ async function openBare(): Promise<() => void> {
   camera.position.set(30, 60 * SIN, 20 / SIN + 60 * COS);
   camera.lookAt(30, 0, 20 / SIN);
   const loader = new GLTFLoader();
-  const models = await Promise.all([1, 2].map((sex) => loader.loadAsync(`/res/actors/role/${sex}/1.lh`)));
+  const models = await Promise.all([1, 2].map((sex) => loader.loadAsync(`/res/actors/role/${sex}/1.glb`)));
   const mixers: AnimationMixer[] = [];
   const figures: Group[] = [];
   for (let i = 0; i < COUNT; i++) {
