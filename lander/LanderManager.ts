@@ -146,9 +146,11 @@ export class LanderManager {
       cannotStart(error);
       return;
     }
-    this._loadResLoading();
-    // Who has a role needs it next: it is read while the pictures travel.
-    void plays.then((isReady) => { if (isReady) void this._loadMainScript(); });
+    // Needed after the login; they travel meanwhile.
+    this.preloader.loadWords();
+    // Not beside the main script, which would come later for it: it has much to do before it needs them.
+    void Promise.resolve(page.mainScript).then(() => this.preloader.loadTables());
+    void this._showLogin(plays);
     // Nothing waits for the atlas map: a picture that it does not name is loaded by its own address.
     const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');
     atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch((error: unknown) => console.warn('the atlas map did not arrive:', error));
@@ -163,13 +165,18 @@ export class LanderManager {
     LoadManager.manifest = onlyVersion ? { version } : manifest;
   }
 
+  /** Who has a role is in the game before the loading screen would be there: he sees the game's own. */
+  private async _showLogin(plays: Promise<boolean>): Promise<void> {
+    const late = new Promise<boolean>((done) => { TimerManager.Inst().setTimeout(this, () => done(false), LOGIN_MS); });
+    if (!await Promise.race([plays, late])) return this._loadResLoading();
+    TimerManager.Inst().clearTask(this._slowTask);
+    this.loginPHP();
+  }
+
   private _loadResLoading(): void {
     const loader = LoadManager.Inst();
     whenDone(loader.load2DTexture(this._resLoading), () => this._openLoadingScene());
     whenDone(loader.loadTextureAtlas(this._resLoadingAltas), () => this._openLoadingScene());
-    // Needed after the login; they travel meanwhile.
-    this.preloader.loadWords();
-    this.preloader.loadTables();
   }
 
   private _openLoadingScene(): void {

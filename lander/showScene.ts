@@ -9,6 +9,6 @@ export function showScene(scene: Sprite | null): void {
   const before = shown;
   shown = scene;
   if (scene) stage.addChildAt(scene, 0);
-  if (before) page.hiddenLoadGif?.();
+  if (before || !scene) page.hiddenLoadGif?.();
   before?.destroy();
 }

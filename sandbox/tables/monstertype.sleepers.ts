@@ -14,8 +14,8 @@ export const dreams = beasts.map((_, i) => numbers.firstEvening.monster + 1 + i)
 
 const ofLords = numbers.firstEvening.monster + 101;
 /** The strongest of a field, alone at its far end. None has a higher level than those before him: who looks for something to hunt finds a whole camp. */
-export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 93, 20_213], ['Chim Ngáy Khói', 114, 20_203]] as const).map(([name, level, rid], i) => (
-  { ...boss([ofLords + i, name, level, rid], 1, 90), atk: 6 * level, leavesNothing: false }
+export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 93, 20_213, 0.5], ['Chim Ngáy Khói', 114, 20_203, 0.75]] as const).map(([name, level, rid, scale], i) => (
+  { ...boss([ofLords + i, name, level, rid], 1, 200), scale, atk: 6 * level, leavesNothing: false }
 ));
 
 export const rows: Rows<MonsterRow> = Object.fromEntries([...lords.map((row) => [row.id, row] as const), ...beasts.map(([name, level, rid, scale, sight], i) => [dreams[i], { ...monster(dreams[i], name, level), rid, scale, sight }] as const)]);

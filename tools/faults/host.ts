@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Server } from 'node:http';
 import { Game } from '#game/Game';
+import { activities } from '#sandbox/server/activities';
 import type { Feature } from '#sandbox/server/Feature';
 import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
@@ -44,6 +45,12 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
       const { money } = arrivals(player);
       for (const cheat of cheats) world.cheat(player, cheat);
       arrivals(player).money = money;
+    },
+    /** When the next of the day's events begins or ends. */
+    nextHourMs(): number {
+      const functions = new Set(Object.values(world.rows<{ functionid: number }>('dailyactivities')).map(({ functionid }) => functionid));
+      const hours = [...functions].flatMap((fun) => activities.hours(world, fun)).flatMap(({ from, to }) => [from, to]);
+      return Math.min(...hours.filter((ms) => ms > world.nowMs));
     },
     /** The player has paid in his shop. */
     pay(id: string): boolean {

@@ -16,7 +16,7 @@ import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
 const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
 /** Who still waits then gets a picture to look at. */
-const PICTURE_MS = 1000;
+const PICTURE_MS = 2500;
 /** Length of the bar that its head takes. */
 const HEAD = 20;
 /** Covers the game until the picture has come. */
