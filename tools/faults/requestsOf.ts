@@ -7,7 +7,8 @@ const isRequest = (name: string, handler: object): boolean => (handler.construct
 
 /** All requests that a handler can make, by its own methods. */
 export const asksOf = (handler: object, isAsked = isRequest): [name: string, ask: Ask][] => Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(handler) as object))
-  .filter(([name, { value }]) => typeof value === 'function' && isAsked(name, handler))
+  // Where the caller chooses the command too, numbers at random would be another feature's request, cut short.
+  .filter(([name, { value }]) => typeof value === 'function' && isAsked(name, handler) && !/^\w+\(command\b/.test(String(value)))
   .map(([name, { value }]) => [name, (value as Ask).bind(handler)]);
 
 /** All that a feature can ask: guild deeds and trades, passes and forms. */
