@@ -25,6 +25,7 @@ export default defineConfig({
           pool: 'vmForks',
           vmMemoryLimit: '1500MB',
           setupFiles: 'tools/testFile.ts',
+          execArgv: ['--import', './tools/testMemory.mjs'],
         },
       },
       // The bundler does not run in a context of its own.
