@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { scripts } from './tools/scripts.ts';
+import { worldShaders } from './tools/worldShaders.ts';
 
 const root = fileURLToPath(new URL('.', import.meta.url));
 
@@ -109,9 +110,14 @@ function forActivities(source: string, build: Rolldown.ChunkingContext): string 
   return ofActivities.has(source) && !neededAtStart(build).main.has(source) && /[\\/]code[\\/]game[\\/]/.test(source) ? 'contents' : null;
 }
 
+let ofTasks: ReadonlySet<string> | undefined;
+/** Of all features' screens, those that tell what to do are there first: they do not wait for what the others share. */
+const neededByTasks = (build: Rolldown.ChunkingContext) => (ofTasks ??= new Set(['modules/task/index.ts', 'modules/task/ui/index.ts'].flatMap((source) => [...neededBy({ source }, build)])));
+
 /** The script for a source that features share; none for what the main script has anyway. */
 function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {
   if (neededAtStart(build).main.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
+  if (neededByTasks(build).has(source)) return 'tasks';
   // Reminders need what tips say right after the login, and none of the screens. These show tips: so tips come with their own layouts.
   if (/[\\/]ui[\\/]tips[\\/]|[\\/]skill[\\/]SkillTips|TipsUI\.ts$/.test(source)) return 'tips';
   return /[\\/](ui|layouts)[\\/]/.test(source) ? 'screens' : 'pieces';
@@ -123,7 +129,7 @@ export default defineConfig({
   base: './',
   appType: 'custom',
   publicDir: false,
-  plugins: [sourceScripts(), layoutSources(), versionRecord()],
+  plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders()],
   server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
   optimizeDeps: { include: ['three', 'fflate', 'howler'] },
   build: {
@@ -141,6 +147,7 @@ export default defineConfig({
       output: {
         // Some classes are found by their names.
         keepNames: true,
+        minify: { compress: { keepNames: { class: true, function: false } }, mangle: { keepNames: { class: true, function: false } } },
         entryFileNames: (chunk) => `${scripts[chunk.name as keyof typeof scripts]?.path ?? `js/${chunk.name}`}_v${version}.js`,
         chunkFileNames: `js/[name]_v${version}.js`,
         assetFileNames: `assets/[name]_v${version}[extname]`,

@@ -78,15 +78,19 @@ function loadChain(paths: ScriptPaths): void {
   page.bundle = paths.Bundle;
   page.gameversion = { ...page.gameversion, ...paths };
   // They run one after the other, but travel together.
-  for (const path of [paths.coreJs, paths.landerJs, paths.Bundle]) fetchAhead({ rel: 'modulepreload', href: addressOf(path) });
+  for (const path of [paths.coreJs, paths.landerJs]) fetchAhead({ rel: 'modulepreload', href: addressOf(path) });
+  const main = fetchAhead({ rel: 'modulepreload', href: addressOf(paths.Bundle) });
+  page.mainScript = new Promise((done) => { main.onload = main.onerror = done; });
   // The launcher's first file, which all others wait for.
   const { version, baseUrl2 = '' } = page.flashvars ?? {};
   if (version && !NativeBridge.os) fetchAhead({ rel: 'preload', as: 'fetch', crossOrigin: '', href: `${String(baseUrl2)}version_v${String(version)}.edat` });
   loadLib(paths.coreJs, () => loadLib(paths.landerJs));
 }
 
-function fetchAhead(link: Partial<HTMLLinkElement>): void {
-  document.head.append(Object.assign(document.createElement('link'), link));
+function fetchAhead(facts: Partial<HTMLLinkElement>): HTMLLinkElement {
+  const link = Object.assign(document.createElement('link'), facts);
+  document.head.append(link);
+  return link;
 }
 
 /** Adds a script to the page; `callback` runs once it has run. */

@@ -98,8 +98,15 @@ export class ServerClock {
     return Math.floor((time + offset) / DAY) * DAY - offset;
   }
 
+  /** Of opening and merge, which do not change, for rules that ask for their day all the time. */
+  private readonly midnights = new Map<number, { zone: number; time: number }>();
+
   private packedMidnight(packed: number): number {
-    return this.midnight(this.millSecondByTimeString(2000 * 1e8 + packed));
+    const known = this.midnights.get(packed);
+    if (known?.zone === this.zone) return known.time;
+    const time = this.midnight(this.millSecondByTimeString(2000 * 1e8 + packed));
+    this.midnights.set(packed, { zone: this.zone, time });
+    return time;
   }
 
   private dayCount(packed: number): number {

@@ -174,7 +174,8 @@ test.each([
   { path: 'fileconfig.json', type: 'application/json', holds: 'atlas/creatorone.atlas' },
   { path: 'common/btn_close.png', type: 'image/webp', holds: 'WEBP' },
   { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/webp', holds: 'WEBP' },
-  { path: 'res/actors/npc/20001.lh', type: 'model/gltf-binary', holds: 'monster-fox' },
+  { path: 'res/actors/npc/20001.lh', type: 'application/octet-stream', holds: 'monster-fox' },
+  { path: 'res/actors/npc/20001.glb', type: 'model/gltf-binary', holds: 'monster-fox' },
 ])('serves $path', async ({ path, type, holds }) => {
   const answer = await fetch(`${host.url}/${path}`);
   expect(answer.headers.get('content-type')).toContain(type);

@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { TILE_PIXELS } from '#engine/world/units';
@@ -29,6 +30,8 @@ export interface HostOptions extends ClientOrigin {
   port?: number;
   /** Address of another host that serves cross-server play; this one does it when none is named. */
   cross?: string;
+  /** Its number, where there are several: ids of players begin with it. */
+  server?: number;
   /** Where players are kept. */
   data?: string;
   /** Where made art is kept. */
@@ -40,6 +43,8 @@ export interface HostOptions extends ClientOrigin {
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
+/** A map takes half a second to plan, once, and the game cannot begin before all are planned. */
+const PLANNERS = Math.max(1, Math.min(4, availableParallelism() >> 1));
 
 /** The whole game at one loopback address: pages, files, services and the game server. */
 export class Host {
@@ -54,7 +59,7 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
-    this.state = openState(options.data ?? join(root, '.data'));
+    this.state = openState(options.data ?? join(root, '.data'), options.server);
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     // Connections end from the other side: a request that met the host's own end of one would be lost.
     this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));
@@ -68,14 +73,16 @@ export class Host {
 
   /** Paints what a new player sees first. It is kept, so that only the very first start takes long. */
   async paintFirstView(): Promise<void> {
+    // Packed well, which takes a second.
+    void this.files!.answer('res.edat');
     const { facts } = this.world.grounds.get(ferry.map)!;
     const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
     const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));
-    const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'replace/SampleScene', 'weapon/200'];
+    const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'clips/1', 'clips/2', 'replace/SampleScene', 'weapon/200'];
     const paths = [...ground.map((name) => `maps/${ferry.map}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
     await Promise.all(paths.map((path) => this.files!.answer(path)));
     // What he sees next follows while he comes in.
-    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
+    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/sketch.jpg`).catch(() => undefined);
     void this.paintGrounds();
   }
 
@@ -101,9 +108,11 @@ export class Host {
       this.http.listen(port, '127.0.0.1', done);
     });
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
-    const maps = await Promise.all(Object.keys(grounds).map((map) => this.loadGround(Number(map))));
-    const tables = await Tables.load(maps.map(({ facts }) => facts));
+    const planned = Promise.all(Object.keys(grounds).map((map, i) => this.loadGround(Number(map), i % PLANNERS)));
+    // The programs are read meanwhile.
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
+    const maps = await planned;
+    const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
     openFunctions(tables, features);
     listDaily(tables, features);
@@ -126,10 +135,10 @@ export class Host {
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }
 
-  private async loadGround(map: number): Promise<Ground> {
+  private async loadGround(map: number, maker: number): Promise<Ground> {
     const choice = grounds[map];
-    const facts = await this.art.get('maps', `${groundFolder(map)}/facts.json`, { what: 'facts', map, choice });
-    const mask = await this.art.get('maps', `${groundFolder(map)}/mask.bin`, { what: 'mask', map, choice });
+    const facts = await this.art.get('maps', `${groundFolder(map)}/facts.json`, { what: 'facts', map, choice }, maker);
+    const mask = await this.art.get('maps', `${groundFolder(map)}/mask.bin`, { what: 'mask', map, choice }, maker);
     return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };
   }
 

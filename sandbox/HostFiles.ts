@@ -15,6 +15,7 @@ import { groundFolder } from './groundFolder';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
+import { mapSketch } from './mapSketch';
 import { pack } from './pack';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
@@ -26,7 +27,7 @@ import { dirtyWords } from './tables/dirtyWords';
 
 const iconTypes = ['item', 'skill', 'buff', 'monsterhead', 'krhead', 'title', 'maptitle', 'icon'];
 
-const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3: 'audio/mpeg', lh: 'model/gltf-binary' };
+const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3: 'audio/mpeg', glb: 'model/gltf-binary' };
 
 /** The game's files: pictures, figures, maps, sounds, tables and packages, by their addresses. */
 export class HostFiles {
@@ -81,14 +82,19 @@ export class HostFiles {
       case 'icon': return this.icon(asset.type, asset.id);
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
       case 'figure': {
-        const { actor, id, packed } = asset;
+        const { actor, id, form } = asset;
         const model = modelOf(actor, id);
-        const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
-        const file = await this.art.get('figures', kept, { actor, id, packed, ...model });
-        return file && !packed ? { ...bytes('lh', file)!, packed: await this.art.pack('figures', kept, file) } : bytes('edat', file);
+        const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${form ?? 'lh'}`;
+        const file = await this.art.get('figures', kept, { actor, id, form, ...model });
+        if (form) return bytes(form === 'gltf' ? 'glb' : 'edat', file);
+        return file && { ...bytes('lh', file)!, packed: await this.art.pack('figures', kept, file) };
       }
       case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.ground(asset.map, `${asset.column}_${asset.row}.jpg`, { what: 'tile', column: asset.column, row: asset.row }));
       case 'mapSmall': return bytes('jpg', await this.ground(asset.map, 'small.jpg', { what: 'small' }));
+      case 'mapSketch': {
+        const small = await this.ground(asset.map, 'small.jpg', { what: 'small' });
+        return small && bytes('jpg', await mapSketch(small));
+      }
       case 'mapMask': return bytes('bin', await this.ground(asset.map, 'mask.bin', { what: 'mask' }));
       case 'sound': return bytes('mp3', await this.art.get('sounds', `${asset.music ? 'music/' : ''}${flat(asset.name)}.mp3`, { name: asset.name, music: asset.music }));
     }
@@ -210,7 +216,7 @@ export class HostFiles {
     const content = contents[name];
     if (!content) return undefined;
     const body = zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, { level: 0 });
-    const answer = pack(body, 5).then((packed) => ({ type: 'application/zip', body, packed }));
+    const answer = pack(body, 10).then((packed) => ({ type: 'application/zip', body, packed }));
     this.packages.set(name, answer);
     return answer;
   }

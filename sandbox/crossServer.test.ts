@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic, testConnection } from '#game/net/testClient';
+import { serverOf } from '#game/player/serverOf';
 import { Host } from './Host';
 import { rankType } from './tables/rank';
 import { TestClient } from './TestClient';
@@ -20,7 +21,7 @@ const data = mkdtempSync(join(tmpdir(), 'hosts-'));
 
 beforeAll(async () => {
   endFrames = runFrames();
-  away = await Host.start({ port: 0, data: join(data, 'away') });
+  away = await Host.start({ port: 0, data: join(data, 'away'), server: 2 });
   home = await Host.start({ port: 0, data: join(data, 'home'), cross: away.url });
 });
 
@@ -55,6 +56,8 @@ test("a player asks another host for its ranking and for one of its players, who
   Game.commander.rankCommand.quertyRankList(rankType.wealth, 1, 1, 3);
   await ranked;
   expect(ranks.map(({ name, rankNo }) => [name, rankNo])).toEqual([[stranger.role.playerName, 1]]);
+  // Whoever it is cannot be taken for one of the own server.
+  expect([serverOf(stranger.role.id), serverOf(Game.player.id)]).toEqual([2, 1]);
 
   const known = new Promise<{ szName: string }>((done) => Common.evtMgr.listen('otherPlayerInfo', null, (info) => done(info as never), 1));
   Game.commander.otherAction.requestOtherPlayerInfo(1, stranger.role.id, 0, true);

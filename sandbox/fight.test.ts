@@ -3,13 +3,15 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ActorNameEnum } from '#game/actors/names/ActorNameEnum';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { teach } from './features/fight';
-import { heroBlow, heroStatus, stunned } from './server/fighting';
+import { heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
 import { TestClient } from './TestClient';
@@ -135,6 +137,25 @@ test.each([
   for (const player of [attacker, victim]) player.looks.teamID = 0;
 });
 
+test('who kills the innocent twice has a red name, and whoever hunts sinners may attack him; it is forgotten with time', () => {
+  const [killer, victim] = [there(lan), there(minh)];
+  const sins = (): number => killer.attribute(PlayerAttrib.ATTRIB_PK_VALUE);
+  for (let i = 0; i < 2; i++) {
+    victim.setStatus(dead);
+    victim.setLife(1);
+    victim.hurt(1, killer);
+  }
+  expect([sins(), victim.attribute(PlayerAttrib.ATTRIB_PK_VALUE)]).toEqual([ActorNameEnum.TO_RED_PKVALUE, 0]);
+  victim.setStatus(dead);
+  setPkMode(victim, 2);
+  expect([mayHurt(victim, killer), mayHurt(killer, victim)]).toEqual([true, true]);
+  // Who kills him does not sin.
+  killer.hurt(killer.life, victim);
+  expect(victim.attribute(PlayerAttrib.ATTRIB_PK_VALUE)).toBe(0);
+  for (let i = 0; i < 20; i++) host.world.skip(60_000);
+  expect(sins()).toBe(0);
+});
+
 test('who dies learns by whom; the way back is shut longer each time, three revivals are free, the next cost pills', async () => {
   const player = there(lan);
   const die = async (): Promise<number> => {
@@ -172,6 +193,16 @@ test('some monsters attack whoever comes near; they remember who has struck firs
   ghost.hurt(20, there(lan));
   ghost.hurt(1e9, there(minh));
   expect([...ghost.harm]).toEqual([[minh.role.id, ghost.strength.life - 20], [lan.role.id, 20]]);
+});
+
+test('who has followed somebody round a corner is soon found where he lives again', () => {
+  const room = host.world.room(firstField);
+  const strayed = room.monsters.find(({ facts }) => facts.radius)!;
+  const { column, row } = strayed.facts;
+  const corner = room.camps.find((camp) => Math.hypot(camp.column - column, camp.row - row) > 40 && !room.isClear(column, row, camp.column, camp.row))!;
+  strayed.place(corner.column, corner.row);
+  host.world.skip(30_000);
+  expect(Math.hypot(strayed.column - column, strayed.row - row)).toBeLessThan(15);
 });
 
 test('who fights him stands at arm\'s length, each at a place of its own, and none before him', () => {

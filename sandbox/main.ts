@@ -1,16 +1,16 @@
 import { Host } from './Host';
 
 // `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art), GAME_BUILT (folder of a built
-// client, in place of the sources) and GAME_CROSS (address of another host for cross-server play) change what is usual.
-const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS } = process.env;
+// client, in place of the sources), GAME_CROSS (address of another host for cross-server play) and GAME_SERVER (the host's own
+// number among several) change what is usual.
+const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS, GAME_SERVER } = process.env;
 const port = Number(PORT ?? 8080);
 
 try {
-  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS, story: true });
-  const slow = setTimeout(() => console.log('Painting the first view, once...'), 1000);
-  await host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
-  clearTimeout(slow);
+  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
+  // The page comes first, and a new player gives his role a name.
+  host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
   const stop = (signal: string): void => {
     console.log(`The host stops (${signal}).`);
     void host.stop().then(() => process.exit(0));

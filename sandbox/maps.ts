@@ -18,7 +18,7 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
   1: { theme: 'autumn', seed: 1 },
   2: { theme: 'cave', seed: 2 },
   3: { theme: 'ice', seed: 2 },
-  4: { theme: 'fire', seed: 1 },
+  4: { theme: 'fire', seed: 2 },
   5: { theme: 'desert', seed: 2 },
   6: { theme: 'shade', seed: 2 },
   // Places with a story of their own: `homes` says whose they are.

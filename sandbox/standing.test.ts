@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
+import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { startPlay, type TestPlay } from './testPlay';
@@ -61,4 +62,17 @@ test('with the card common monsters leave everything twice until midnight', asyn
   world.skip(world.midnightMs - world.nowMs);
   await play.until(() => !Logics.itemLogic.checkItemCountInPackage(dropCard));
   expect(spoils()).toBe(1);
+});
+
+test('nobody finds a pellet that is worth more than all that he has', () => {
+  const { there } = play;
+  const room = there.world.room(firstField);
+  const drop = vi.spyOn(room, 'drop');
+  const finds = (level: number): boolean => {
+    play.cheat(`level ${level}`);
+    drop.mockClear();
+    there.world.happens('killed', there, room.addMonster({ type: 20_013, ...room.facts.spawn }));
+    return drop.mock.calls.some(([, item]) => item === ItemConst.REALMMEDECINE);
+  };
+  expect([finds(40), finds(120)]).toEqual([false, true]);
 });

@@ -86,8 +86,11 @@ function lineText({ runs }: TextLine): string {
   return runs.map((run) => run.text).join('').replace(/ +$/, '');
 }
 
+/** Tables and old texts name pure colours, which sink or glare on the dark windows. */
+const legible: Readonly<Record<string, string | undefined>> = { '#ff0000': '#ff3d3d', '#00ff00': '#6bff1b', '#01ff00': '#6bff1b' };
+
 function styleCss({ size, weight, color, italic, underline }: TextStyle): string {
-  return `font-size:${size}px;font-weight:${weight};color:${color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : ''}`;
+  return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : ''}`;
 }
 
 function outlineCss({ width, color }: Outline): string {
@@ -97,7 +100,7 @@ function outlineCss({ width, color }: Outline): string {
 
 /** Dark letters stand on light buttons: light from above catches their lower edge. */
 function isDark(color: string): boolean {
-  if (!/^#[\da-f]{6}$/i.test(color)) return false;
+  if (!/^#[\da-f]{6}$/i.test(color) || legible[color.toLowerCase()]) return false;
   const value = Number.parseInt(color.slice(1), 16);
   return (value >> 16) * 0.3 + ((value >> 8) & 255) * 0.59 + (value & 255) * 0.11 < 80;
 }

@@ -30,13 +30,18 @@ export class Animator {
   /** 0 holds the pose. */
   speed = 1;
 
-  constructor(readonly root: Object3D, clips: readonly AnimationClip[]) {
+  /** The model's list of clips may still grow. */
+  constructor(readonly root: Object3D, private readonly clips: readonly AnimationClip[]) {
     this.mixer = new AnimationMixer(root);
-    for (const clip of clips) this.states.set(clip.name, new AnimatorState(clip.name, clip));
   }
 
   /** The state of that name, or null when the figure has none. */
-  getState(name: string): AnimatorState | null { return this.states.get(name) ?? null; }
+  getState(name: string): AnimatorState | null {
+    let state = this.states.get(name);
+    const clip = state ? undefined : this.clips.find((each) => each.name === name);
+    if (clip) this.states.set(name, (state = new AnimatorState(name, clip)));
+    return state ?? null;
+  }
 
   get current(): string | null { return this.playing?.name ?? null; }
 
@@ -48,7 +53,7 @@ export class Animator {
 
   /** Starts a state from its beginning. False: there is none of that name. */
   play(name: string, rate = 1): boolean {
-    const state = this.states.get(name);
+    const state = this.getState(name);
     if (!state) return false;
     const before = this.playing;
     const action = (state.action ??= this.mixer.clipAction(state.clip));
@@ -71,13 +76,16 @@ export class Animator {
     if (this.playing) this.playing.action!.timeScale = rate;
   }
 
-  update(elapsedMs: number): void {
+  /** Whether the figure has moved. */
+  update(elapsedMs: number): boolean {
     const state = this.playing;
-    if (!state || this.speed === 0) return;
+    if (!state || this.speed === 0) return false;
     this.mixer.update((elapsedMs / 1000) * this.speed);
-    if (this.ended || state.loop || state.action!.time < state.clip.duration) return;
-    this.ended = true;
-    state.endScript?.(state.name);
+    if (!this.ended && !state.loop && state.action!.time >= state.clip.duration) {
+      this.ended = true;
+      state.endScript?.(state.name);
+    }
+    return true;
   }
 
   destroy(): void {

@@ -1,9 +1,6 @@
 import { Bone, Box3, Mesh, SkinnedMesh, Sphere, Vector3, type AnimationClip, type Material, type Object3D, type Texture } from 'three';
 import { ModelInstance } from './ModelInstance';
 
-/** The script that reads figures is asked for with the first of them. */
-const readerOfFigures = () => import('three/addons/loaders/GLTFLoader.js');
-
 /**
  * A loaded figure. Its instances share its shapes and pictures; how each is painted and what it plays is its own.
  */
@@ -28,18 +25,6 @@ export class Model {
     if (this.box.isEmpty()) this.box.set(new Vector3(), new Vector3());
     this.box.getBoundingSphere(this.reach);
     this.reach.radius *= 1.8;
-  }
-
-  /** A figure is on its way. */
-  static expect(): void {
-    readerOfFigures().catch(() => undefined);
-  }
-
-  /** Reads a binary glTF file. */
-  static async parse(bytes: ArrayBuffer, folder = ''): Promise<Model> {
-    const { GLTFLoader } = await readerOfFigures();
-    const { scene, animations } = await new GLTFLoader().parseAsync(bytes, folder);
-    return new Model(scene, animations);
   }
 
   instantiate(): ModelInstance {

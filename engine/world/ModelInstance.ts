@@ -1,11 +1,12 @@
-import { Mesh, SkinnedMesh, type Material, type Object3D, type Texture } from 'three';
+import { Mesh, SkinnedMesh, type BufferGeometry, type Material, type Object3D, type Texture } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { ActorMaterial } from './ActorMaterial';
 import { Animator } from './Animator';
 import { live } from './live';
 import type { Model } from './Model';
 import { Node3D } from './Node3D';
-import { OutlineMaterial } from './OutlineMaterial';
+import { hullOf, OutlineMaterial } from './OutlineMaterial';
+import { PoseSkeleton } from './PoseSkeleton';
 import { planarShadow } from './planarShadow';
 
 /** One figure in a scene, made from a loaded model. */
@@ -14,6 +15,7 @@ export class ModelInstance extends Node3D {
   readonly material: ActorMaterial | null;
   readonly animator: Animator | null;
   owedMs = 0;
+  poses = 0;
   private readonly joints = new Map<string, Node3D | null>();
   private readonly body: Object3D;
   private readonly hulls: Mesh[] = [];
@@ -32,7 +34,9 @@ export class ModelInstance extends Node3D {
       const painted = [node.material].flat()[0] as Material & { map?: Texture | null; vertexColors?: boolean };
       material ??= new ActorMaterial(painted);
       node.material = material;
-      if (node instanceof SkinnedMesh) node.boundingSphere = model.reach;
+      if (!(node instanceof SkinnedMesh)) return;
+      node.boundingSphere = model.reach;
+      new PoseSkeleton(node.skeleton, this).carry(node);
     });
     this.material = material;
     this.animator = model.animations.length ? new Animator(this.body, model.animations) : null;
@@ -64,7 +68,7 @@ export class ModelInstance extends Node3D {
 
   /** Moves on by a frame. Called while the figure is in a scene and not hidden. */
   advance(elapsedMs: number): void {
-    this.animator?.update(elapsedMs);
+    if (this.animator?.update(elapsedMs)) this.poses += 1;
     if (this.material?.flows) this.material.advance(elapsedMs);
   }
 
@@ -78,8 +82,7 @@ export class ModelInstance extends Node3D {
     }
     if (!this.outline) {
       this.outline = new OutlineMaterial();
-      for (const { geometry } of this.meshes) if (!geometry.hasAttribute('normal')) geometry.computeVertexNormals();
-      this.hulls.push(...this.twins(this.outline));
+      this.hulls.push(...this.twins(this.outline, hullOf));
     }
     this.outline.set(width, color, lightness);
   }
@@ -91,11 +94,14 @@ export class ModelInstance extends Node3D {
   }
 
   /** The figure once more, painted otherwise. */
-  private twins(material: Material): Mesh[] {
+  private twins(material: Material, shapeOf = (geometry: BufferGeometry): BufferGeometry => geometry): Mesh[] {
+    // They have to learn the present pose.
+    this.poses += 1;
     return this.meshes.map((mesh) => {
-      const twin = mesh instanceof SkinnedMesh ? new SkinnedMesh(mesh.geometry, material) : new Mesh(mesh.geometry, material);
+      const shape = shapeOf(mesh.geometry);
+      const twin = mesh instanceof SkinnedMesh ? new SkinnedMesh(shape, material) : new Mesh(shape, material);
       if (twin instanceof SkinnedMesh) {
-        twin.bind((mesh as SkinnedMesh).skeleton, (mesh as SkinnedMesh).bindMatrix);
+        ((mesh as SkinnedMesh).skeleton as PoseSkeleton).carry(twin, (mesh as SkinnedMesh).bindMatrix);
         twin.boundingSphere = this.model.reach;
       }
       mesh.add(twin);

@@ -1,4 +1,4 @@
-import { BackSide, MeshBasicMaterial, type WebGLProgramParametersWithUniforms } from 'three';
+import { BackSide, BufferGeometry, MeshBasicMaterial, type WebGLProgramParametersWithUniforms } from 'three';
 
 /** Paints a figure's hull: pushed out along its normals before it bends with the joints, seen from inside only. */
 export class OutlineMaterial extends MeshBasicMaterial {
@@ -28,4 +28,22 @@ export class OutlineMaterial extends MeshBasicMaterial {
   }
 
   override customProgramCacheKey(): string { return 'outline'; }
+}
+
+const hulls = new WeakMap<BufferGeometry, BufferGeometry>();
+
+/** A figure's shape with normals. The figure itself does without them: with them it would need another program on the graphics card. */
+export function hullOf(shape: BufferGeometry): BufferGeometry {
+  if (shape.hasAttribute('normal')) return shape;
+  const known = hulls.get(shape);
+  if (known) return known;
+  const hull = new BufferGeometry().setIndex(shape.index);
+  for (const [name, attribute] of Object.entries(shape.attributes)) hull.setAttribute(name, attribute);
+  hull.computeVertexNormals();
+  hulls.set(shape, hull);
+  shape.addEventListener('dispose', () => {
+    hulls.delete(shape);
+    hull.dispose();
+  });
+  return hull;
 }

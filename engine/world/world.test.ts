@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import { Matrix4, SkinnedMesh, Vector3 } from 'three';
 import { describe, expect, test } from 'vitest';
 import { MapCamera } from './MapCamera';
 import { Node3D } from './Node3D';
@@ -84,6 +84,45 @@ describe('model instances', () => {
     animator.update(600);
     expect(animator.current).toBe('stand');
     expect(animator.play('swim')).toBe(false);
+  });
+
+  test('who slides on keeps his pose, and the graphics card hears of it only when it changes', () => {
+    const scene = new Scene3D();
+    const figure = scene.addChild(testModel().instantiate());
+    figure.setPlanarShadow(true);
+    const [mesh] = figure.meshes as SkinnedMesh[];
+    const [shadow] = mesh.children.filter((child) => child instanceof SkinnedMesh);
+    mesh.skeleton.computeBoneTexture();
+    /** Where a point of each mesh is drawn, and what the card was sent so far. */
+    const draw = (): number[] => {
+      scene.stage.updateMatrixWorld();
+      mesh.skeleton.update();
+      const pose = new Matrix4().fromArray(mesh.skeleton.boneMatrices!);
+      const at = [mesh, shadow].map((one) => new Vector3(0, 1, 0).applyMatrix4(one.bindMatrix).applyMatrix4(pose).applyMatrix4(one.bindMatrixInverse).applyMatrix4(one.matrixWorld));
+      return [...at.flatMap(({ x, y }) => [Math.round(x), Math.round(y * 10) / 10]), mesh.skeleton.boneTexture!.version - sent];
+    };
+    let sent = 0;
+    figure.animator!.play('jump');
+    figure.advance(1);
+    sent = draw().at(-1)!;
+    figure.position.x = 3;
+    expect(draw()).toEqual([3, 1, 3, 1, 0]);
+    figure.advance(250);
+    expect(draw()).toEqual([3, 1.5, 3, 1.5, 1]);
+  });
+
+  test('who is chosen gets a hull with normals, and needs none himself', () => {
+    const model = testModel();
+    const figure = model.instantiate();
+    const [{ geometry, children }] = figure.meshes;
+    geometry.deleteAttribute('normal');
+    figure.setOutline(0.02, [1, 0, 0]);
+    const hull = children.find((child) => child instanceof SkinnedMesh)!.geometry;
+    expect([geometry, hull].map((shape) => shape.hasAttribute('normal'))).toEqual([false, true]);
+    let isGone = false;
+    hull.addEventListener('dispose', () => { isGone = true; });
+    model.destroy();
+    expect(isGone).toBe(true);
   });
 
   test('what hangs on a joint survives the figure', () => {

@@ -7,7 +7,8 @@ import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { EffectSource } from '#engine/world/EffectSource';
 import { MeshCache, type MeshUser, type ModelSource } from '#engine/world/MeshCache';
-import { Model } from '#engine/world/Model';
+import { readFigure } from '#engine/world/files/figureFile';
+import type { Model } from '#engine/world/Model';
 import { effects } from './effects';
 
 const caches = new Map<string, MeshCache>();
@@ -17,7 +18,7 @@ let standIn: Model | null = null;
 export const figures = {
   /** Shown while a figure is on its way. */
   async takeStandIn(bytes: ArrayBuffer): Promise<void> {
-    standIn = await Model.parse(bytes);
+    standIn = await readFigure(bytes);
   },
 
   getMesh(id: string | number, kind: EnumActor, actor: MeshUser): void {
@@ -54,7 +55,7 @@ class FigureFile extends EventDispatcher implements ModelSource {
 
   private async arrived(task: LoadTask): Promise<void> {
     try {
-      this.content = await Model.parse(task.content as ArrayBuffer);
+      this.content = await readFigure(task.content as ArrayBuffer);
       this.event(Events.complete);
     } catch (error) {
       this.failed = true;

@@ -35,7 +35,7 @@ export const BossRender = (
     <image var="__imgBounty" skin="fightboss/img_xs.png" x={46} y={46} size={[32, 32]} mark />
     <text var="__labPlace" kind="note" x={82} y={34} width={156} overflow="shrink" />
     <text var="__labTime" kind="note" x={82} y={56} width={156} overflow="shrink" />
-    <button var="__arrow" look="arrow" x={214} y={42} size={[30, 30]} pivotX={15} pivotY={15} rotation={90} mark />
+    <button var="__arrow" look="arrow" x={228} y={60} size={[30, 30]} pivotX={15} pivotY={15} rotation={90} mark />
   </cell>
 );
 

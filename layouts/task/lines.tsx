@@ -1,11 +1,11 @@
 import type { Markup } from '../../tools/layouts/elements';
 
 /** A line of the task tracker: the sign of its kind, name, how far it is, and what to do. */
-const Line = ({ size = [300, 65], mark = '', go, children }: { size?: readonly [number, number]; mark?: string; go?: string; children?: Markup }) => (
+const Line = ({ size = [300, 65], mark = '', name = '', go, children }: { size?: readonly [number, number]; mark?: string; name?: string; go?: string; children?: Markup }) => (
   <cell size={size}>
     <image var="__imgbg" skin="plateRight" size={[size[0], size[1] - 2]} mouseEnabled />
     <image var="__type" skin={mark} x={8} y={10} size={[34, 34]} />
-    <text var="__taskname" kind="heading" fontSize={18} x={50} y={6} width={150} overflow="shrink" />
+    <text var="__taskname" text={name} kind="heading" fontSize={18} x={50} y={6} width={150} overflow="shrink" />
     <text var="__taskprogess" fontSize={15} right={8} y={9} width={86} align="right" />
     <text var="__taskcontent" fontSize={15} x={50} y={34} width={go ? 160 : 242} wordWrap />
     {go ? <button var={go} look="jade" label="Đến" labelSize={15} right={8} y={32} size={[76, 28]} /> : null}
@@ -25,7 +25,7 @@ export const BranchTaskRender = (
 );
 export const TrovePaperTaskRender = <Line mark="task/img_zjmrw_bao.png" />;
 export const HuoYueTaskRender = <Line mark="task/img_zjmrw_huo.png" go="__taskgo" />;
-export const MainAutoFightTaskRender = <Line mark="common/img_zzmb_jian.png" />;
+export const MainAutoFightTaskRender = <Line mark="common/img_zzmb_jian.png" name="Săn BOSS" />;
 
 export const OtherTipsTaskRender = (
   <cell size={[300, 38]}>

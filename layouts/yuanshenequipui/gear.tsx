@@ -18,8 +18,8 @@ const Growing = ({ title, run }: { title: string; run: string }) => (
     <item var="__next" x={386} y={70} size={[76, 76]} />
     <text var="__txtNow" kind="name" x={36} y={154} width={240} align="center" />
     <text var="__txtNext" kind="name" x={304} y={154} width={240} align="center" />
-    <text var="__descNow" x={76} y={186} width={200} wordWrap />
-    <text var="__descNext" x={344} y={186} width={200} wordWrap />
+    <text var="__descNow" x={36} y={186} width={240} align="center" wordWrap />
+    <text var="__descNext" x={304} y={186} width={240} align="center" wordWrap />
     <row gap={40} width={580} justify="center" y={334}><cost var="__imgItem1..2" /></row>
     <text var="__why" kind="note" x={40} y={370} width={500} align="center" />
     <button var="__btnRun" look="gold" label={run} dot="__warn" size={[200, 54]} center="x" bottom={22} />

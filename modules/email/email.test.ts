@@ -45,6 +45,15 @@ test('mails come while one plays, and what still holds something is not deleted'
   expect(module.getEmailInfoPart()).toContain(held);
 });
 
+test('what a full pack cannot hold comes in few letters, and nothing of it is lost', async () => {
+  const kinds = [960000010, 960000601, 980000715, 980000761, 980000930, 960000001];
+  for (const type of [...kinds, kinds[5], kinds[0]]) play.host.world.happens('overflowed', play.there, type, 2);
+  const letters = () => module.getEmailInfoPart().filter(({ title }) => title === 'Ba lô đã đầy');
+  await play.until(() => letters()[0]?.attachments().length === 2);
+  const held = letters().flatMap((letter) => letter.attachments().map(({ item, num }) => `${item}*${num}`));
+  expect([letters().length, held]).toEqual([2, [`${kinds[5]}*4`, `${kinds[0]}*2`, ...kinds.slice(0, 5).map((type) => `${type}*2`)]]);
+});
+
 test('a full pack is told', () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   const free = Game.player.packageCount - Logics.itemLogic.itemPack.count;

@@ -27,6 +27,6 @@ export class HXProxy extends FeatureHandler {
   toUpHuanHua(look: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.wear, look); }
   toUpActiveSuitSkill(suit: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.suitSkill, suit); }
   toUpLingMai(look: number, vein: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.upVein, look, vein); }
-  /** 8 mount, 9 dismount. */
-  toRide(act: number): void { this.ask(Commands.MSG_SKINSYSTEM, act); }
+  /** 9 dismount, else mount. */
+  toRide(act: number): void { this.ask(Commands.MSG_SKINSYSTEM, act === HXAct.dismount ? act : HXAct.mount); }
 }

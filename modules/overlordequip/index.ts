@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Derived } from '#game/data/Derived';
 import { Game } from '#game/Game';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
@@ -20,10 +21,17 @@ import { badgesFor } from './badges';
 
 const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
 
+/** The first recipe of each place that he can pay: the poorest pieces that are enough. */
+const payable = new Derived(() => {
+  const first = new Map<number, Recipe>();
+  for (const row of recipesOf(330, 331)) if (!first.has(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  return first;
+});
+
 /** Each place shows one recipe: of the poorest pieces that are enough for the next rank, else of the worn one. */
 function isNext(row: Recipe): boolean {
   const place = placeOf(row);
-  const ready = recipesOf(330, 331).find((one) => placeOf(one) === place && timesPayable(priceOf(one), 1) > 0);
+  const ready = payable.value.get(place);
   return ready ? ready === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
 }
 

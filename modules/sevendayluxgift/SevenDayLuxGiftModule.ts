@@ -24,6 +24,8 @@ const today = (): number => Common.timMgr.openServerDay;
 export class SevenDayLuxGiftModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   private mayOpen = false;
+  /** The player has seen this day's gift: a lost line does not open it again. */
+  private shownDay = 0;
 
   override readonly dots = new Dots(GameFunNumber.SEVENDAYLUXGIFT, { days: () => giftRows.ids().filter((day) => day <= LAST_DAY && this.checkCanGain(day)) });
 
@@ -58,7 +60,11 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   }
 
   private open(): void {
-    openUnasked(() => { if (this.checkCanGain(today())) DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false); });
+    openUnasked(() => {
+      if (this.shownDay === today() || !this.checkCanGain(today())) return;
+      this.shownDay = today();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false);
+    });
   }
 }
 

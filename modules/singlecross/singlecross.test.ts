@@ -107,4 +107,15 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   await play.reconnect();
   await play.until(() => play.there.room === room);
   expect(module.isMatching).toBe(false);
+
+  // The other one does not come back: nobody waits for him to the end, and his fight counts.
+  other.close();
+  await other.closed;
+  const { world } = play.host;
+  await play.until(() => !world.players.has(other.role.id));
+  const before = module.todayWin;
+  world.skip(41_000);
+  await play.until(() => module.todayWin === before + 1);
+  const { features } = world.file.withId(other.role.id)!.features.daily as { features: { duels: object } };
+  expect(features.duels).toMatchObject({ joins: 1, wins: 0 });
 });

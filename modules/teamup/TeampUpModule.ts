@@ -72,7 +72,7 @@ export class TeampUpModule extends ModuleBase {
   protected override registerUI(): void {
     // Everybody is in one team at most: who is in one for a dungeon sees that.
     DialogUtils.registerFunc(GameFunNumber.TEAMUP, null, ([parameter, toggle]) => {
-      if (Logics.teamUpLogic.teamUpInfo) Logics.teamUpLogic.showTeam();
+      if (Logics.teamUpLogic.teamUpInfo) Logics.teamUpLogic.openTeam();
       else Common.dlgMgr.openByName('teamup', 'TeamUpDialog', parameter, toggle);
     }, 'teamup.TeamUpDialog');
   }

@@ -31,7 +31,7 @@ export class WildBossModule extends BaseFightBossLogic {
   isCloseTips = false;
   recommendBossinfo: BossRow | undefined;
   lastDrop: BigDrop | undefined;
-  private readonly dropTip = new SingleView('wildboss', 'BigDropTipView', (view) => Game.tipsSprite.addChild(view), true);
+  private readonly dropTip = new SingleView('wildboss', 'BigDropTipView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
 
   private readonly hint = new SingleView('wildboss', 'WildBossTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
 

@@ -48,7 +48,11 @@ export class GuildBoxes extends GuildPart {
     Common.evtMgr.listen(ModuleEvent.XianMengBoxString, this, this._onBoxString);
   }
 
-  override query(): void { Game.commander.msgAction.toXianmengBoxQuery(); }
+  override query(): void {
+    // Who has helped while the line was down is told anew.
+    this.hasState = false;
+    Game.commander.msgAction.toXianmengBoxQuery();
+  }
 
   override left(): void {
     this.hasBox1 = this.hasBox2 = this.hasBox3 = this.openBoxTime = this.inviteTime = 0;
@@ -123,7 +127,7 @@ export class GuildBoxes extends GuildPart {
         break;
       default:
         // All of them, or one more.
-        this.showName.push(...(fields[0] === '1' ? fields.slice(1) : fields.slice(-1)));
+        this.showName = fields[0] === '1' ? fields.slice(1) : [...this.showName, ...fields.slice(-1)];
     }
     this.changed();
   }

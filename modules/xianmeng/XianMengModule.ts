@@ -112,9 +112,8 @@ export class XianMengModule extends ModuleBase {
   /** Runs again when the line was lost: the guild may have gone on without the player, or he was sent away. */
   override loginOk(): void {
     super.loginOk();
-    this.xianMengList = [];
     this.gangResult = {};
-    this.proxy.toQueryAllGang();
+    this.queryAll();
     this.proxy.toQueryPlayerGangInfo();
   }
 
@@ -173,6 +172,12 @@ export class XianMengModule extends ModuleBase {
   }
 
   // ---- wishes
+
+  /** All guilds anew: those that have ended are told of no more. */
+  queryAll(): void {
+    this.xianMengList = [];
+    this.proxy.toQueryAllGang();
+  }
 
   showPage(page: keyof XianMengModule['pages']): void {
     DialogUtils.openDialogBySystmeId(F.XIANMENG, { page: this.pages[page] }, false);
@@ -397,11 +402,13 @@ export class XianMengModule extends ModuleBase {
     const isNew = !this.myMemberInfo;
     this.myMemberInfo = guild;
     commonLogic.myxianmengInfo = guild ?? undefined;
+    const before = commonLogic.xianmengName;
     commonLogic.xianmengName = guild?.name ?? '';
     const plate = storyLogic.player?.actor2dName;
     if (plate) plate.faction = commonLogic.xianmengName;
     Common.evtMgr.dispatch(ModuleEvent.MyXianMengInfo, guild);
-    Common.evtMgr.dispatch(ModuleEvent.XianMengName);
+    // It is told of whatever any member does.
+    if (commonLogic.xianmengName !== before) Common.evtMgr.dispatch(ModuleEvent.XianMengName);
     // He has just come in: his guild's page takes the place of the list.
     if (guild && isNew && DialogUtils.getDialogOpened(F.XIANMENG)) this.showPage('guild');
   }

@@ -9,15 +9,16 @@ import { int64, record, uint8 } from '#game/net/record';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { opensNow } from '#game/ui/chestDialog';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { guildOf, guilds } from '#sandbox/server/guilds';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
-import { BoxAct } from './BoxRecords';
+import { BoxAct, SignAct } from './BoxRecords';
 import * as xianmeng from './index';
 import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
 import { RENAME_CARD } from './MergeRecords';
 import { giftLine, inGiftOrder } from './ui/warehouseScreens';
-import { GangAct } from './XianmengRecords';
+import { GangAct, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { module } = xianmeng;
@@ -73,6 +74,33 @@ test('the signs of all open a chest for each, once', async () => {
   await play.until(() => sign.checkAward(1));
   await play.answered();
   expect([sign.boxFlot, sign.checkSginIsAward()]).toEqual([2, false]);
+});
+
+test('whoever changes his guild has signed in all the same, and takes his beast and his call along', async () => {
+  const { world } = play.host;
+  const lanThere = world.players.get(lan.role.id)!;
+  const own = guildOf(world, lan.role.id)!;
+  asks(lan, SignAct.sign);
+  world.cheat(lanThere, 'box 1 1');
+  asks(lan, BoxAct.start, 1);
+  asks(lan, BoxAct.invite);
+  await play.until(() => boxes.inviteZanTemp[lan.role.id]);
+  const held = () => lanThere.memory('guildboxes', () => ({ held: [0] })).held[0];
+  const before = held();
+  asks(lan, GangAct.exit);
+  await play.until(() => !boxes.inviteZanTemp[lan.role.id]);
+  boxes.toDianZan(lan.role.id);
+  await play.answered();
+  asks(lan, GangAct.join, guilds(world).all.find(({ id, join, members }) => id !== own.id && join < 2 * JOIN && members.length < 15)!.id);
+  asks(lan, SignAct.sign);
+  asks(lan, GangAct.exit);
+  asks(lan, GangAct.join, own.id);
+  asks(lan, SignAct.sign);
+  await play.until(() => module.myXianmengMembers[lan.role.id]);
+  world.cheat(lanThere, 'openbox');
+  asks(lan, BoxAct.award);
+  await play.answered();
+  expect([held() - before, tips.mock.calls]).toEqual([0, []]);
 });
 
 test('help for a box counts once, and its owner reads who has given it', async () => {

@@ -8,25 +8,28 @@ import { pack } from '../pack';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
-const programs: Record<ArtKind, string> = { pictures: 'look', figures: 'figures', maps: 'maps', sounds: 'sounds' };
+const programs: Record<ArtKind, readonly string[]> = { pictures: ['look'], figures: ['figures', '../../engine/world/files'], maps: ['maps'], sounds: ['sounds'] };
 
 /**
  * All that the game shows and plays, made on request and kept. What a changed program made before is thrown away,
  * so the kept pieces always match the programs.
  */
 export class Art {
-  private readonly makers = new Map<ArtKind, Maker>();
+  private readonly makers = new Map<string, Maker>();
   private readonly folders = new Map<ArtKind, string>();
   private readonly making = new Map<string, Promise<Buffer | undefined>>();
 
   constructor(private readonly cache: string) {}
 
-  /** `name`: the piece's own file below the cache; two orders of one name must ask for the same. */
-  get(kind: ArtKind, name: string, order: object): Promise<Buffer | undefined> {
+  /**
+   * `name`: the piece's own file below the cache; two orders of one name must ask for the same. Who gives many orders at once
+   * may share them among several makers, by number.
+   */
+  get(kind: ArtKind, name: string, order: object, maker = 0): Promise<Buffer | undefined> {
     const file = join(this.folder(kind), name);
     let piece = this.making.get(file);
     if (!piece) {
-      piece = this.find(kind, file, order).finally(() => this.making.delete(file));
+      piece = this.find(kind, file, order, maker).finally(() => this.making.delete(file));
       this.making.set(file, piece);
     }
     return piece;
@@ -46,20 +49,21 @@ export class Art {
     for (const maker of this.makers.values()) maker.stop();
   }
 
-  private async find(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
+  private async find(kind: ArtKind, file: string, order: object, maker: number): Promise<Buffer | undefined> {
     for (;;) {
       const kept = await readFile(file).catch(() => undefined);
       if (kept) return kept;
       // Other hosts may keep their art in the same place: each piece is made by one of them.
       const done = takeTurn(`${file}.making`);
-      if (done) return this.make(kind, file, order).finally(done);
+      if (done) return this.make(kind, file, order, maker).finally(done);
       await new Promise((wait) => setTimeout(wait, 50));
     }
   }
 
-  private async make(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
-    let maker = this.makers.get(kind);
-    if (!maker) this.makers.set(kind, (maker = new Maker(kind)));
+  private async make(kind: ArtKind, file: string, order: object, number: number): Promise<Buffer | undefined> {
+    const key = `${kind}${number}`;
+    let maker = this.makers.get(key);
+    if (!maker) this.makers.set(key, (maker = new Maker(kind)));
     const made = await maker.make(order);
     if (made) keep(file, made);
     return made;
@@ -68,7 +72,7 @@ export class Art {
   private folder(kind: ArtKind): string {
     let folder = this.folders.get(kind);
     if (!folder) {
-      const state = stateOf(fileURLToPath(new URL(programs[kind], import.meta.url)));
+      const state = stateOf(...programs[kind].map((name) => fileURLToPath(new URL(name, import.meta.url))));
       folder = join(this.cache, `${kind}-${state}`);
       this.folders.set(kind, folder);
       this.dropOld(kind, `${kind}-${state}`);
@@ -93,14 +97,14 @@ function keep(file: string, piece: Buffer): void {
   }
 }
 
-/** Changes with any file of a folder of programs. */
-export function stateOf(folder: string): string {
+/** Changes with any file of some folders of programs. */
+export function stateOf(...folders: readonly string[]): string {
   const hash = createHash('sha1');
-  const read = (path: string): void => {
+  const read = (path: string, from: number): void => {
     if (statSync(path).isDirectory()) {
-      for (const name of readdirSync(path).sort()) if (name !== 'node_modules' && !name.endsWith('.md')) read(join(path, name));
-    } else hash.update(path.slice(folder.length)).update(readFileSync(path));
+      for (const name of readdirSync(path).sort()) if (name !== 'node_modules' && !name.endsWith('.md')) read(join(path, name), from);
+    } else hash.update(path.slice(from)).update(readFileSync(path));
   };
-  read(folder);
+  for (const folder of folders) read(folder, folder.length);
   return hash.digest('hex').slice(0, 10);
 }

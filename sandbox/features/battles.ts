@@ -16,8 +16,7 @@ export const feature: Feature = {
     const battle = battleOf({ room, world: player.world });
     if (!battle?.member(player.id)) return;
     player.team = 0;
-    // Whose line was lost may come back.
-    if (player.world.players.get(player.id) !== player) return;
+    if (player.world.players.get(player.id) !== player) return battle.lost(player);
     for (const status of [StatusType.quietDeath, dead]) player.setStatus(status);
     player.setLife(player.strength.life);
     battle.gaveUp(player);

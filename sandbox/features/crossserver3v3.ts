@@ -7,7 +7,7 @@ import { int64, tail, record } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
 import { arenaInfo, BattlePhase, battleResult, battleState, campInfo, campScores, dayInfo, matchingInfo, TeamArenaAct as Act, writeCamps } from '#modules/crossserver3v3/Crossserver3v3Records';
 import { BATTLE_MS, battleRewards, FIGHTS_A_DAY, LIVES, pointsFor, READY_MS, starts } from '#modules/crossserver3v3/rules';
-import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
 import { award } from '../server/dungeons';
@@ -32,7 +32,8 @@ const fledMs = 60_000;
 const [left, right] = [starts.slice(0, inCamp), starts.slice(inCamp)];
 
 const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ points: 0, grades: 0, nextMs: 0 }));
-const today = (player: Player) => player.daily('teamarena', () => ({ battles: 0, wins: 0, mask: 0 }));
+const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', () => ({ battles: 0, wins: 0, mask: 0 }));
+const today = ({ saved, world }: Player) => todayOf(saved, world);
 const waiting = (world: World): Waiting => world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), begin: (players) => begin(world, players) }));
 const isOpen = (world: World): boolean => activities.hours(world, GameFunNumber.CROSSSERVER3v3).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
 
@@ -162,12 +163,18 @@ function settle(battle: Battle, winner: number): void {
     const hasWon = side === winner;
     memory(saved).points += pointsFor(hasWon, saved === best.saved);
     world.file.changed(saved);
-    const player = world.players.get(saved.id);
-    if (!player || isRival(saved)) continue;
-    const day = today(player);
+    if (isRival(saved)) continue;
+    const day = todayOf(saved, world);
     day.battles += 1;
     if (hasWon) day.wins += 1;
-    award(player, rewardsOf(battleRewards(day.battles, world.serverDay)));
+    const rewards = rewardsOf(battleRewards(day.battles, world.serverDay));
+    const player = world.players.get(saved.id);
+    // His line was lost, and he has fought all the same.
+    if (!player) {
+      world.happens('earned', world, saved, rewards, 'Luận Kiếm');
+      continue;
+    }
+    award(player, rewards);
     tellDay(player);
     tellInfo(player);
     if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);

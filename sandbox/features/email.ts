@@ -23,6 +23,7 @@ const letterEveryMs = 180_000;
 const mostMails = 60;
 /** Kinds of items in one letter. */
 const mostAttached = 5;
+const packWasFull = 'Ba lô đã đầy';
 
 /** A rare sword and a robe. */
 const rareGear = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 11), gearType(ItemPosition.ITEMPOSITION_CLOTH, 11)] as const;
@@ -82,7 +83,20 @@ export const feature: Feature = {
     }),
   },
 
-  overflowed: (player, itemID, itemCount) => post(player, { type: official, title: 'Ba lô đã đầy', sendName: 'Trang Chủ', isHaveAttach: 1, itemID, itemCount, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.' }),
+  // What the pack could not hold comes together: the player is told once, not for every piece.
+  overflowed(player, item, num) {
+    const letter = boxOf(player).mails.findLast(({ title, isHaveAttach }) => isHaveAttach && title === packWasFull);
+    const held = letter ? contents(letter).slice(0, mostAttached).filter(([type]) => type).map(([type, amount]) => ({ item: type, num: amount })) : [];
+    const same = held.find((one) => one.item === item);
+    if (same) same.num += num;
+    else held.push({ item, num });
+    if (!letter || held.length > mostAttached) {
+      return post(player, { type: official, title: packWasFull, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.', ...attached([{ item, num }]) });
+    }
+    Object.assign(letter, attached(held));
+    player.world.file.changed(player.saved);
+    player.send(Commands.MSG_EMAILINFO, emailRecord, letter);
+  },
 
   earned(world, saved, rewards, title) {
     for (let i = 0; i < rewards.length; i += mostAttached) {

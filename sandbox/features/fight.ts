@@ -3,6 +3,7 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
 import type { ValueOf } from '#game/net/record';
+import { StatusType } from '#game/status/StatusType';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
@@ -28,8 +29,6 @@ const blink = 110;
 const pull = 5854;
 /** Men and women learn the same skills. */
 const profession = 1;
-/** In battle with other players. */
-const fighting = 1;
 const fightingMs = 10_000;
 const guiltyMs = 30_000;
 const healEveryMs = 2000;
@@ -47,7 +46,7 @@ interface Whirl {
   left: number;
 }
 
-const battle = (world: World) => world.shared('battle', () => ({ healAtMs: 0, whirls: [] as Whirl[], readyAtMs: new WeakMap<Player, Map<number, number>>() }));
+const battle = (world: World) => world.shared('battle', () => ({ healedMs: 0, whirls: [] as Whirl[], readyAtMs: new WeakMap<Player, Map<number, number>>() }));
 
 /** Skills, whom they hurt, and PK modes. */
 export const feature: Feature = {
@@ -82,9 +81,10 @@ export const feature: Feature = {
     const state = battle(world);
     state.whirls = state.whirls.filter((whirl) => turn(whirl, nowMs));
     for (const player of world.players.values()) player.endStatuses();
-    if (nowMs < state.healAtMs) return;
-    state.healAtMs = nowMs + healEveryMs;
-    for (const player of world.players.values()) heal(player, nowMs);
+    // One after the other, not all in the same moment.
+    const heals = ({ id }: Player, ms: number): number => Math.floor(ms / healEveryMs + ((id * 0.618) % 1));
+    for (const player of world.players.values()) if (heals(player, nowMs) > heals(player, state.healedMs)) heal(player, nowMs);
+    state.healedMs = nowMs;
   },
 
   cheats: {
@@ -148,9 +148,9 @@ function drag({ column, row }: Player, room: MapRoom, victim: Fighter, place: nu
 }
 
 function duel(player: Player, victim: Player): void {
-  for (const one of [player, victim]) one.setStatus(fighting, { keepMs: fightingMs });
+  for (const one of [player, victim]) one.prolong(StatusType.fighting, fightingMs);
   // Where teams fight, nobody is innocent.
-  if (!isSinner(victim) && player.team === victim.team) player.setStatus(guilty, { keepMs: guiltyMs });
+  if (!isSinner(victim) && player.team === victim.team) player.prolong(guilty, guiltyMs);
 }
 
 function turn(whirl: Whirl, nowMs: number): boolean {

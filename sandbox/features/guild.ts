@@ -47,8 +47,8 @@ const above = (player: Player, guild: Guild, other: number): Member | undefined 
 };
 
 /** While the guilds fight for their boss, nobody changes sides. */
-const isAtWar = (world: World): boolean => eventOf(world, GameFunNumber.ZHANMENGBOSS)?.isOpen;
-const staysDuringBoss = 'Không thể rời đi khi trận BOSS Chiến Minh đang diễn ra';
+export const isAtWar = (world: World): boolean => eventOf(world, GameFunNumber.ZHANMENGBOSS)?.isOpen;
+export const staysDuringBoss = 'Không thể rời đi khi trận BOSS Chiến Minh đang diễn ra';
 
 /** Guilds: who founds them, who is in them and what they may do. */
 export const feature: Feature = {
@@ -261,6 +261,7 @@ export function part(world: World, guild: Guild, id: number): void {
   world.changed();
   mark(world, id, undefined);
   for (const one of told) one.send(Commands.MSG_GANG, memberLeft, { members: guild.members.length, memberId: id }, GangAct.exit);
+  world.happens('leftGuild', world, guild, id);
   if (!guild.members.length) {
     const shared = guilds(world);
     shared.all = shared.all.filter((one) => one !== guild);

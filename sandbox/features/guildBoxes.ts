@@ -9,7 +9,7 @@ import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
 import { oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, serve, tellGuild, today } from '../server/guilds';
+import { type Guild, guildOf, isPresent, liveGuilds, memberOf, nameOf, ofGuild, presentOf, serve, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -38,7 +38,8 @@ interface Call extends Opening {
 
 const boxes = (player: Player) => player.memory('guildboxes', () => ({ held: [1, 0, 0], opening: null as Opening | null, invitedMs: 0 }));
 const signs = (world: World, guild: Guild) => today(world, guild, 'signs', () => ({ signed: [] as number[] }));
-const taken = (player: Player) => player.daily('guildsign', () => ({ mask: 0 }));
+/** Whoever changes his guild has signed in all the same. */
+const taken = (player: Player) => player.daily('guildsign', () => ({ mask: 0, hasSigned: 0 }));
 /** Who of those whom nobody plays has a box to open. */
 const calls = (guild: Guild) => ofGuild(guild, 'boxcalls', () => ({ all: [] as Call[] }));
 
@@ -48,10 +49,7 @@ export const feature: Feature = {
     XIANMENG_SIGN: { name: 'Điểm Danh', level: 25, icon: ['scroll-quill', 'jade'] },
     XIANMENG_BOX: { name: 'Rương Trợ Lực', level: 25, icon: ['locked-chest', 'gold'] },
   },
-  daily: { XIANMENG_SIGN: { name: 'Điểm Danh Tiên Minh', desc: 'Điểm danh trong Tiên Minh', exp: 30, times: 1, done: ({ id, world }) => {
-    const guild = guildOf(world, id);
-    return guild && signs(world, guild).signed.includes(id) ? 1 : 0;
-  } } },
+  daily: { XIANMENG_SIGN: { name: 'Điểm Danh Tiên Minh', desc: 'Điểm danh trong Tiên Minh', exp: 30, times: 1, done: (player) => taken(player).hasSigned } },
   pictures: { 'xianmengtc/img_tcbt_bpbx.png': { w: 220, h: 32, text: 'Rương Của Bạn' } },
   actions: { [ActionId.toXianmengBoxQuery]: tellAll },
   commands: {
@@ -62,7 +60,8 @@ export const feature: Feature = {
       },
       [SignAct.sign]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        if (!guild || signs(world, guild).signed.includes(player.id)) return;
+        if (!guild || taken(player).hasSigned) return;
+        taken(player).hasSigned = 1;
         signIn(world, guild, player.id);
         tellSign(player);
         boxes(player).held[0] += 1;
@@ -119,6 +118,9 @@ export const feature: Feature = {
     }),
   },
 
+  /** His call is withdrawn. */
+  leftGuild: withdraw,
+
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member)).map(({ id }) => id);
     const signer = others.find((id) => !signs(world, guild).signed.includes(id));
@@ -170,8 +172,7 @@ function tellAll(player: Player): void {
 }
 
 function tellSign(player: Player): void {
-  const guild = guildOf(player.world, player.id)!;
-  player.answer(ActionId.sendXianmengJoin, [1, Number(signs(player.world, guild).signed.includes(player.id)), taken(player).mask]);
+  player.answer(ActionId.sendXianmengJoin, [1, taken(player).hasSigned, taken(player).mask]);
 }
 
 function tellBoxes(player: Player): void {
@@ -196,7 +197,7 @@ function withdraw(world: World, guild: Guild, id: number): void {
 /** A helping hand, once for each box. */
 function help(player: Player, id: number, world: World): void {
   const guild = guildOf(world, player.id);
-  if (!guild || id === player.id) return;
+  if (!guild || !memberOf(guild, id) || id === player.id) return;
   const owner = world.players.get(id);
   const opening = owner ? boxes(owner).opening : calls(guild).all.find((one) => one.id === id);
   const tell = (result: number): void => {

@@ -39,11 +39,7 @@ export const feature: Feature = {
       }),
       [CorralAct.remove]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        if (!guild) return;
-        count(world, guild);
-        const kept = corral(world, guild);
-        kept.pens = kept.pens.filter(({ playerId }) => playerId !== player.id);
-        showAll(world, guild);
+        if (guild) takeOut(world, guild, player.id);
       },
       [CorralAct.prizes]: tellPrizes,
       [CorralAct.worship]: (player, _, world) => {
@@ -60,6 +56,10 @@ export const feature: Feature = {
         tellPrizes(player);
       }),
     }),
+  },
+
+  leftGuild(world, guild, id) {
+    if (corral(world, guild).pens.some(({ playerId }) => playerId === id)) takeOut(world, guild, id);
   },
 
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
@@ -142,6 +142,13 @@ function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
   kept.pens = [...kept.pens.filter((one) => one !== before), pen];
   showAll(world, guild);
   return undefined;
+}
+
+function takeOut(world: World, guild: Guild, id: number): void {
+  count(world, guild);
+  const kept = corral(world, guild);
+  kept.pens = kept.pens.filter(({ playerId }) => playerId !== id);
+  showAll(world, guild);
 }
 
 function showAll(world: World, guild: Guild): void {

@@ -81,6 +81,10 @@ export const feature: Feature = {
     tellAll(world, call.captain);
   },
 
+  leftGuild(world, guild, id) {
+    if (calls(world).has(id)) end(world, id, Act.MSGSEEKHELP_DeleteHelp, guild);
+  },
+
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     const bosses = bossesOf(world);
     for (const { rival, untilMs, captain } of callsOf(world, guild)) if (rival && (untilMs <= world.nowMs || !rival.isAlive)) end(world, captain);
@@ -150,11 +154,10 @@ function call(world: World, guild: Guild, one: Call): void {
   for (const player of presentOf(world, guild)) player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
 }
 
-function end(world: World, captain: number, act: number = Act.MSGSEEKHELP_DeleteHelp): void {
+function end(world: World, captain: number, act: number = Act.MSGSEEKHELP_DeleteHelp, guild = guildOf(world, captain)): void {
   const { rival } = calls(world).get(captain)!;
   calls(world).delete(captain);
   rival?.remove();
-  const guild = guildOf(world, captain);
   if (guild) for (const player of presentOf(world, guild)) player.send(Commands.MSG_SEEKHELP, int64, captain, act);
 }
 

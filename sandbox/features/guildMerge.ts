@@ -14,7 +14,7 @@ import { packIsFull } from '../server/refusals';
 import { byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import type { World } from '../server/World';
-import { tellOwn } from './guild';
+import { isAtWar, staysDuringBoss, tellOwn } from './guild';
 
 const firstDay = 4;
 
@@ -33,6 +33,7 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const best = strongest(world);
         if (!guild || postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');
+        if (isAtWar(world)) return player.tip(staysDuringBoss);
         if (world.serverDay < firstDay) return player.tip('Từ ngày thứ 4 mới có thể sáp nhập');
         if (best === guild) return player.tip('Tiên Minh của bạn đang mạnh nhất');
         if (!best.isAllowMerge) return player.tip('Tiên Minh mạnh nhất chưa cho phép sáp nhập');

@@ -31,8 +31,14 @@ const spoils = [980000761, 980000930, 960000012, redPackets[1].id, redPackets[2]
 const Result = { done: 0, gone: 1, enough: 2, full: 3, notYours: 5, away: 6 } as const;
 
 const store = (guild: Guild) => ofGuild(guild, 'warehouse', () => ({ nextId: 1, items: [] as Kept[], log: [] as string[] }));
-/** Today's gifts, and how members have fought, until the event itself tells it. */
-const day = (world: World, guild: Guild) => today(world, guild, 'gifts', () => ({ had: {} as Record<number, number>, damage: null as Record<number, number> | null, hasArrived: false }));
+/** How members have fought today, until the event itself tells it. */
+const day = (world: World, guild: Guild) => today(world, guild, 'gifts', () => ({ damage: null as Record<number, number> | null, hasArrived: false }));
+/** Today's gifts by who had them: whoever changes his guild has had them all the same. */
+function giftsHad(world: World): Record<number, number> {
+  const kept = world.memory('guildgifts', () => ({ day: 0, had: {} as Record<number, number> }));
+  if (kept.day !== world.today) Object.assign(kept, { day: world.today, had: {} });
+  return kept.had;
+}
 
 /** What a guild wins together, and who gets it. */
 export const feature: Feature = {
@@ -115,7 +121,7 @@ function show(guild: Guild, items: readonly Kept[], players: readonly Player[]):
 function hand(world: World, guild: Guild, itemId: number, member: number, kind: number, giver?: number): number {
   const kept = store(guild);
   const item = kept.items.find(({ id }) => id === itemId);
-  const { had } = day(world, guild);
+  const had = giftsHad(world);
   if (!item || !memberOf(guild, member)) return Result.gone;
   if (kind !== 2 && (had[member] ?? 0) >= giftsADay) return Result.enough;
   const player = world.players.get(member);
@@ -136,7 +142,8 @@ function hand(world: World, guild: Guild, itemId: number, member: number, kind: 
 function statesOf(world: World, guild: Guild): ValueOf<typeof giftStates>['members'] {
   const now = day(world, guild);
   now.damage ??= Object.fromEntries(guild.members.map(({ id, post }) => [id, ((id * 7919) % 90_000) * (7 - post)]));
-  const { damage, had } = now;
+  const { damage } = now;
+  const had = giftsHad(world);
   const order = guild.members.filter(({ id }) => damage[id]).sort((a, b) => damage[b.id] - damage[a.id]).map(({ id }) => id);
   return guild.members.map(({ id }) => ({ id, time: Math.max(0, giftsADay - (had[id] ?? 0)), rank: order.indexOf(id) + 1, dmg: damage[id] ?? 0 }));
 }

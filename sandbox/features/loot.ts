@@ -1,8 +1,10 @@
+import { inRanges, itemFamilies } from '#game/items/itemFamilies';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { dropInfo } from '#game/net/FeatureRecords';
 import { int64 } from '#game/net/record';
+import { powerIn } from '../powerIn';
 import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
 import { anyBelow, chance } from '../server/chance';
@@ -11,6 +13,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
+import type { ItemRow } from '../tables/itemtype';
 import { gearType, rankFor } from '../tables/itemtype.gear';
 import { hasDropCard } from './tribulations';
 
@@ -27,6 +30,19 @@ const crossSeconds = 60;
 const crossPickup = 2;
 interface CrossDrop { owner: number; type: number; amount: number }
 const crossDrops = ({ world }: Player) => world.shared('crossDrops', () => new Map<number, CrossDrop>());
+
+/** From this level on one finds pellets that strengthen for good: each is worth more than all that a newcomer has. */
+const PELLET_LEVEL = 120;
+/** The item table's sort of what is eaten. */
+const EATEN = 6;
+
+/** Too much for somebody of this level. Of gear too some lines have no piece that is right for a newcomer. */
+function isAbove(item: ItemRow | undefined, level: number): boolean {
+  if (!item) return false;
+  if (item.equipposition) return powerIn(item) > 3000 + level ** 2;
+  const isPellet = item.sort1 === EATEN && !item.topequip && !inRanges(itemFamilies.isExpOrXiuwei, item.id);
+  return level < PELLET_LEVEL && (isPellet || inRanges(itemFamilies.isBawangBadge, item.id));
+}
 
 /** What monsters leave behind, and who may pick it up. */
 export const feature: Feature = {
@@ -56,12 +72,18 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     const winner = winnerOf(victim, killer);
-    const isBoss = victim.table.sort === BOSS;
+    const { sort, showtube, leavesNothing } = victim.table;
+    // The lord of a field is hunted like all that lives there.
+    const isBoss = sort === BOSS || Boolean(showtube && !leavesNothing);
     // What one cannot use yet would fill the pack of a first evening.
     const { features } = victim.world;
     const there = winner instanceof Player ? features.filter((one) => one.fell && hasUseFor(winner, one)) : features;
     const times = !isBoss && winner instanceof Player && hasDropCard(winner) ? 2 : 1;
-    for (let i = 0; i < times; i++) victim.world.tell(there, 'fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, winner.id), isBoss, winner);
+    const items = victim.world.rows<ItemRow>('itemtype');
+    const lay = (item: number, amount = 1): void => {
+      if (!isAbove(items[item], winner.level)) victim.room?.drop(victim, item, amount, winner.id);
+    };
+    for (let i = 0; i < times; i++) victim.world.tell(there, 'fell', victim, lay, isBoss, winner);
   },
 
   fell({ table, level }, lay, isBoss) {

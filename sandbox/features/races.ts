@@ -70,7 +70,7 @@ function follow(world: World, race: ActivityRow): void {
     const place = places.get(who) ?? 0;
     if (own.from !== from || own.place === place) continue;
     own.place = place;
-    world.file.changed(who);
+    world.file.moved(who);
     const player = rules && world.players.get(who.id);
     if (player) activities.tell(player, activity);
   }

@@ -9,7 +9,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { FIGHT_MS, FIGHTS_A_DAY, FIGHTS_BEFORE_SWEEP, FIRST_SCORE, GAP_MS, PARTICIPATE_NUM, READY_MS, seasonOf, SWEEP_TICKET, WIN_NUM_REWARD } from '#modules/singlecross/rules';
 import { arenaRole, DuelAct, duelAnswer, ShopAction } from '#modules/singlecross/SingleCrossRecords';
-import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/battles';
 import { award } from '../server/dungeons';
@@ -38,7 +38,8 @@ const season = (player: SavedPlayer, world: World) => {
   if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
   return mine;
 };
-const today = (player: Player) => player.daily('duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
+const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
+const today = ({ saved, world }: Player) => todayOf(saved, world);
 const history = (world: World) => world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
 const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, isOpen: (player) => !closed(player), begin: (players) => begin(world, players) }));
 type GradeRow = { id: number; lev1: number; award?: string };
@@ -209,12 +210,13 @@ function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
   mine.score = Math.max(0, mine.score + (hasWon ? scores.won + scores.perRun * Math.min(scores.mostRun, mine.run - 1) : scores.lost));
   mine.fights += 1;
   world.file.changed(saved);
+  if (isRival(saved)) return;
+  const day = todayOf(saved, world);
+  day.joins += 1;
+  if (hasWon) day.wins += 1;
   const player = world.players.get(saved.id);
   if (!player) return;
-  const day = today(player);
-  day.joins += 1;
   world.happens('did', player, 'duels', 1);
-  if (hasWon) day.wins += 1;
   tellSeason(player);
   tellDay(player);
 }

@@ -6,13 +6,18 @@ import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
 import type { ValueOf } from '#game/net/record';
 import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { nowAndThen } from '../server/rivals';
 import { nameRefusal } from '../services/services';
+import { talkWords } from '../tables/talkWords';
 import { shuns } from './friends';
 import { paysForName, renamed } from './guildMerge';
 
 const nameTaken = 2;
+/** So often one of the made-up players says something to the world. */
+const othersSpeakMs = 100_000;
 
 /** Chat, new names, and the texts that clients keep on the server. */
 export const feature: Feature = {
@@ -52,6 +57,14 @@ export const feature: Feature = {
       if (act === CrossServerAct.byActType) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, actType: hostByActType.read(body).actType });
       if (act === CrossServerAct.byPlayer) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, param1: hostByPlayer.read(body).playerId });
     },
+  },
+
+  start: (world) => {
+    let next = 0;
+    nowAndThen(world, othersSpeakMs, (rival) => {
+      const said = chatLine.make({ channel: Channel.world, message: talkWords[next++ % talkWords.length], time: world.nowMs, senderId: rival.id, senderName: rival.name, level: rival.attributes[PlayerAttrib.ATTRIB_LEV], online: 1 });
+      for (const player of world.players.values()) if (!shuns(player.saved, rival.id)) player.send(Commands.MSG_TALK, chatLine, said);
+    });
   },
 
   hears: {

@@ -32,8 +32,6 @@ const known = (player: SavedPlayer): Looks<Grade> => (player.features.waiguan as
 const form = gradesWith(() => 0);
 
 const SILVER_CARD = 1;
-/** Bosses from this level on leave gear of looks. */
-const GEAR_LEVEL = 100;
 
 /** Something for each of the eight pellets, by its item. */
 function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, amount: number) => T): Record<number, (player: Player, amount: number) => T> {
@@ -121,14 +119,13 @@ export const feature: Feature = {
     rival.features.waiguan = Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id, star: Math.max(1, Math.min(27, Math.floor(level / 7)) - 4 * id), pellet1: 10, pellet2: 1, skill: 1 })]));
   },
 
-  fell({ room, table: { level } }, lay, isBoss) {
+  fell({ room }, lay, isBoss) {
     const { material, pellets, pill } = oneOf(ordinaryKinds);
     if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
     if (isBoss) {
       lay(material, 20);
       lay(chance(0.2) ? pill : pellets[1]);
-      // Each of them is worth more than all that a newcomer wears.
-      if (level >= GEAR_LEVEL) lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
+      lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
     } else if (chance(0.2)) lay(material, 2);
   },
 

@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import type { ViteDevServer } from 'vite';
+import { scripts } from '../../tools/scripts';
 import type { Wishes } from '../services/Answers';
 import { launchParameters, type ServiceState } from '../services/services';
 import type { World } from '../server/World';
@@ -31,6 +32,8 @@ export class HostPages {
     if (!sources || built) return new HostPages(root, state, world, built, undefined);
     const { createServer } = await import('vite');
     const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
+    // What a page needs first is translated while the browser opens.
+    for (const { source } of [scripts.core, scripts.lander]) void vite.warmupRequest(`/${source}`);
     return new HostPages(root, state, world, undefined, vite);
   }
 

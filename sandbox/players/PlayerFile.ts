@@ -1,7 +1,7 @@
 import { readFileSync, renameSync } from 'node:fs';
 import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
-import { freshRivals } from './rivals';
+import { freshRivals, IDS_PER_SERVER } from './rivals';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
 export interface SavedPlayer {
@@ -33,6 +33,13 @@ export function memoryOf<T extends object>({ features }: SavedPlayer, feature: s
   return complete(features, feature, fresh());
 }
 
+/** The same for one day, which `World.today` counts. */
+export function dailyOf<T extends object>(player: SavedPlayer, today: number, feature: string, fresh: () => T): T {
+  const kept = memoryOf(player, 'daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
+  if (kept.day !== today) Object.assign(kept, { day: today, features: {}, yesterday: kept.day === today - 1 ? kept.features : {} });
+  return complete(kept.features, feature, fresh());
+}
+
 /** Answers the record under a name, which takes from the fresh one what it lacks. */
 export function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
   const kept = (records[name] ??= fresh) as T;
@@ -49,6 +56,7 @@ interface Saved {
 }
 
 const delayMs = 1000;
+const FIRST_ID = 10_001;
 /** The name under which a player's line of the file is known. */
 const LINE = 'line';
 
@@ -65,13 +73,15 @@ export class PlayerFile {
   private readonly known = new Map<SavedPlayer, Map<string, unknown>>();
   private timer: NodeJS.Timeout | undefined;
 
-  constructor(private readonly file: string) {
-    const { saved, isDamaged } = read(file);
+  constructor(private readonly file: string, server = 1) {
+    const { saved, isDamaged } = read(file, IDS_PER_SERVER * server + FIRST_ID);
     this.openedMs = saved.openedMs;
     this.nextId = saved.nextId;
     this.world = saved.world ?? {};
     for (const player of saved.players) this.add(player);
-    for (const rival of freshRivals()) if (!this.withId(rival.id)) this.add(rival);
+    // In an older file they have other ids.
+    const known = new Set(saved.players.filter(({ account }) => !account).map(({ name }) => name));
+    for (const rival of freshRivals(server)) if (!known.has(rival.name)) this.add(rival);
     if (isDamaged) this.setAside();
   }
 
@@ -101,7 +111,7 @@ export class PlayerFile {
     if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
     const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: { ...freshRole }, features: {}, payments: [] };
     this.add(player);
-    this.changed();
+    this.saveSoon();
     return player;
   }
 
@@ -110,7 +120,7 @@ export class PlayerFile {
     this.byName.delete(player.name.toLowerCase());
     player.name = name;
     this.byName.set(name.toLowerCase(), player);
-    this.changed();
+    this.changed(player);
   }
 
   /** What a feature remembers of the world, with all fields that an older file lacks. After a change: `saveSoon()`. */
@@ -118,14 +128,13 @@ export class PlayerFile {
     return complete(this.world, feature, fresh());
   }
 
-  /** Tells that the record of a player was changed, or without one anybody's; it is saved soon. */
-  changed(player?: SavedPlayer): void {
-    if (player) this.known.delete(player);
-    else this.known.clear();
+  /** Tells that the record of a player was changed; it is saved soon. */
+  changed(player: SavedPlayer): void {
+    this.known.delete(player);
     this.saveSoon();
   }
 
-  /** He has only walked, or been hurt: his record is saved soon, and what was worked out of it stands. */
+  /** He has only walked, been hurt or come further in a race: his record is saved soon, and what was worked out of it stands. */
   moved(player: SavedPlayer): void {
     this.known.get(player)?.delete(LINE);
     this.saveSoon();
@@ -168,7 +177,7 @@ export class PlayerFile {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
     const players = this.all().map((player) => this.derived(player, LINE, () => JSON.stringify(player)));
-    return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${world.join(',\n')}\n},"players":[\n${players.join(',\n')}\n]}\n`;
+    return `{"openedMs":${openedMs},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
   }
 
   /** Keeps a damaged file beside the one that goes on with what could be read. */
@@ -187,8 +196,11 @@ export class PlayerFile {
   }
 }
 
-function read(file: string): { saved: Saved; isDamaged: boolean } {
-  const fresh: Saved = { openedMs: Date.now(), nextId: 10_001, players: [] };
+/** Added up and not joined: nothing is copied before it is written. */
+const listed = ([first = '', ...others]: readonly string[]): string => others.reduce((all, text) => `${all},\n${text}`, first);
+
+function read(file: string, firstId: number): { saved: Saved; isDamaged: boolean } {
+  const fresh: Saved = { openedMs: Date.now(), nextId: firstId, players: [] };
   let text: string;
   try {
     text = readFileSync(file, 'utf8');
@@ -201,7 +213,7 @@ function read(file: string): { saved: Saved; isDamaged: boolean } {
   const players = Array.isArray(saved.players) ? saved.players.filter(isPlayer) : [];
   const isDamaged = !whole?.players || players.length !== saved.players.length || !(saved.nextId > 0);
   // No new player may get the id of an old one.
-  const nextId = Math.max(fresh.nextId, Number(saved.nextId) || 0, ...players.map(({ id }) => id + 1));
+  const nextId = Math.max(fresh.nextId, Number(saved.nextId) || 0, ...players.filter(({ account }) => account).map(({ id }) => id + 1));
   return { saved: { ...saved, nextId, players }, isDamaged };
 }
 

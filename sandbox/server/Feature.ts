@@ -19,6 +19,7 @@ import type { DungeonRules } from './dungeons';
 import type { EventRules } from './events';
 import type { Fighter, Strength } from './Fighter';
 import type { Group } from './groups';
+import type { Guild } from './guilds';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import type { Passive } from './passives';
@@ -60,6 +61,8 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** An event on a map of its own is over: the place of somebody who took part, from 1; he may be away. */
   placed(world: World, player: SavedPlayer, fun: number, place: number): void;
+  /** Somebody, who may be away, is no longer in a guild, which may be at its end. */
+  leftGuild(world: World, guild: Guild, id: number): void;
   /** A group has another leader, or another aim. */
   led(group: Group, world: World): void;
   /** A player has made so many of a type, by a recipe. */

@@ -29,6 +29,8 @@ interface Held {
   endsAtMs: number;
 }
 
+const RENEWED_MS = 1000;
+
 /** Whoever can fight: a monster, a player, and a stored player whom others meet while he is away. */
 export abstract class Fighter implements Actor {
   room: MapRoom | undefined;
@@ -93,6 +95,11 @@ export abstract class Fighter implements Actor {
     if (status) this.statuses.set(type, { info, endsAtMs: keepMs ? this.world.nowMs + keepMs : Infinity });
     else this.statuses.delete(type);
     this.tell(Commands.MSG_STATUS, statusRecord, { id: !status ? StatusAct.remove : isNew ? StatusAct.add : StatusAct.renew, roleId: this.id, infos: [info] });
+  }
+
+  /** From now on a status lasts so long. Blows follow fast: all who see him hear of it once a second. */
+  prolong(type: number, keepMs: number): void {
+    if ((this.statuses.get(type)?.endsAtMs ?? 0) < this.world.nowMs + keepMs - RENEWED_MS) this.setStatus(type, { keepMs });
   }
 
   hasStatus(type: number): boolean {

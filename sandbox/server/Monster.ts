@@ -3,6 +3,7 @@ import { Commands } from '#game/net/Commands';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, monsterInView } from '#game/net/WorldRecords';
+import { modelOf } from '../figures';
 import type { MonsterRow } from '../tables/monstertype';
 import { chance } from './chance';
 import type { Fighter, Strength } from './Fighter';
@@ -22,8 +23,8 @@ export interface MonsterFacts extends Home {
 }
 
 const stunChance = 0.3;
-/** Wolf, buffalo, turtle, tiger and qilin: beasts on four legs are long, and would reach over whom they fight. */
-const long: ReadonlySet<number> = new Set([20_002, 20_003, 20_004, 20_005, 20_009]);
+/** Beasts on four legs are long, and would reach over whom they fight. */
+const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
 
 export class Monster extends Roamer {
@@ -73,7 +74,7 @@ export class Monster extends Roamer {
   }
 
   protected override get reach(): number {
-    return this.table.reach ?? (long.has(this.table.rid) ? longReach : super.reach);
+    return this.table.reach ?? (long.has(modelOf('npc', String(this.table.rid)).type) ? longReach : super.reach);
   }
 
   override get master(): Fighter {

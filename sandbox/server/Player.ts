@@ -5,9 +5,10 @@ import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
+import { StatusType as Is } from '#game/status/StatusType';
 import type { LevelRow } from '../tables/levupexp';
 import { type Launch, usualLaunch } from '../services/Logins';
-import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
+import { complete, dailyOf, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
 import { Fighter, type Status, type Strength } from './Fighter';
 import { levelsOf } from './levels';
@@ -23,6 +24,8 @@ const FIGHT_MS = 10_000;
 const PASSING: ReadonlySet<number> = new Set([PlayerAttrib.ATTRIB_LIFE, PlayerAttrib.ATTRIB_EXP]);
 /** The status of a player who lies there until he is revived. */
 export const dead = 201;
+/** What each blow brings about: it makes nobody stronger. */
+const OF_FIGHTS: ReadonlySet<number> = new Set([Is.fighting, Is.stunned, Is.pk, dead, Is.quietDeath, Is.countdown, Is.lives]);
 
 /** A player who is connected: what features answer to and change. */
 export class Player extends Fighter {
@@ -92,10 +95,7 @@ export class Player extends Fighter {
 
   /** The same for one day: at the server's midnight it begins anew. */
   daily<T extends object>(feature: string, fresh: () => T): T {
-    const { today } = this.world;
-    const kept = this.memory('daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
-    if (kept.day !== today) Object.assign(kept, { day: today, features: {}, yesterday: kept.day === today - 1 ? kept.features : {} });
-    return complete(kept.features, feature, fresh());
+    return dailyOf(this.saved, this.world.today, feature, fresh);
   }
 
   /** What a feature remembered of him on the day before, to tell what he left undone. */
@@ -155,7 +155,7 @@ export class Player extends Fighter {
   override setStatus(type: number, status?: Status): void {
     const had = this.hasStatus(type);
     super.setStatus(type, status);
-    if (this.hasStatus(type) !== had) this.changed();
+    if (this.hasStatus(type) !== had && !OF_FIGHTS.has(type)) this.changed();
   }
 
   override passive(name: keyof Passive): number {
@@ -195,7 +195,7 @@ export class Player extends Fighter {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, ...this.looks, ...this.shown }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, pkValue: this.attribute(PlayerAttrib.ATTRIB_PK_VALUE), ...this.looks, ...this.shown }));
     this.introduceStatuses(peer);
   }
 

@@ -20,6 +20,8 @@ const nodesPerSecond = 4;
 const strikeEveryMs = 1500;
 /** How far from home it follows whoever hurt it. */
 const leash = 25;
+/** So far outside its ground it has to find home again. */
+const strayed = 5;
 const looksEveryMs = 500;
 /** So many nodes apart two figures do not cover each other. */
 const apart = 2;
@@ -236,7 +238,9 @@ export abstract class Roamer extends Fighter {
 
   private stray(nowMs: number): void {
     this.restsUntilMs = nowMs + 3000 + Math.random() * 6000;
-    this.go(this.somewhere(), nowMs);
+    if (this.go(this.somewhere(), nowMs)) return;
+    // It has followed somebody round a corner: nobody would find it where it lives.
+    if (!isWithin(this, this.facts, (this.facts.radius ?? 0) + strayed)) this.respawn(nowMs);
   }
 
   private go(to: { column: number; row: number }, nowMs: number): boolean {

@@ -83,15 +83,13 @@ const perTrack = 100;
 /** The timed activities of the local server: when each runs, and what players have done in them. */
 export const activities = {
   /** By number: those with a main row. */
-  all(world: World): ActivityRow[] {
-    return Object.values(world.rows<ActivityRow>('sevendaylateron')).filter(({ id }) => indexOf(id) === 0);
-  },
+  all: (world: World): readonly ActivityRow[] => sortedRows(world).mains,
 
   main: (world: World, activity: number): ActivityRow | undefined => world.rows<ActivityRow>('sevendaylateron')[100 * activity],
 
   row: (world: World, activity: number, index: number): ActivityRow | undefined => (index > 0 && index < 100 ? world.rows<ActivityRow>('sevendaylateron')[100 * activity + index] : undefined),
 
-  rewards: (world: World, activity: number): readonly ActivityRow[] => rewardsIn(world.rows<ActivityRow>('sevendaylateron')).get(activity) ?? [],
+  rewards: (world: World, activity: number): readonly ActivityRow[] => sortedRows(world).rewards.get(activity) ?? [],
 
   window(world: World, activity: number): Window | undefined {
     const begun = begunBy(world).get(activity);
@@ -149,7 +147,8 @@ export const activities = {
       total[activity] = { from, myvalue: 0, taken: {} };
       delete today[activity];
     }
-    player.changed();
+    // None of it is worn or fought with.
+    world.file.moved(player.saved);
     return { total: total[activity], today: (today[activity] ??= { myvalue: 0, taken: {} }) };
   },
 
@@ -217,20 +216,28 @@ export const activities = {
   },
 };
 
-const rewardRows = new WeakMap<object, ReadonlyMap<number, readonly ActivityRow[]>>();
+interface SortedRows {
+  mains: readonly ActivityRow[];
+  /** By the activity. */
+  rewards: ReadonlyMap<number, readonly ActivityRow[]>;
+}
 
-/** The rows of a table by their activity, its main row left out. */
-function rewardsIn(rows: Readonly<Record<number, ActivityRow>>): ReadonlyMap<number, readonly ActivityRow[]> {
-  const known = rewardRows.get(rows);
+const sorted = new WeakMap<object, SortedRows>();
+
+function sortedRows(world: World): SortedRows {
+  const rows = world.rows<ActivityRow>('sevendaylateron');
+  const known = sorted.get(rows);
   if (known) return known;
-  const found = new Map<number, ActivityRow[]>();
+  const mains: ActivityRow[] = [];
+  const rewards = new Map<number, ActivityRow[]>();
   for (const row of Object.values(rows)) {
-    if (indexOf(row.id) === 0) continue;
-    const others = found.get(activityOf(row.id));
-    if (others) others.push(row);
-    else found.set(activityOf(row.id), [row]);
+    const others = rewards.get(activityOf(row.id));
+    if (indexOf(row.id) === 0) mains.push(row);
+    else if (others) others.push(row);
+    else rewards.set(activityOf(row.id), [row]);
   }
-  rewardRows.set(rows, found);
+  const found = { mains, rewards };
+  sorted.set(rows, found);
   return found;
 }
 

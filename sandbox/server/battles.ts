@@ -55,6 +55,8 @@ const sight = 40;
 const returnsMs = 5000;
 const lyingMs = 1500;
 const staysMs = 25_000;
+/** Whose line was lost may come back for so long. */
+const awayMs = 40_000;
 
 /** Two sides of players in a copy of a map, until one has no lives left: duels, robberies, three against three. */
 export class Battle {
@@ -130,6 +132,14 @@ export class Battle {
     } else if (victim instanceof Rival && !member.lives) this.room.after(lyingMs, () => victim.remove());
     this.form.changed?.(this);
     this.check(member.side);
+  }
+
+  /** His line was lost: the others do not wait for him for ever. */
+  lost(player: Player): void {
+    this.world.after(awayMs, () => {
+      const member = this.member(player.id);
+      if (member && !this.fighter(member)) this.gaveUp(player);
+    });
   }
 
   /** He has gone by his own will: he does not come back. */

@@ -27,10 +27,25 @@ export interface Passive {
   rises?: number;
 }
 
+/** Some skills end with their time: who has one has lost it so soon. */
+const endsWithinMs = 5000;
+
+/** What his skills do: each blow asks for it several times. */
+function ofSkills(player: Player): readonly Passive[] {
+  const { saved, world } = player;
+  const { nowMs } = world;
+  const fresh = (): { atMs: number; all: Passive[] } => {
+    const rows = world.rows<{ passive?: Passive }>('magiceffecttype');
+    return { atMs: nowMs, all: world.features.flatMap(({ skills }) => skills?.(player) ?? []).flatMap((id) => rows[id]?.passive ?? []) };
+  };
+  const known = world.file.derived(saved, 'passives', fresh);
+  if (nowMs - known.atMs >= endsWithinMs) Object.assign(known, fresh());
+  return known.all;
+}
+
 /** All that the player has now. */
 export function passivesOf(player: Player): Passive[] {
-  const rows = player.world.rows<{ passive?: Passive }>('magiceffecttype');
-  const ids = player.world.features.flatMap(({ skills }) => skills?.(player) ?? []);
-  const all = [...ids.flatMap((id) => rows[id]?.passive ?? []), ...player.world.features.flatMap(({ passive }) => passive?.(player) ?? [])];
+  const all = [...ofSkills(player)];
+  for (const { passive } of player.world.features) if (passive) all.push(passive(player));
   return all.filter(({ below = 0 }) => !below || player.life < (player.strength.life * below) / 100);
 }

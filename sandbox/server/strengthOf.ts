@@ -17,8 +17,12 @@ interface Worth {
 
 /** Raised by hundredths of a percent, each by a type of its own. */
 const raisedBy = [[P.PROPERTY_ATK, P.PROPERTY_ATK_PER], [P.PROPERTY_PHYDEF, P.PROPERTY_PHYDEF_PER], [P.PROPERTY_LIFE, P.PROPERTY_LIFE_PER]] as const;
-/** Some of what a player has ends with its time: who is here has lost it so soon, who is away by the next day. */
+/**
+ * Some of what a player has ends with its time: who is here has lost it so soon, who is away by the next day. Nobody's turn is
+ * with all the others'. What made-up players have lasts.
+ */
 const endsWithinMs = 5000;
+const turnOf = ({ id }: SavedPlayer): number => (endsWithinMs * (1 + ((id * 0.618) % 1))) / 2;
 
 /** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
 export const strengthOf = (player: SavedPlayer, world: World): Strength => worthOf(player, world).strength;
@@ -31,7 +35,7 @@ function worthOf(player: SavedPlayer, world: World): Worth {
   const { nowMs, players, file } = world;
   const reckoned = (): Worth & { atMs: number } => ({ atMs: nowMs, ...reckon(player, world) });
   const known = file.derived(player, 'strength', reckoned);
-  const isOver = players.has(player.id) ? nowMs - known.atMs >= endsWithinMs : world.dayAt(known.atMs) !== world.today;
+  const isOver = players.has(player.id) ? nowMs - known.atMs >= turnOf(player) : player.account && world.dayAt(known.atMs) !== world.today;
   if (isOver) Object.assign(known, reckoned());
   return known;
 }

@@ -47,6 +47,8 @@ export class Tables {
     const res = await read(folder);
     // Every type of item has a picture of its own.
     for (const [id, row] of Object.entries(res.itemtype)) res.itemtype[id] = { ...row, rid: id };
+    // How far the player is follows what is asked: "đạt cấp 65 (12/65)".
+    for (const row of Object.values(res.conditionalunlocking as Rows<{ desc: string }>)) row.desc &&= `${row.desc.trimEnd()} `;
     return new Tables({ res, modules: await read(`${folder}modules`) });
   }
 

@@ -30,6 +30,10 @@ function shortest(values: unknown[], ids?: readonly unknown[]): Column {
   if (ids && values.every((value, i) => value === String(ids[i]))) return { ids: 'text' };
   if (typeof values[0] !== 'object' && values.every((value) => value === values[0])) return { all: values[0], count: values.length };
   if (!values.every(Number.isSafeInteger)) return values;
-  const steps = (values as number[]).map((value, i) => value - (i ? (values as number[])[i - 1] : 0));
-  return JSON.stringify(steps).length < JSON.stringify(values).length ? { steps } : values;
+  const steps = stepsOf(values as number[]);
+  const ways: Column[] = [values, { steps }, { rises: stepsOf(steps) }];
+  const lengths = ways.map((way) => JSON.stringify(way).length);
+  return ways[lengths.indexOf(Math.min(...lengths))];
 }
+
+const stepsOf = (values: readonly number[]): number[] => values.map((value, i) => value - (i ? values[i - 1] : 0));

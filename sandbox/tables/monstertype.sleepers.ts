@@ -5,17 +5,17 @@ import type { Rows } from './Tables';
 
 /** What strays around the second sleeper, by the water that does not close its eyes and on the ledge above the abyss, and around the third on its slope. */
 const beasts: readonly [name: string, level: number, rid: number, scale: number, sight?: number][] = [
-  ['Bóng Dưới Nước', 62, 20_008, 1], ['Trâu Lội Sương', 68, 20_003, 1], ['Rùa Cõng Trăng', 74, 20_004, 0.95],
-  ['Sói Vọng Tiếng', 81, 20_002, 0.95, 7], ['Hồ Rơi Mãi', 87, 20_007, 1], ['Quỷ Ôm Đá', 93, 20_006, 1.1, 7],
-  ['Than Ngủ Gật', 102, 20_006, 0.9], ['Hồ Sưởi Tay', 108, 20_007, 1], ['Lân Ợ Khói', 114, 20_009, 1.1, 7],
+  ['Bóng Dưới Nước', 62, 20_036, 1], ['Trâu Lội Sương', 68, 20_042, 1], ['Rùa Cõng Trăng', 74, 20_023, 0.95],
+  ['Sói Vọng Tiếng', 81, 20_025, 0.95, 7], ['Hồ Rơi Mãi', 87, 20_028, 1], ['Quỷ Ôm Đá', 93, 20_026, 1.1, 7],
+  ['Than Ngủ Gật', 102, 20_030, 0.9], ['Hồ Sưởi Tay', 108, 20_029, 1.2], ['Lân Ợ Khói', 114, 20_038, 1.1, 7],
 ];
 
 export const dreams = beasts.map((_, i) => numbers.firstEvening.monster + 1 + i);
 
 const ofLords = numbers.firstEvening.monster + 101;
 /** The strongest of a field, alone at its far end. None has a higher level than those before him: who looks for something to hunt finds a whole camp. */
-export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 93, 20_213], ['Chim Ngáy Khói', 114, 20_203]] as const).map(([name, level, rid], i) => (
-  { ...boss([ofLords + i, name, level, rid], 1, 90), atk: 6 * level, leavesNothing: false }
+export const lords: readonly MonsterRow[] = ([['Quỷ Ôm Núi', 93, 20_213, 0.5], ['Chim Ngáy Khói', 114, 20_203, 0.75]] as const).map(([name, level, rid, scale], i) => (
+  { ...boss([ofLords + i, name, level, rid], 1, 200), scale, atk: 6 * level, leavesNothing: false }
 ));
 
 export const rows: Rows<MonsterRow> = Object.fromEntries([...lords.map((row) => [row.id, row] as const), ...beasts.map(([name, level, rid, scale, sight], i) => [dreams[i], { ...monster(dreams[i], name, level), rid, scale, sight }] as const)]);

@@ -20,7 +20,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Cháu sẽ hỏi thật to.', finishanswer: 'Vậy ta đi vớt về.',
   },
   {
-    id: 4432, type: 3, name: 'Trâu Nằm Lối', minlev: 66, pretask: 4431, startnpc: 302, finishnpc: 302, monster1: dreams[1], amount1: 20, prize: [1237000, 20, 980000715, 34],
+    id: 4432, type: 3, name: 'Trâu Nằm Lối', minlev: 66, pretask: 4431, startnpc: 302, finishnpc: 302, monster1: dreams[1], amount1: 20, prize: [1237000, 20, 980000299, 25],
     desc: 'Hắc Ưng lần theo tiếng thở dài', objective: 'Dắt Trâu Lội Sương khỏi lối mòn',
     accepttext: 'Lời chúc rơi xuống nước thì trôi vào lối mòn ven đầm. Mà lối ấy trâu nằm kín, con nào cũng gối đầu lên một câu. Ngươi mời hai mươi con dậy giúp ta.',
     duringtext: 'Trâu trong sương nghe lời lắm, miễn là ngươi nói bằng kiếm.',
@@ -52,7 +52,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Giấy có cả hai chữ ký.', finishanswer: 'Ghi tên ta cũng được.',
   },
   {
-    id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 20, 980000715, 38],
+    id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 20, 980000299, 25],
     desc: 'Thầy Đồ Cảnh đọc được một vầng trăng', objective: 'Mượn trăng của Rùa Cõng Trăng',
     accepttext: 'Rùa ở đầm cõng trăng trên mai, trên trăng có chữ. Ta đọc từ xa được nửa câu: "đường xuống vực thì..." Thì sao? Ngươi mượn hai chục con lại đây xem.',
     duringtext: 'Trăng ướt, cầm coi chừng trơn.',
@@ -92,7 +92,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Còn một tiếng để dành?', finishanswer: 'Chữ hắn vẫn đẹp mà.',
   },
   {
-    id: 4441, type: 3, name: 'Hồ Rơi Mãi', minlev: 88, pretask: 4440, startnpc: 207, finishnpc: 207, monster1: dreams[4], amount1: 24, prize: [2310000, 30, 980000715, 44],
+    id: 4441, type: 3, name: 'Hồ Rơi Mãi', minlev: 88, pretask: 4440, startnpc: 207, finishnpc: 207, monster1: dreams[4], amount1: 24, prize: [2310000, 30, 980000299, 30],
     desc: 'Lạc Vân nghe tiếng la kéo dài ba hôm', objective: 'Đỡ Hồ Rơi Mãi ở Thềm Vực Gió',
     accepttext: 'Bầy hồ ấy nhảy qua vực, tưởng hẹp. Ba hôm rồi vẫn đang rơi, la từ đó tới giờ. Ngươi cho chúng chạm đất giúp ta, ta không ngủ được.',
     duringtext: 'Ta không ngủ được vì ồn. Không phải vì thư.',

@@ -22,5 +22,5 @@ export const rows: Rows<GoodsRow> = {
   ...shelf(8, SHELLS, tokens.slice(0, 8).map(({ item }, i) => [item, 1, 120 + 40 * i, 120 + 40 * i, 1])),
   ...shelf(9, SHELLS, [[980_000_715, 50, 20, 20, 20], [ride, 2, 60, 60, 5], [weapon, 2, 60, 60, 5], [wing, 2, 60, 60, 5], [clothes, 2, 60, 60, 5], [materialOf('isOverlordEquip', 1), 20, 80, 80, 10]]),
   ...Object.fromEntries(Object.entries(spirits).map(([id, row]) => [id, afterCore(id) ? { ...row, showparam: Number(`10${core}0`) } : row])),
-  ...shelf(11, SHELLS, [...best.map(({ type }) => [type, 1, 680, 680, 1] as const), [rareBeastItems.breaking, 2, 100, 100, 5], [980_000_299, 2, 60, 60, 10], [980_001_500, 1, 300, 480, 1]]),
+  ...shelf(11, SHELLS, [...best.map(({ type }) => [type, 1, 680, 680, 1] as const), [rareBeastItems.breaking, 2, 100, 100, 5], [980_000_299, 2, 60, 60, 10], [980_001_500, 1, 300, 500, 1]]),
 };

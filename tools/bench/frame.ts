@@ -26,9 +26,9 @@ export function openCrowd(module: string): ReturnType<typeof openSourcePage> {
     width: 700,
     height: 800,
     packages: ['three', 'three/addons/loaders/GLTFLoader.js', 'three/addons/loaders/KTXLoader.js', 'three/addons/utils/SkeletonUtils.js'],
-    prepare: (page) => page.route('**/res/actors/role/*/*.lh', async (route) => {
-      const [, sex, look] = /role\/(\d)\/(\d+)/.exec(route.request().url())!;
-      const figure = await make({ actor: 'role', id: `${sex}/${look}` });
+    prepare: (page) => page.route(/\/res\/actors\/.*\.(lh|glb)/, async (route) => {
+      const [, actor, id, ending] = /actors\/(\w+)\/([\w/-]+)\.(lh|glb)/.exec(route.request().url())!;
+      const figure = await make({ actor, id, form: ending === 'glb' ? 'gltf' : undefined });
       await route.fulfill({ body: Buffer.from(figure!) });
     }),
   });

@@ -79,7 +79,7 @@ const no = (): boolean => false;
 
 /** What actors ask of logics that are not part of the measure. */
 const quietLogics = {
-  storyLogic: { player: null, iscannotKerun: no, iscannotMoShen: no, iscannotDemonSoul: no, iscannotBloosKR: no, changeAllCallerPos: no },
+  storyLogic: { player: null, iscannotKerun: no, iscannotMoShen: no, iscannotDemonSoul: no, iscannotBloosKR: no, changeAllCallerPos: no, hidePets: no },
   statusLogic: { hasStatus: no },
   commonLogic: { rid3dInfo: {}, factionid: 0 },
   changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
@@ -98,7 +98,7 @@ async function openBare(): Promise<() => void> {
   camera.position.set(30, 60 * SIN, 20 / SIN + 60 * COS);
   camera.lookAt(30, 0, 20 / SIN);
   const loader = new GLTFLoader();
-  const models = await Promise.all([1, 2].map((sex) => loader.loadAsync(`/res/actors/role/${sex}/1.lh`)));
+  const models = await Promise.all([1, 2].map((sex) => loader.loadAsync(`/res/actors/role/${sex}/1.glb`)));
   const mixers: AnimationMixer[] = [];
   const figures: Group[] = [];
   for (let i = 0; i < COUNT; i++) {

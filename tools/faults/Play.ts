@@ -28,6 +28,8 @@ const PATIENCE_MS = 300_000;
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
 const LAST_BLOWS_MS = 5000;
+/** Until a new page knows everything. */
+const COMPARING_MS = 240_000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 60_000;
 
@@ -144,7 +146,7 @@ export class Play {
   private consoleOf(name: string): object {
     const quiet = (): void => undefined;
     return {
-      log: quiet, info: quiet,
+      log: quiet, info: quiet, debug: quiet,
       warn: (...values: unknown[]) => {
         const text = values.map(String).join(' ');
         // Pictures and figures, which nobody sees here.
@@ -178,7 +180,7 @@ export class Play {
       'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
       ws: { WebSocketServer },
     });
-    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds);
+    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds, programs.worths);
     network.host = { program, running, accept: (socket) => accept({ headers: {} } as IncomingMessage, socket, null) };
   }
 
@@ -307,8 +309,8 @@ export class Play {
   /** Something to spend and to use. */
   private outfit(): void {
     const outfit = Array.from({ length: 3 }, () => this.oneOf(outfits)).flat();
-    // Half of them can do whatever there is.
-    if (this.below(2)) outfit.push(...riches, ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
+    // Half of them can do whatever there is, some with all that there is.
+    if (this.below(2)) outfit.push(...(this.below(2) ? riches : ['everything 150']), ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
     this.note(`he is given: ${outfit.join(', ')}`);
     this.isOutfitted = this.cheat(`level ${this.oneOf([60, 60, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
   }
@@ -556,6 +558,8 @@ export class Play {
     // What falls between the two would count on the new page alone.
     this.page!.script.player.stopFighting();
     await this.clock.run(LAST_BLOWS_MS);
+    const nextHour = (): number => this.network.host!.running.nextHourMs() - this.clock.now;
+    for (let ms = nextHour(); ms < COMPARING_MS; ms = nextHour()) await this.clock.run(ms + LAST_BLOWS_MS);
     // The last of them may have won one.
     this.page!.script.player.askDungeons();
     await this.clock.run(LAST_BLOWS_MS);

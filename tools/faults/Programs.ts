@@ -12,6 +12,7 @@ const browser = ['globalThis', 'fetch', 'WebSocket', 'document', 'Worker', 'loca
 
 /** Client and host, packed so that each run begins with fresh ones, and the files that a real host gives. */
 export class Programs {
+  readonly worths = new Map<string, object>();
   private readonly files = new Map<string, Promise<Served>>();
 
   private constructor(

@@ -1,5 +1,7 @@
+import { createHash } from 'node:crypto';
 import type { Server } from 'node:http';
 import { Game } from '#game/Game';
+import { activities } from '#sandbox/server/activities';
 import type { Feature } from '#sandbox/server/Feature';
 import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
@@ -7,6 +9,7 @@ import type { Player } from '#sandbox/server/Player';
 import type { Products } from '#sandbox/server/purchases';
 import type { Ground } from '#sandbox/server/MapRoom';
 import { World } from '#sandbox/server/World';
+import { PlayerFile, type SavedPlayer } from '#sandbox/players/PlayerFile';
 import { openState } from '#sandbox/services/openState';
 import { launchParameters, services } from '#sandbox/services/services';
 import type { Tables } from '#sandbox/tables/Tables';
@@ -22,7 +25,8 @@ const features = import.meta.glob<Feature>(['../../sandbox/features/*.ts', '!**/
 import.meta.glob(['../../modules/*/contents.ts', '../../modules/*/conditions.ts'], { eager: true });
 
 /** The local host's services and game server, without its pages and files. */
-export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[]) {
+export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[], worths?: Map<string, object>) {
+  if (worths) remember(worths);
   Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
   const state = openState('data');
   const ledger = new Ledger();
@@ -42,6 +46,12 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
       for (const cheat of cheats) world.cheat(player, cheat);
       arrivals(player).money = money;
     },
+    /** When the next of the day's events begins or ends. */
+    nextHourMs(): number {
+      const functions = new Set(Object.values(world.rows<{ functionid: number }>('dailyactivities')).map(({ functionid }) => functionid));
+      const hours = [...functions].flatMap((fun) => activities.hours(world, fun)).flatMap(({ from, to }) => [from, to]);
+      return Math.min(...hours.filter((ms) => ms > world.nowMs));
+    },
     /** The player has paid in his shop. */
     pay(id: string): boolean {
       const order = state.orders.pay(id);
@@ -50,6 +60,23 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
     },
   };
 }
+
+/** What made-up players are worth is the same on each host that starts anew. */
+function remember(worths: Map<string, object>): void {
+  const { derived } = PlayerFile.prototype;
+  PlayerFile.prototype.derived = function <T>(player: SavedPlayer, name: string, make: () => T): T {
+    const isKept = name === 'strength' && !player.account;
+    return derived.call<PlayerFile, [SavedPlayer, string, () => T], T>(this, player, name, isKept ? () => {
+      const key = createHash('md5').update(JSON.stringify(player)).digest('base64');
+      const known = worths.get(key) ?? (make() as object);
+      if (worths.size > MOST_WORTHS) worths.clear();
+      worths.set(key, known);
+      return { ...known, atMs: Date.now() } as T;
+    } : make);
+  };
+}
+
+const MOST_WORTHS = 50_000;
 
 /** Stands for money. */
 const JADE = 960_000_403;

@@ -242,7 +242,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       const look = (props.look as ButtonLook | undefined) ?? 'quiet';
       own.stateNum = number(props.states) ?? skin?.states ?? 3;
       if (props.skin === undefined || props.label !== undefined) {
-        own.labelSize ??= box.height < 42 ? 16 : box.height > 56 ? 22 : 18;
+        own.labelSize ??= /^[+-]$/.test(String(own.label)) ? 24 : box.height < 42 ? 16 : box.height > 56 ? 22 : 18;
         own.labelColors ??= labelLooks[look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
       }
       if (props.keeps) own.runtime ??= 'core.ListButton';

@@ -54,6 +54,8 @@ export class CommonActivityMainData extends Described implements Follower {
   private momentTask = -1;
   /** Whether it ran at the last count. */
   private isOn = false;
+  /** Its rows or its window are others than at the last count. */
+  isStale = true;
 
   constructor(readonly id: number) {
     super();
@@ -78,6 +80,7 @@ export class CommonActivityMainData extends Described implements Follower {
     } else if (!this.rows.has(row.id)) {
       this.rows.set(row.id, new CommonActivityRewardData(this, row));
       this.order = [...this.rows.values()].sort((a, b) => a.id - b.id);
+      this.isStale = true;
     }
   }
 
@@ -89,6 +92,7 @@ export class CommonActivityMainData extends Described implements Follower {
     this.listed = { startTime, endTime };
     this.openTime = startTime;
     this.endTime = endTime;
+    this.isStale = true;
     // It runs once more, and begins anew.
     if (before && before.startTime !== startTime && before.endTime <= Common.timMgr.serverTime) this.forget();
   }
@@ -159,7 +163,7 @@ export class CommonActivityMainData extends Described implements Follower {
     this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();
-    if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.initData();
+    if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.onRunning();
   }
 
   /** Whether all of its rows were taken, with what a pass adds to them. */
@@ -171,6 +175,7 @@ export class CommonActivityMainData extends Described implements Follower {
   checkRewardCanGain(): void {
     const before = this.canGainCount;
     let isChanged = false;
+    this.isStale = false;
     this.canGainCount = workOut(this, () => {
       const { window } = this.content;
       if (window) [this.openTime, this.endTime] = timesOf(window(this));
@@ -188,6 +193,11 @@ export class CommonActivityMainData extends Described implements Follower {
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
     const { window, shown } = this.content;
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
+  }
+
+  /** Counts if there is a reason to: what its rules have read tells by itself. */
+  countAgain(): void {
+    if (this.isStale || this.isOn !== Logics.funnyActLogic.isRunning(this)) this.checkRewardCanGain();
   }
 
   /** Counts again, and pages are drawn again in any case: one thing may have come while another went. */

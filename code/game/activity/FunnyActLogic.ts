@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -317,6 +318,12 @@ export class FunnyActLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   }
 
+  /** Something begins or ends, and others may go by that. */
+  private onMoment(): void {
+    for (const record of this.byId.values()) record.isStale = true;
+    this.initData();
+  }
+
   private update(isMeant: (funId: number) => boolean): void {
     const touched = new Set<number>();
     for (const [activity, rows] of this.plan ?? []) {
@@ -334,7 +341,8 @@ export class FunnyActLogic extends LogicBase {
       this.updateNotify(funId);
       this.followed.changed(funId);
     }
-    this.awaitNextMoment();
+    // Features join one after another.
+    frames.callLater(this, this.awaitNextMoment);
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */
@@ -356,7 +364,7 @@ export class FunnyActLogic extends LogicBase {
     if (record.stringid !== GOLDEN_BODY_TEXT || GOLDEN_BODIES.includes(record.fun)) route(MsgString.stringHandlerbyActionID, record.stringid);
     route(MsgAction.actionHandlerbyActionID, record.actionid);
     record.askOnce(activity);
-    record.checkRewardCanGain();
+    record.countAgain();
   }
 
   private file(record: CommonActivityMainData): void {
@@ -389,7 +397,7 @@ export class FunnyActLogic extends LogicBase {
     const moments = [...listed, ...told].flatMap((window) => (window ? [window.startTime, window.endTime] : []));
     const next = Math.min(...moments.filter((moment) => moment > serverTime));
     timMgr.clearTask(this.momentTask);
-    if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.initData, next);
+    if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.onMoment, next);
   }
 
   /** A new login or a new day: all values begin anew and are asked for again. */

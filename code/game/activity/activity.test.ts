@@ -12,7 +12,7 @@ import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
-import { counts, mask, num, one, pairs, readAnswer, skip, window } from './words';
+import { counts, mask, num, one, pairs, readAnswer, skip, until, window } from './words';
 
 const start = Date.UTC(2026, 2, 1, 4);
 vi.useFakeTimers({ now: start });
@@ -222,4 +222,16 @@ test('words read what the server writes by them', () => {
   readAnswer([window()], there, ['240101', '240105']);
   expect([there.rowAt(2)!.hasNum, there.rowAt(5)!.hasNum, (there.endTime - there.openTime) / DAY_MS]).toEqual([1, 3, 5]);
   expect(Game.player).toBeDefined();
+});
+
+test.each([['within a day', 5 * 3_600_000], ['with a day', DAY_MS - (start + 7 * 3_600_000) % DAY_MS]])('an event that ends %s still runs after its answer, which tells days alone', (_, lasts) => {
+  for (const word of [window(), until()]) {
+    const told = { openTime: start, endTime: start + lasts, zoneMinutes: Common.timMgr.serverTimeZone, rewards: () => [] };
+    const fields = word.write(told);
+    const [known, unknown] = [{ ...told }, { ...told, endTime: 0 }];
+    readAnswer([word], known, fields);
+    readAnswer([word], unknown, fields);
+    expect(known).toEqual(told);
+    expect(unknown.endTime).toBeGreaterThanOrEqual(told.endTime);
+  }
 });

@@ -141,19 +141,19 @@ export const window = (): Word => ({
   read: (record, fields) => {
     const [from, to] = fields.slice(-2).map((date) => TimeUtils.millSecondByTimeString(date, 1));
     if (!from || !to) return false;
-    // No condition: both must be stored.
-    return Number(put(record, 'openTime', from)) + Number(put(record, 'endTime', to + DAY_MS)) > 0;
+    const isNew = !isOn(from, record.openTime) && put(record, 'openTime', from);
+    return endsOn(record, to) || isNew;
   },
-  write: ({ openTime, endTime, zoneMinutes }) => [openTime, endTime - DAY_MS].map((ms) => dayText(ms, zoneMinutes)),
+  write: ({ openTime, endTime, zoneMinutes }) => [openTime, endTime - 1].map((ms) => dayText(ms, zoneMinutes)),
 });
 
 /** The last field: the day with which it ends, or so many days later. */
 export const until = (days = 1): Word => ({
   read(record, fields) {
     const day = TimeUtils.millSecondByTimeString(fields.at(-1) ?? '0', 1);
-    return Boolean(day) && put(record, 'endTime', day + days * DAY_MS);
+    return Boolean(day) && endsOn(record, day + (days - 1) * DAY_MS);
   },
-  write: ({ endTime, zoneMinutes }) => [dayText(endTime - days * DAY_MS, zoneMinutes)],
+  write: ({ endTime, zoneMinutes }) => [dayText(endTime - 1 - (days - 1) * DAY_MS, zoneMinutes)],
 });
 
 /** A number behind which so many further fields stand. */
@@ -249,6 +249,11 @@ export function ageOf({ openTime, openServerTime = 0, zoneMinutes = Common.timMg
   const days = Math.ceil((openTime - (Date.UTC(year, month - 1, day) - zoneMinutes * 60_000)) / DAY_MS);
   return 1 + AGES.filter((from) => days >= from).length;
 }
+
+const isOn = (day: number, ms: number): boolean => day <= ms && ms < day + DAY_MS;
+
+/** It ends with that day, unless the hour is known already. */
+const endsOn = (record: Told, day: number): boolean => !isOn(day, record.endTime - 1) && put(record, 'endTime', day + DAY_MS);
 
 const isGiven = (field: string | undefined): field is string => field !== undefined && field !== '';
 const numbersOf = (field: string): number[] => field.trim().split(/\s+/).map((part) => Number(part) || 0);

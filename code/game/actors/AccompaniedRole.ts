@@ -219,6 +219,7 @@ export abstract class AccompaniedRole extends PlayerBase {
     this.againMoshen();
     this.againGodAnm();
     this.againBloodKR();
+    Logics.storyLogic.hidePets(this);
   }
 
   /** Whether the god beast may be seen. It comes and goes at once. */

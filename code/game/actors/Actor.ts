@@ -351,6 +351,9 @@ export class Actor extends ActorLook {
     this.applyShadow();
   }
 
+  /** It has a ring on the ground. */
+  get isChosen(): boolean { return this._ring !== 0; }
+
   /** Radius of shadow and ring, in the model's own scale. */
   protected get footprint(): number {
     const box = this._mesh?.model.box;
@@ -535,7 +538,7 @@ export class Actor extends ActorLook {
   refreshPosbyHeight(): void {
     const name = this._actName;
     if (!this._visible || !name || !this.isReadyOk) return;
-    if (!Common.scene3D.contains(this.mesh) || (this.isNamedWhenAsked && !this.isPointedAt && !stage.onMobile)) {
+    if (!Common.scene3D.contains(this.mesh) || !this.isNamed) {
       name.hide();
       return;
     }
@@ -556,8 +559,8 @@ export class Actor extends ActorLook {
     return anchorPoint.setFromMatrixPosition((this.headJoint ?? this.mesh).matrixWorld);
   }
 
-  /** Its name stands there only while the pointer rests on it: of what lies on the ground there is much. */
-  protected get isNamedWhenAsked(): boolean { return false; }
+  /** Whether its name stands over it now. Of some kinds there are so many that it only does when asked for. */
+  protected get isNamed(): boolean { return true; }
 
   protected get globalScale(): number { return Common.GLOBAL_CAMERA_SCALE; }
 

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { isNamedBeside } from './isNamedBeside';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
 import { PlayerBase } from './PlayerBase';
@@ -22,6 +23,8 @@ export class Follower extends PlayerBase {
   }
 
   get owner(): PlayerBase | null { return this._owner; }
+
+  protected override get isNamed(): boolean { return !this._owner || isNamedBeside(this._owner); }
 
   /** Shows it beside an owner, at once. */
   protected follow(resource: number, owner: PlayerBase | null): void {

@@ -3,10 +3,11 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
+import { paintAhead } from '#engine/world/effects/brushes';
 import { EffectLayer, effectShapes } from '#engine/world/effects/EffectLayer';
 import { planarShadow } from '#engine/world/planarShadow';
 import { UIScene3D } from '#engine/world/UIScene3D';
-import { openFigure, usualShapes } from '#engine/world/usualShapes';
+import { chosenFigure, openFigure, usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
@@ -66,8 +67,9 @@ export class GameWorld extends World {
     this.isAwaited = false;
     await new Promise<void>(whenCalm);
     renderer.smoothEdges();
-    await renderer.prepare(effectShapes(), openFigure());
+    await renderer.prepare(effectShapes(), openFigure(), chosenFigure());
     EffectLayer.isAwaited = false;
+    paintAhead();
   }
 
   /** 3D layers over the whole screen. */

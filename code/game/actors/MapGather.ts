@@ -1,4 +1,5 @@
 import { EnumActor } from '#core/EnumActor';
+import { stage } from '#engine/Stage';
 import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
@@ -12,7 +13,7 @@ export class MapGather extends MoveActor {
     this._mouseCursor = 'img_jtsj_cj';
   }
 
-  protected override get isNamedWhenAsked(): boolean { return true; }
+  protected override get isNamed(): boolean { return this.isPointedAt || stage.onMobile; }
   override get resourceType(): number { return EnumActor.TYPE_NPC; }
 
   protected override makePlate(holder: ActName): ActorName {

@@ -1,6 +1,7 @@
 import { Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import { runHandler } from '#engine/Handler';
+import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { PathUtils } from '#game/map/PathUtils';
 import { MoveActor } from './MoveActor';
@@ -33,7 +34,7 @@ export class MapItem extends MoveActor {
     this._mouseCursor = 'img_jtsj_sq';
   }
 
-  protected override get isNamedWhenAsked(): boolean { return true; }
+  protected override get isNamed(): boolean { return this.isPointedAt || stage.onMobile; }
   override get resourceType(): number { return EnumActor.TYPE_NPC; }
 
   protected override makePlate(holder: ActName): ActorName {

@@ -1,6 +1,8 @@
 import { EnumActor } from '#core/EnumActor';
+import { Logics } from '#game/Logics';
 import { isBossSort } from '#game/story/MonsterSort';
 import { monstertype } from './actorTables';
+import { isNamedBeside } from './isNamedBeside';
 import type { ActName } from './names/ActName';
 import { MonsterName } from './names/MonsterName';
 import { PlayerBase } from './PlayerBase';
@@ -12,6 +14,8 @@ const BOSS = 5e4;
 export class NpcMonster extends PlayerBase {
   /** The role that has summoned it, or the owner of what it drops. */
   owner: unknown = null;
+  /** It walks beside its owner. */
+  isSummoned = false;
   /** What its record carries besides: of a tombstone, the boss it stands for. */
   param: unknown = 0;
   private nameLead = 0;
@@ -30,6 +34,12 @@ export class NpcMonster extends PlayerBase {
   /** In the crowd around a boss his name stays. */
   protected override get nameDepth(): number { return super.nameDepth + this.nameLead; }
 
+  protected override get isNamed(): boolean {
+    if (!this.isSummoned) return true;
+    const owner = typeof this.owner === 'number' ? Logics.storyLogic.getActorById(this.owner) : this.owner;
+    return owner instanceof PlayerBase && isNamedBeside(owner);
+  }
+
   protected override makePlate(holder: ActName): MonsterName {
     this.nameLead = isBossSort(monstertype.row(this.typeId)?.sort ?? 0) ? BOSS : 0;
     return new MonsterName(holder, this.id, this.typeId);
@@ -37,6 +47,7 @@ export class NpcMonster extends PlayerBase {
 
   override reset(): void {
     this.owner = null;
+    this.isSummoned = false;
     this.param = 0;
     super.reset();
   }

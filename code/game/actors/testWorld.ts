@@ -53,7 +53,7 @@ export class TestWorld {
     Object.assign(Game, { jsons: tables });
     Object.assign(Logics, {
       statusLogic: { hasStatus: () => false },
-      storyLogic: { player: null, iscannotKerun: () => false, iscannotMoShen: () => false, iscannotDemonSoul: () => false, iscannotBloosKR: () => false, changeAllCallerPos: () => undefined },
+      storyLogic: { player: null, iscannotKerun: () => false, iscannotMoShen: () => false, iscannotDemonSoul: () => false, iscannotBloosKR: () => false, changeAllCallerPos: () => undefined, hidePets: () => undefined },
       commonLogic: { rid3dInfo: {}, factionid: 0 },
       changeBodyLogic: { hasyuanshenBuff: () => -1, dress: () => undefined },
       messageLogic: { platform: 0 },

@@ -206,7 +206,11 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   get isStayInMap(): boolean { return this.isInside; }
 
   /** Open layers, the highest last. */
-  get openLayers(): readonly number[] {
+  get openLayers(): readonly number[] { return this.foundOpen ?? this.findOpen(); }
+  /** While all is counted they are looked for once. */
+  private foundOpen: readonly number[] | undefined;
+
+  private findOpen(): readonly number[] {
     const all = [...this.layers.keys()];
     if (this.form.top === 'highest') return all.filter((layer) => !this.closedBy(layer));
     const closed = all.findIndex((layer) => this.closedBy(layer));
@@ -406,6 +410,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (due < Infinity) this.nextReturn = Common.timMgr.setTimeout(this, this.recount, due - now + 500);
 
     const mustLeave = workOut(this, () => {
+      this.foundOpen = this.findOpen();
       this.targets = this.living();
       return this.isSpent;
     });
@@ -413,6 +418,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     this.leadAssistant();
     this.publish();
+    this.foundOpen = undefined;
     this.remind(this.targets.find((row) => this.form.reminds?.(row) ?? true));
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);

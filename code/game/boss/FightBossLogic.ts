@@ -201,7 +201,7 @@ export class FightBossLogic extends LogicBase {
 
 /** The ranks of what the player wears on his body, highest first. */
 function wornRanks(): number[] {
-  return Object.values(Logics.itemLogic.itemEquip.container).filter((item) => item.isUserEquip()).map(({ rank }) => rank).sort((a, b) => b - a);
+  return Logics.itemLogic.itemEquip.all.filter((item) => item.isUserEquip()).map(({ rank }) => rank).sort((a, b) => b - a);
 }
 
 /** The grade that so many pieces reach. */

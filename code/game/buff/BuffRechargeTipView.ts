@@ -39,7 +39,7 @@ export class BuffRechargeTipView extends BuffRechargeTipViewUI {
   private fill(): void {
     this.open = null;
     this.__imgTip.visible = this.__lblLev.visible = false;
-    if (this.counter?.buffId !== HOLY_LIGHT || !this.counter.isAchieveShowCondition) return;
+    if (this.counter?.buffId !== HOLY_LIGHT || !this.counter.isAchieveShowCondition || !DialogUtils.leadsSomewhere(GameFunNumber.GODRIDE)) return;
     this.show('sszl', GameFunNumber.GODRIDE);
     const { target } = Logics.targetLogic;
     const needed = (target && rowOf(target)?.param2) || 0;
@@ -55,7 +55,7 @@ export class BuffRechargeTipView extends BuffRechargeTipViewUI {
     this.__lblLev.visible = false;
     if (isFirst) return this.show('sx1', GameFunNumber.SHOUCHONGHAOLI);
     const missing = SOUL_SKILLS.findIndex(([group, place]) => !Logics.commonLogic.getDemonSoulSkill(group, place));
-    if (missing >= 0) return this.show(`sx${missing + 2}`, GameFunNumber.MOHUNDEITYSKILL);
+    if (missing >= 0 && DialogUtils.leadsSomewhere(GameFunNumber.MOHUNDEITYSKILL)) return this.show(`sx${missing + 2}`, GameFunNumber.MOHUNDEITYSKILL);
     this.open = null;
     this.__imgTip.visible = false;
   }

@@ -1,7 +1,7 @@
 import type { LoadTask } from '#core/LoadTask';
 import { Events } from '#engine/Events';
 import type { Model } from '#engine/world/Model';
-import { BufferCache } from './BufferCache';
+import type { BufferCache } from './BufferCache';
 import { FigureSession } from './FigureSession';
 
 /** A figure whose files come as one archive. */
@@ -13,7 +13,12 @@ export class ArchiveSession extends FigureSession {
   }
 
   protected override read(task: LoadTask): void {
-    this.buffer = new BufferCache(this.resourceId, this.resourceType, { rid: task.rid, url: task.url });
+    import('./BufferCache').then((script) => { if (!this.destroyed) this.open(task, script); }, (error: unknown) => this.cannotRead(error));
+  }
+
+  /** Few players get archives: what reads them is a script of its own. */
+  private open(task: LoadTask, script: { BufferCache: typeof BufferCache }): void {
+    this.buffer = new script.BufferCache(this.resourceId, this.resourceType, { rid: task.rid, url: task.url });
     this.buffer.on(Events.complete, this, (model: Model) => this.take(model));
     this.buffer.on(Events.error, this, (reason: string) => this.cannotRead(reason));
     this.buffer.parseEdat(task.content as ArrayBuffer);

@@ -7,12 +7,12 @@ import { Loader } from '#engine/Loader';
 import type { EffectLook } from '#engine/world/effects/EffectLook';
 import { EffectSource } from '#engine/world/EffectSource';
 import type { ModelSource } from '#engine/world/MeshCache';
-import { Model } from '#engine/world/Model';
+import { clipsIn, moreClips, readFigure } from '#engine/world/files/figureFile';
 import type { effectLook } from '#game/actors/effectLook';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { loadMap, smallMapPath, tilePath } from '#game/map/loadMap';
+import { loadMap, sketchPath, smallMapPath, tilePath } from '#game/map/loadMap';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
 import { ModelSession } from './ModelSession';
@@ -34,7 +34,15 @@ function lookOf(name: string): EffectLook | Promise<EffectLook> {
 /** Starts the loads of the world: figures, ground, icons. */
 export class AssetLoad {
   constructor() {
-    Loader.decoders.mesh = (bytes) => Model.parse(bytes);
+    Loader.decoders.mesh = (bytes) => readFigure(bytes);
+    moreClips.when = (load) => Logics.progressLogic.afterFirstSteps(load);
+  }
+
+  /** Whatever the player's role wears, it moves like all of its sex. */
+  expectRole(sex: number): void {
+    const clips = `${EnumPath.BP_ACTORS}clips/${sex}${EnumPath.lh}`;
+    Loader.urgent.add(clips);
+    clipsIn(clips).catch(() => undefined);
   }
 
   /** The figure of an id and kind, as a file of its own; null for kinds without figures. */
@@ -43,8 +51,11 @@ export class AssetLoad {
     const path = actorPath(id, kind);
     if (!path) return null;
     if (Game.useEdat) return this.loadZip(id, kind);
-    // The player sees himself before anybody else.
-    if (kind === EnumActor.TYPE_ROLE && id === Logics.storyLogic?.player?.getResourceId) Loader.urgent.add(path + EnumPath.lh);
+    // The player sees himself before anybody else: his role is the first that is made.
+    if (kind === EnumActor.TYPE_ROLE && Logics.storyLogic && (!Logics.storyLogic.player || id === Logics.storyLogic.player.getResourceId)) {
+      Loader.urgent.add(path + EnumPath.lh);
+      this.expectRole(Math.floor(Number(id) / 10_000));
+    }
     return new ModelSession(path + EnumPath.lh);
   }
 
@@ -72,9 +83,9 @@ export class AssetLoad {
     return new MapTileTask(tilePath(map, column, row, isPng ? FileTag.png : FileTag.jpg)).start();
   }
 
-  /** A map's whole ground in one small picture. */
-  loadWholeMap(map: number): MapTileTask {
-    return new MapTileTask(smallMapPath(map)).start();
+  /** A map's whole ground in one small picture, or in a sketch of it. */
+  loadWholeMap(map: number, isSketch = false): MapTileTask {
+    return new MapTileTask(isSketch ? sketchPath(map) : smallMapPath(map)).start();
   }
 
   /** What a map cannot be entered without. `single` runs on the caller with each file. */

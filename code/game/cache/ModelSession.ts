@@ -1,4 +1,5 @@
 import type { LoadTask } from '#core/LoadTask';
+import { readFigure } from '#engine/world/files/figureFile';
 import { Model } from '#engine/world/Model';
 import { FigureSession } from './FigureSession';
 
@@ -6,11 +7,10 @@ import { FigureSession } from './FigureSession';
 export class ModelSession extends FigureSession {
   constructor(url: string) {
     super(url, 'mesh');
-    Model.expect();
   }
 
   protected override read({ content }: LoadTask): void {
     if (content instanceof Model) this.take(content);
-    else Model.parse(content as ArrayBuffer).then((model) => this.take(model), (error: unknown) => this.cannotRead(error));
+    else readFigure(content as ArrayBuffer).then((model) => this.take(model), (error: unknown) => this.cannotRead(error));
   }
 }

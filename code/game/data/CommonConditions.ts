@@ -17,7 +17,7 @@ export class CommonConditions extends CommonBoard {
   get bati(): number { return Game.player?.bati ?? 0; }
   /** In hundredths of K Xu. */
   get rechargedToday(): number { return Logics.rechargeLogic.dailyRecharge2; }
-  get worn(): readonly Item[] { return Object.values(Logics.itemLogic.itemEquip.container); }
+  get worn(): readonly Item[] { return Logics.itemLogic.itemEquip.all; }
 
   /** What a condition asks for. `award`: the figure shown once its award was claimed. */
   getVLFinishNum(row: ConditionRow | null | undefined, award = false): number {

@@ -79,7 +79,8 @@ export class CommonLogic extends CommonConditions {
 
   private readonly bubble = new SingleView<Bubble>('common', 'CommonBubbleView', (view) => {
     view.setType(this.bubbleType);
-    Game.uiSprite.addChild(view);
+    // Among the icons: the panel of a collection lies above it.
+    Logics.mainScreenLogic.addViewClean(view);
   });
   private bubbleType = 0;
 

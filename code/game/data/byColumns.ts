@@ -1,7 +1,7 @@
 type Row = Record<string, unknown>;
 
-/** The values of a column: as they are, one for all rows, what each adds to the one before, or the rows' own ids. */
-export type Column = readonly unknown[] | { all: unknown; count: number } | { steps: readonly number[] } | { ids: 'number' | 'text' };
+/** The values of a column: as they are, one for all rows, what each adds to the one before, what these steps add to each other, or the rows' own ids. */
+export type Column = readonly unknown[] | { all: unknown; count: number } | { steps: readonly number[] } | { rises: readonly number[] } | { ids: 'number' | 'text' };
 
 /** A table by columns: a third of what its rows take on the way. */
 export interface TableByColumns {
@@ -29,7 +29,11 @@ export function rowsOf({ groups }: TableByColumns): Record<string, Row> {
 function valuesOf(column: Column, ids: readonly unknown[]): readonly unknown[] {
   if ('all' in column) return Array.from({ length: column.count }, () => column.all);
   if ('ids' in column) return column.ids === 'text' ? ids.map(String) : ids;
-  if (!('steps' in column)) return column;
+  if ('steps' in column) return summedUp(column.steps);
+  return 'rises' in column ? summedUp(summedUp(column.rises)) : column;
+}
+
+function summedUp(steps: readonly number[]): number[] {
   let value = 0;
-  return column.steps.map((step) => (value += step));
+  return steps.map((step) => (value += step));
 }

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -166,6 +166,7 @@ describe('shared questions', () => {
     }
     Common.moduleMgr.getScreen = ((_module: string, _name: string, done: (screen: unknown) => void) => done(Bubble)) as never;
     Game.uiSprite = new Sprite();
+    vi.spyOn(Logics.mainScreenLogic, 'addViewClean').mockImplementation((view) => void Game.uiSprite.addChild(view));
     const shown = () => Array.from({ length: Game.uiSprite.numChildren }, (_, i) => (Game.uiSprite.getChildAt(i) as Bubble).types);
     const closed = heard(ModuleEvent.commonbubblestatuschange);
     common().setCommonBubbleChange(3);

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -126,6 +126,18 @@ describe('the role', () => {
     early.gives = { [P.PROPERTY_ATK]: 200 };
     early.dataChanged();
     expect(again.atk).toBe(210);
+  });
+
+  test('is summed up once a frame for all who show it, however many lines a login tells', () => {
+    const role = login({ id: 1 });
+    const lines = [7, 8].map((id) => new Line({ [P.PROPERTY_ATK]: 1 }, { joins: 'role', id }));
+    const sums = vi.spyOn(role, 'calcAttribute');
+    const told: unknown[] = [];
+    Common.evtMgr.listen(ModuleEvent.player_property_change, null, (funID) => told.push([funID, role.atk]));
+    for (let i = 0; i < 5; i++) for (const line of lines) line.dataChanged();
+    expect(told).toEqual([]);
+    frames.flush();
+    expect([told, sums.mock.calls.length]).toEqual([[[7, 2], [8, 2]], 1]);
   });
 
   test('grows by each percentage from the same base, also after a change of its own', () => {

@@ -27,8 +27,8 @@ export interface DungeonForm {
   trace?: string;
   /** "own": its panel has the way out, there is no button beside it. */
   exit?: 'own';
-  /** "own": its feature has a window for teams and a question for who is invited; left out, it has the stock ones. */
-  team?: 'own';
+  /** The function whose feature shows teams and asks who is invited; left out, the stock windows do. */
+  team?: number;
   /** Stages are won with one to three stars. */
   isRated?: boolean;
   /** Why a stage cannot be entered. It is asked before the next one and before another try too: who may not go on is led out. */

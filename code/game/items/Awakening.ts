@@ -149,6 +149,8 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   activationInfoAttr: Readonly<Record<number, ComboDays | undefined>> = {};
   private readonly followed = new Followed<'levels'>();
   private kinds: Readonly<Record<number, number>> = {};
+  /** What they were read from. */
+  private kindsRead: unknown;
 
   constructor() {
     super(activationMaterials);
@@ -168,8 +170,11 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
 
   /** The kind of each place. */
   get getPositionType(): Readonly<Record<number, number>> {
-    const rows = Object.values(this.getItemIdInfo);
-    if (rows.length !== Object.keys(this.kinds).length) this.kinds = Object.fromEntries(rows.map((row) => [row!.equipposition, Math.floor(row!.id / 10)]));
+    const rows = this.getItemIdInfo;
+    if (rows !== this.kindsRead) {
+      this.kindsRead = rows;
+      this.kinds = Object.fromEntries(Object.values(rows).map((row) => [row!.equipposition, Math.floor(row!.id / 10)]));
+    }
     return this.kinds;
   }
 

@@ -2,6 +2,7 @@ import { Followed } from '#game/data/Followed';
 import type { Item } from './Item';
 
 const ANYWHERE = -1;
+const nowhere: ReadonlySet<number> = new Set();
 
 /** What a role wears, by position. */
 export class ItemEquipContainer {
@@ -10,6 +11,8 @@ export class ItemEquipContainer {
   /** What type each place holds: pieces ask it of one another, and would never come to rest if they followed what others give. */
   private readonly types = new Followed<number>();
   private readonly typeIds: Record<number, number | undefined> = {};
+  /** The places that hold pieces of a type. */
+  private readonly byType = new Map<number, Set<number>>();
 
   /** `told` hears when another piece is worn, and when a worn one gives something else. */
   constructor(private readonly told?: () => void) {}
@@ -17,6 +20,12 @@ export class ItemEquipContainer {
   get count(): number {
     return Object.keys(this.container).length;
   }
+
+  /** All pieces, by position. */
+  get all(): readonly Item[] {
+    return (this.listed ??= Object.values(this.container));
+  }
+  private listed: readonly Item[] | undefined;
 
   get(position: number): Item | undefined {
     this.followed.read(position);
@@ -52,18 +61,25 @@ export class ItemEquipContainer {
 
   /** Worn pieces of exactly this type. */
   countOf(typeId: number): number {
-    this.followed.read(ANYWHERE);
-    return Object.values(this.container).filter((item) => item.itemTypeId === typeId).length;
+    return this.placesOf(typeId).size;
   }
 
   /** The same without those that are locked: so many can be spent. */
   freeOf(typeId: number): number {
-    return this.countOf(typeId) - Object.values(this.container).filter((item) => item.itemTypeId === typeId && item.isEquipLock).length;
+    let free = 0;
+    for (const position of this.placesOf(typeId)) if (!this.container[position].isEquipLock) free += 1;
+    return free;
   }
 
   getByItemTypeId(typeId: number): Item | undefined {
-    this.followed.read(ANYWHERE);
-    return Object.values(this.container).find((item) => item.itemTypeId === typeId);
+    const places = this.placesOf(typeId);
+    return places.size ? this.container[Math.min(...places)] : undefined;
+  }
+
+  private placesOf(typeId: number): ReadonlySet<number> {
+    // No type has the number of a place.
+    this.followed.read(typeId);
+    return this.byType.get(typeId) ?? nowhere;
   }
 
   getItemArrayBypos(slot: number): Item[] {
@@ -72,12 +88,22 @@ export class ItemEquipContainer {
   }
 
   private changed(position: number): void {
+    this.listed = undefined;
     const type = this.container[position]?.itemTypeId;
-    if (type !== this.typeIds[position]) {
+    const before = this.typeIds[position];
+    if (type !== before) {
       this.typeIds[position] = type;
+      if (before !== undefined) this.byType.get(before)?.delete(position);
+      if (type !== undefined) {
+        const same = this.byType.get(type);
+        if (same) same.add(position);
+        else this.byType.set(type, new Set([position]));
+      }
       this.types.changed(position);
+      if (before !== undefined) this.followed.changed(before);
     }
     this.followed.changed(position);
+    if (type !== undefined) this.followed.changed(type);
     this.followed.changed(ANYWHERE);
     this.told?.();
   }

@@ -63,9 +63,14 @@ export interface RecipeGroup<Row extends RecipeRow = RecipeRow> {
 const MOST = 9999;
 
 /** The recipes of the common table with their groups from `first` to `last`, in the order in which they are shown. */
-export function recipesOf(first: number, last: number): Recipe[] {
-  return recipes.rows().filter(({ group }) => group >= first && group <= last).sort((a, b) => a.group - b.group || (a.rank ?? 0) - (b.rank ?? 0));
+export function recipesOf(first: number, last: number): readonly Recipe[] {
+  const all = recipes.rows();
+  const known = chosen.get(all) ?? {};
+  chosen.set(all, known);
+  return (known[`${first}-${last}`] ??= all.filter(({ group }) => group >= first && group <= last).sort((a, b) => a.group - b.group || (a.rank ?? 0) - (b.rank ?? 0)));
 }
+
+const chosen = new WeakMap<readonly Recipe[], Record<string, readonly Recipe[]>>();
 
 /**
  * What can be made in one place, and how many of each: worked out again for a recipe only when something that it takes has changed.

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { type Cost, costs } from '#game/shop/costs';
 import type { Collected } from './Collected';
+import { nextStep } from './collection';
 
 /** One that can be activated now. */
 export interface Ready {
@@ -27,6 +28,10 @@ export class ActivationTips {
   private readonly shortage = new SingleView<Sprite & { price: Cost }>('common', 'ShortageTipView', addToCorner);
   private readonly ready = new SingleView<Sprite & { ready: Ready }>('common', 'ReadyTipView', addToCorner);
 
+  private readonly byItem = new Map<number, number[]>();
+  /** The rows that they were read from. */
+  private read: unknown;
+
   constructor(
     private readonly collected: Ready['collected'],
     private readonly about: { press(id: number): void; listed?(): readonly { id: number }[]; isQuiet?(): boolean },
@@ -39,17 +44,33 @@ export class ActivationTips {
 
   private added({ itemTypeId }: Item): void {
     const { about, collected } = this;
-    if (about.isQuiet?.()) return;
+    const asking = this.askingFor(itemTypeId).filter((id) => !collected.own(id));
+    if (!asking.length || about.isQuiet?.()) return;
     for (const { id } of about.listed?.() ?? collected.listed()) {
-      if (collected.own(id)) continue;
+      if (!asking.includes(id)) continue;
       const [price] = costs(collected.next(id));
-      if (price?.item !== itemTypeId) continue;
       const isEnough = collected.canRaise(id);
       (isEnough ? this.shortage : this.ready).close();
       if (isEnough) this.ready.show({ ready: { id, collected, price, press: () => about.press(id) } });
       else this.shortage.show({ price });
     }
   }
+
+  /** Those that an item activates. Most items activate none, and many come at a time. */
+  private askingFor(itemTypeId: number): readonly number[] {
+    const { form } = this.collected;
+    const rows = form.rows.rows();
+    if (rows !== this.read) {
+      this.read = rows;
+      this.byItem.clear();
+      for (const { id } of rows) {
+        const [price] = costs(nextStep(form, id, undefined));
+        if (price) this.byItem.set(price.item, [...(this.byItem.get(price.item) ?? []), id]);
+      }
+    }
+    return this.byItem.get(itemTypeId) ?? none;
+  }
 }
 
+const none: readonly number[] = [];
 const addToCorner = (view: Sprite): void => void Logics.mainScreenLogic.addViewClean(view);

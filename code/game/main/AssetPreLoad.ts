@@ -4,6 +4,7 @@ import { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import type { UnzippedFile } from '#core/unzipPackage';
 import { Events } from '#engine/Events';
+import { readFigure } from '#engine/world/files/figureFile';
 import { Model } from '#engine/world/Model';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -76,7 +77,7 @@ export class AssetPreLoad {
       session.destroy(true, false);
       if (content instanceof Model) Common.cacheMgr.replaceRole = content;
       // The launcher may have fetched the file already, for its own use and unread. One that came broken is fetched anew.
-      else if (content instanceof ArrayBuffer) Model.parse(content).then((model) => { Common.cacheMgr.replaceRole = model; }, () => {
+      else if (content instanceof ArrayBuffer) readFigure(content).then((model) => { Common.cacheMgr.replaceRole = model; }, () => {
         LoadTask.clearRes(url);
         this.loadStandIn();
       });

@@ -157,11 +157,11 @@ export class MainLogic extends LogicBase {
     if (!Game.server) this.launch();
     else if (Game.server.paused) this.enterMap();
     Logics.progressLogic.afterFirstSteps(() => this.loadLater());
-    Logics.errorLogic.preload();
   }
 
   /** The server has accepted the login. */
   override initLogin(): void {
+    Game.assetLoad?.expectRole(Game.player.profession % 10);
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
       // What the server sends now waits for the tables.
@@ -193,6 +193,7 @@ export class MainLogic extends LogicBase {
 
   /** What few see at once, and what a new role sees soon. */
   private loadLater(): void {
+    Logics.errorLogic.preload();
     if (Game.firstLogin) this.loadFirstSights();
     this._assetPreLoad.loadHideAssets();
   }

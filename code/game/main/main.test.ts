@@ -5,6 +5,7 @@ import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
+import { packArrays } from '#engine/world/files/packArrays';
 import { Model } from '#engine/world/Model';
 import { AssetLoad } from '#game/cache/AssetLoad';
 import { Common } from '#game/Common';
@@ -73,11 +74,7 @@ test.each([
 
 describe('the second stage', () => {
   test('a stand-in that the launcher got broken is fetched anew', async () => {
-    const glb = (scene: string): ArrayBuffer => {
-      const head = new Uint32Array([0x46546c67, 2, 20 + scene.length, scene.length, 0x4e4f534a]);
-      return new Blob([head, scene]).arrayBuffer() as never;
-    };
-    const files = [new ArrayBuffer(0), glb('{"asset":{"version":"2.0"},"scenes":[{}],"scene":0} ')];
+    const files = [new ArrayBuffer(0), packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }).buffer];
     vi.stubGlobal('fetch', async () => ({ ok: true, headers: new Headers(), arrayBuffer: () => files.shift() }));
     Object.assign(Common, { ldrMgr: LoadManager.Inst(), cacheMgr: { replaceRole: null } });
     await new Promise((done) => { Loader.load('res/actors/replace/SampleScene.lh', 'buffer', done); });

@@ -40,6 +40,12 @@ export class ActivityExtView extends ViewBase {
     else if (isShow) ActivityExtView.last!.show(button);
   }
 
+  /** The next press opens a panel, whatever was open before. */
+  static forget(): void {
+    ActivityExtView.last?.destroy();
+    ActivityExtView.last = null;
+  }
+
   constructor() {
     super();
     this.name = 'ActivityExtView';
@@ -58,22 +64,28 @@ export class ActivityExtView extends ViewBase {
     const { funID, type } = button.notify;
     const members = [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
     const rowPitch = PITCH + (members.some(({ bottomtext }) => bottomtext) ? TEXT : 0);
+    const scale = Common.GLOBAL_UI_SCALE;
+    const [from, to] = [button.globalToLocal({ x: 0, y: 0 }), button.globalToLocal({ x: stage.width, y: stage.height })];
+    const isBelow = type === IconField.activities;
+    const gap = (isBelow ? 60 : 95) / scale;
+    const own = stage.onMobile ? PHONE_SCALE : 1;
+    // In a season of festivals there are more than four columns of the screen's height hold.
+    const room = to.y - from.y - button.height - gap;
+    const most = Math.max(1, Math.floor((room / own - NAMES + GAP) / (rowPitch + GAP)));
+    const perRow = Math.max(COLUMNS, Math.ceil(members.length / most));
     members.forEach((member, i) => {
-      member.position = { x: PITCH * (i % COLUMNS) + EDGE, y: rowPitch * Math.floor(i / COLUMNS) + EDGE };
+      member.position = { x: PITCH * (i % perRow) + EDGE, y: rowPitch * Math.floor(i / perRow) + EDGE };
       this.addChild(new CommonButton(member)).scale = ICON_SCALE;
     });
-    const columns = Math.min(members.length, COLUMNS);
-    const rows = Math.ceil(members.length / COLUMNS);
+    const columns = Math.min(members.length, perRow);
+    const rows = Math.ceil(members.length / perRow);
     this.size(PITCH * columns + GAP * (columns - 1), rowPitch * rows + GAP * (rows - 1));
     (this.getChildByName('ground') as Image).size(this.width, this.height + NAMES);
-    if (stage.onMobile) this.scale = PHONE_SCALE;
-    const [width, height] = [this.width * this.scaleX, this.height * this.scaleY];
+    this.scale = own;
+    const [width, height] = [this.width * own, this.height * own];
     button.addChild(this);
     // Below the activities at the top, above all others.
-    const scale = Common.GLOBAL_UI_SCALE;
-    const away = type === IconField.activities ? 60 / scale + height / 2 : -95 / scale - height / 2;
-    const from = button.globalToLocal({ x: 0, y: 0 });
-    const to = button.globalToLocal({ x: stage.width, y: stage.height });
+    const away = isBelow ? gap + height / 2 : -gap - height / 2;
     const x = within(from.x, button.width / 2, to.x, width) - button.width / 2;
     const y = within(from.y, button.height / 2 + away, to.y, height) - button.height / 2;
     Common.layoutMgr.register(this, { x, y }, 'rel', 'c', 'c', button);

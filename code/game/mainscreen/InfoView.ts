@@ -56,7 +56,7 @@ export class InfoView extends InfoViewUI {
     this.onClick(this.__btnBuff, this.openStatuses);
     this.onClick(this.statuses, this.openStatuses);
     nameButtons([
-      [this.__imgyuanbao, 'KNB'], [this.__imgtb, 'Vỏ Sò'], [this.__imgzs, 'Bạc'], [this.__modechange, 'Chế độ PK'], [this.__btnfuli, 'Phúc lợi'], [this.__btnvote, 'Đánh giá'],
+      [this.__imgyuanbao, 'KNB'], [this.__imgtb, 'Trân Bối'], [this.__imgzs, 'Bạc'], [this.__modechange, 'Chế độ PK'], [this.__btnfuli, 'Phúc lợi'], [this.__btnvote, 'Đánh giá'],
     ]);
     this.whileShown(() => this.__list.release());
     this.setInfo();
@@ -80,7 +80,7 @@ export class InfoView extends InfoViewUI {
   updatemoney(): void {
     const { baseemoney, emoney2, tongbao } = Game.player;
     for (const [label, amount] of [[this.__yuanbao, baseemoney], [this.__zs, emoney2], [this.__tb, tongbao]] as const) label.text = StringUtils.formatScore(amount);
-    nameButtons([[this.__yuanbao, `KNB: ${baseemoney}`], [this.__zs, `Bạc: ${emoney2}`], [this.__tb, `Vỏ Sò: ${tongbao}`]]);
+    nameButtons([[this.__yuanbao, `KNB: ${baseemoney}`], [this.__zs, `Bạc: ${emoney2}`], [this.__tb, `Trân Bối: ${tongbao}`]]);
   }
 
   updateLevel(): void {

@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -8,6 +9,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
@@ -154,6 +156,21 @@ export class MainScreenLogic extends LogicBase {
   /** Opens or closes the panel of a collection's icon. */
   showExtButton(button: CommonButton, isShow: boolean): void {
     ActivityExtView.showExtButton(button, isShow);
+  }
+
+  /** Who is led to a collection sees what is in it: its panel, or the only function that is there now. */
+  openCollection(funId: number): boolean {
+    const record = this.records.get(funId);
+    if (!record?.iscollection) return false;
+    const members = this.getOwnerList(funId, record.type)?.filter(({ isShow }) => isShow) ?? [];
+    const button = this.getCommonBtnByFunID(funId);
+    if (members.length > 1 && button?.parent) {
+      // It lies below all windows.
+      Common.dlgMgr.closeAll();
+      ActivityExtView.forget();
+      button.event(Events.click);
+    } else if (members.length) DialogUtils.openDialogBySystmeId(members[0].funID, null, false);
+    return members.length > 0;
   }
 
   redDotChange(funId: number, isOn: boolean): void {

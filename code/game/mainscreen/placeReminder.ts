@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { isTall } from './screenSpace';
 
 /** Reminders of some kinds are lost when they wait too long: they come first. */
@@ -41,6 +42,7 @@ export function placeReminder(view: Sprite, urgency = 0, leaves?: () => void): v
       isListening = true;
       // Once the talk has opened or closed.
       for (const change of ['open', 'close']) popupManager.on(change, waiting, () => frames.callLater(waiting, showFirst));
+      Common.evtMgr.listen(ModuleEvent.gameResizeChange, waiting, () => waiting.forEach((one) => arrange(one.view)));
     }
   }
   if (view.onStage) come(view, urgency, leaves);
@@ -50,11 +52,15 @@ let isListening = false;
 function come(view: Sprite, urgency: number, leaves: (() => void) | undefined): void {
   if (waiting.some((one) => one.view === view)) return;
   if (stage.onMobile) view.scale = 1.15;
-  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall() ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
   popupManager.mask.reaches.add(view);
   queue({ view, urgency, leaves });
-  Common.layoutMgr.register(view, corner, 'abs', anchor, anchor);
+  arrange(view);
   showFirst();
+}
+
+function arrange(view: Sprite): void {
+  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall() ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
+  Common.layoutMgr.register(view, corner, 'abs', anchor, anchor);
 }
 
 function queue(one: Waiting): void {

@@ -6,7 +6,7 @@ import { MapMesh } from '#game/actors/MapMesh';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { GroundSketch } from './GroundSketch';
-import { smallMapPath, tilePath } from './loadMap';
+import { sketchPath, tilePath } from './loadMap';
 import type { MapLogic } from './MapLogic';
 
 /** Tiles around the view that are loaded before they are seen, once the player has taken his first steps. */
@@ -36,7 +36,7 @@ export class MapScene {
     const { x: left, y: top, nodeWidth, nodeHeight } = Common.mapCamera.grid;
     const column = Math.floor((left + nodeX * nodeWidth) / TILE);
     const row = Math.floor((top + nodeY * nodeHeight) / TILE);
-    Loader.fetchAhead(smallMapPath(rid));
+    Loader.fetchAhead(sketchPath(rid));
     for (const [x, y] of around) {
       const isOnMap = column + x >= 0 && row + y >= 0 && (column + x) * TILE_PIXELS < width && (row + y) * TILE_PIXELS < height;
       if (isOnMap) Loader.fetchAhead(tilePath(rid, column + x, row + y));
@@ -94,6 +94,7 @@ export class MapScene {
     }
     // What lies under the role comes first.
     missing.sort((a, b) => Math.hypot(a[0] - middleColumn, a[1] - middleRow) - Math.hypot(b[0] - middleColumn, b[1] - middleRow));
+    if (missing.length && Logics.progressLogic.isArriving) Loader.urgent.add(tilePath(mapAsset.rid, ...missing[0]));
     for (const [column, row] of missing) {
       const tile = this.free.pop() ?? new MapMesh((this.sheet ??= groundGeometry()));
       this.tiles.set(column + row * 1000, tile);

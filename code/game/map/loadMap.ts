@@ -9,6 +9,8 @@ import { Logics } from '#game/Logics';
 
 export const maskPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/mask.bin`;
 export const smallMapPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/small.${FileTag.jpg}`;
+/** The same picture, small enough to be there before the ground. */
+export const sketchPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/sketch.${FileTag.jpg}`;
 export const tilePath = (rid: number, column: number, row: number, ending: string = FileTag.jpg): string => `${EnumPath.BP_MAP}${rid}/${column}_${row}.${ending}`;
 
 /**
@@ -17,7 +19,7 @@ export const tilePath = (rid: number, column: number, row: number, ending: strin
  */
 export function loadMap(_mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session {
   // Lies under the ground that is still on its way, so it had better be there first.
-  Loader.fetchAhead(smallMapPath(rid));
+  Loader.fetchAhead(sketchPath(rid));
   const session = Session.request();
   const task = Common.ldrMgr.getTask(maskPath(rid), '', 'buffer');
   task.initobj = single && new Handler(caller, single);

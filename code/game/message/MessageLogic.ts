@@ -21,6 +21,7 @@ import { MessageProxy } from './MessageProxy';
 import { PopupKind } from './PopUpTextField';
 
 const GATHER_MS = 500;
+const ONE_BLOW_MS = 200;
 const ABOVE_TALKS = 350;
 
 /** Tasks whose count is told at each kill. */
@@ -33,6 +34,7 @@ export class MessageLogic extends LogicBase {
   /** There from the first login on. */
   private proxy: MessageProxy | null = null;
   private powerTask = -1;
+  private progressTask = -1;
   private readonly sender = new ChatSender();
   /** Where the chat's lines appear. */
   messageView: ChatView | null = null;
@@ -70,16 +72,22 @@ export class MessageLogic extends LogicBase {
     this.proxy?.showMultiLineTips(text, x, y, 100, PopupKind.place, 100, riseHeight);
   }
 
-  /** How far a hunt is, over the right part of the status bar, left of the tasks, and higher than the talk that often follows; each count is told once. */
+  /**
+   * How far a hunt is, over the right part of the status bar, left of the tasks, and higher than the talk that often follows; each count
+   * is told once, and of those that one blow brings the last.
+   */
   taskProgress(task: number, progress: number, info: TaskInfo): void {
     const row = tasks.row(task);
     const bar = Logics.mainScreenLogic.mainstatusView;
     if (!row || !hunts.includes(row.type) || progress <= 0 || progress === this.lastProgress || !bar) return;
     this.lastProgress = progress;
-    // Nobody reads it across a window or a talk; the tracker tells it too.
-    if (Common.dlgMgr.isOpenDlg()) return;
-    const scale = Common.GLOBAL_UI_SCALE;
-    this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 400) * scale, (bar.y - ABOVE_TALKS) * scale);
+    Common.timMgr.clearTask(this.progressTask);
+    this.progressTask = Common.timMgr.setTimeout(this, () => {
+      // Nobody reads it across a window or a talk; the tracker tells it too.
+      if (Common.dlgMgr.isOpenDlg()) return;
+      const scale = Common.GLOBAL_UI_SCALE;
+      this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 400) * scale, (bar.y - ABOVE_TALKS) * scale);
+    }, ONE_BLOW_MS);
   }
 
   /** News that run across the screen. */

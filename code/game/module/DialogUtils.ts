@@ -69,7 +69,8 @@ export const DialogUtils = {
       opening.handler.call(opening.caller, [parameter, toggle]);
       return null;
     }
-    if (Logics.distributeLogic.isFunctionOpen(functionId, true)) loadThenOpen(functionId, parameter, toggle);
+    if (!Logics.distributeLogic.isFunctionOpen(functionId, true) || Logics.mainScreenLogic.openCollection(functionId)) return null;
+    loadThenOpen(functionId, parameter, toggle);
     return null;
   },
 
@@ -97,6 +98,11 @@ export const DialogUtils = {
     if (hour >= OPENS_AT_HOUR || (!isFourSeasons && hour === 0)) return true;
     if (showTip) Logics.messageLogic.showSystemTips(isFourSeasons ? StringTable.FOURSEASONTIMETIPS : StringTable.KUAFUTIMETIPS);
     return false;
+  },
+
+  /** Whether there is anything behind a function: a hint that would lead nowhere is better not shown. */
+  leadsSomewhere(functionId: number): boolean {
+    return dialogs.has(functionId) || handlers.has(functionId) || Common.moduleMgr.featuresToOpen(functionId).length > 0;
   },
 
   /** Whether something is registered to open the function. */

@@ -132,6 +132,8 @@ export class Player extends BaseAttribute {
   private expLevel = 0;
   private expBelow = 0;
   private knownPower = 0;
+  /** Functions whose totals have changed since the last frame. */
+  private readonly changedLines = new Set<number | undefined>();
 
   constructor() {
     super(false);
@@ -255,7 +257,7 @@ export class Player extends BaseAttribute {
     this.addTotal(lines);
 
     let power = 0;
-    for (const item of Object.values(Logics.itemLogic.itemEquip.container)) {
+    for (const item of Logics.itemLogic.itemEquip.all) {
       if (!item.isEquipNormal()) continue;
       for (const [column, percentType, type] of gearBonuses) {
         const bonus = (item.typeData[column] ?? 0) * lines.getAttribute(percentType) * 0.0001;
@@ -304,8 +306,8 @@ export class Player extends BaseAttribute {
   }
 
   private onLinesChanged(funID?: number): void {
+    this.changedLines.add(funID);
     this.dataChanged(funID);
-    Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
   }
 
   private onMountainSeaChanged(): void {
@@ -318,6 +320,9 @@ export class Player extends BaseAttribute {
   }
 
   private tellPower(): void {
+    const changed = [...this.changedLines];
+    this.changedLines.clear();
+    for (const funID of changed) Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
     if (this.fightPower !== this.knownPower) {
       this.knownPower = this.fightPower;
       roleNumbers.changed('fightPower');

@@ -179,6 +179,9 @@ export class VipCardLogic extends LogicBase {
     DialogUtils.register(F.VIP_CARD, 'vipcard.VipCardDialog');
     DialogUtils.register(F.HAOLIZHIGOU, 'vipcard.HaolibuyDialog');
     DialogUtils.registerFunc(F.MONTHANDSEASONCARD, this, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, F.MONTHANDSEASONCARD, false));
+    // Hints that speak of the first recharge, or of more of a trial, lead to where these are had.
+    DialogUtils.registerFunc(F.SHOUCHONGHAOLI, this, () => DialogUtils.openDialogBySystmeId(F.SHOUCHONGFULI, null, false));
+    DialogUtils.registerFunc(F.SECONDRECHARGE, this, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false));
     Logics.mainScreenLogic.registerIcon(F.VIP_CARD);
     this.showGiftIcon();
     const bus = Common.evtMgr;

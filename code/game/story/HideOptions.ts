@@ -15,7 +15,9 @@ export abstract class HideOptions extends LogicBase {
   private _hideOtherPlayer = false;
   private _hideXianmengplayer = false;
   private _hideCounterylayer = false;
-  protected _hideOtherPet = false;
+  private _hideOtherPet = false;
+  /** So many players are in view that one would not find one's own role among their companions. */
+  protected isCrowded = false;
   private _hideOtherXianmeng = false;
 
   hideManager(hide: boolean): void { this._hideOtherPlayer = hide; this.applyHiding(); }
@@ -24,6 +26,8 @@ export abstract class HideOptions extends LogicBase {
   hideOtherXianMeng(hide: boolean): void { this._hideOtherXianmeng = hide; this.applyHiding(); }
   hideCountery(hide: boolean): void { this._hideCounterylayer = hide; this.applyHiding(); }
   hideOtherPet(hide: boolean): void { this._hideOtherPet = hide; this.applyHiding(); }
+
+  protected get hidesPets(): boolean { return this._hideOtherPet || this.isCrowded; }
 
   /** An option has changed: looks at everybody anew. */
   protected abstract applyHiding(): void;
@@ -48,7 +52,7 @@ export abstract class HideOptions extends LogicBase {
   }
 
   protected _updatePet(role: PlayerRole): void {
-    const shown = role === this.player || (this._isShowActor(role) && !this._isNeedHideMesh(role) && !this._hideOtherPet);
+    const shown = role === this.player || (this._isShowActor(role) && !this._isNeedHideMesh(role) && !this.hidesPets);
     for (const follower of [role.pet, role.godAnim]) if (follower) follower.visible = shown;
   }
 

@@ -2,4 +2,7 @@
 export const StoryEnum = {
   /** So many other players are shown at once. */
   MaxPlayerCount: 100,
+  /** Where more than so many players stand, others' companions stay away, until there are only so many. */
+  Crowd: 16,
+  NoCrowd: 12,
 } as const;

@@ -1,5 +1,6 @@
 import { EnumActor } from '#core/EnumActor';
 import { frames } from '#engine/frames';
+import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import type { Actor } from '#game/actors/Actor';
 import { ActorParts } from '#game/actors/ActorParts';
 import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
@@ -172,7 +173,7 @@ export class StoryLogic extends HideOptions {
       this._hideRoles.set(id, { ...record });
       return null;
     }
-    this._playerShowCount += 1;
+    this.countShown(1);
     const role = Common.actorManager.requestPlayerRole(record.prof, record.clothesId);
     role.id = id;
     role.resourceId = record.prof;
@@ -370,7 +371,7 @@ export class StoryLogic extends HideOptions {
   private roleLeft(id: number, role: PlayerRole): void {
     this._allRoles.delete(id);
     this.owners.delete(role);
-    this._playerShowCount -= 1;
+    this.countShown(-1);
     Logics.magicLogic.removeEnermy(id);
     this._callActor.remove(id);
     if (!this.minimised) this.showHidden();
@@ -422,10 +423,23 @@ export class StoryLogic extends HideOptions {
     this.showSummoned();
   }
 
+  /** His pets have come, perhaps to where nobody is to see them. Roles in windows show all that they have. */
+  hidePets(role: AccompaniedRole): void {
+    if (role instanceof PlayerRole && this._actorInMap.get(role.id) === role) this._updatePet(role);
+  }
+
+  private countShown(more: number): void {
+    this._playerShowCount += more;
+    const isCrowded = this._playerShowCount > (this.isCrowded ? StoryEnum.NoCrowd : StoryEnum.Crowd);
+    if (isCrowded === this.isCrowded) return;
+    this.isCrowded = isCrowded;
+    frames.once(1, this, this.applyHiding);
+  }
+
   private showSummoned(): void {
     this._callActor.show((ownerId) => {
       const owner = this._actorInMap.get(ownerId);
-      return !this._hideOtherPet && (!(owner instanceof PlayerRole) || owner.realVisible);
+      return !this.hidesPets && (!(owner instanceof PlayerRole) || owner.realVisible);
     });
   }
 

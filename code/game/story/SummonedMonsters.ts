@@ -24,6 +24,7 @@ export class SummonedMonsters {
     const monster = Common.actorManager.requestNpcMonster(row.rid);
     introduce(monster, record, row);
     monster.mouseEnabled = false;
+    monster.isSummoned = true;
     monster.needRedBar = false;
     monster.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
     monster.updateLife = tellLife;

@@ -39,10 +39,11 @@ export function planOf(row: TaskRow, info: TaskInfo | null): Step[] {
   }
 }
 
-/** Whether a task would take the player away from bosses to whom he has gone. */
+/** Whether a task would take the player away from bosses to whom he has gone; not from the one for whom it has sent him. */
 export function leavesBosses(row: TaskRow, info: TaskInfo | null): boolean {
   const { mapLogic } = Logics;
-  const [step] = mapLogic.isFightBossMap() ? planOf(row, info) : [];
+  const isSent = info?.state === TaskState.finishable && row.mapid === mapLogic.mapId;
+  const [step] = mapLogic.isFightBossMap() && !isSent ? planOf(row, info) : [];
   return step?.kind === 'run' && step.to.map !== mapLogic.mapId;
 }
 

@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
-import { planOf } from './planOf';
+import { leavesBosses, planOf } from './planOf';
 import { tasks } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 
@@ -27,6 +27,7 @@ const tables = {
     task(4, { pretask: 2, startnpc: 5, finishnpc: 5 }),
     task(8, { sort: 2, times: 2, startnpc: 12 }),
     task(9, { sort: 2, type: 7, pretask: 99 }),
+    task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
@@ -46,7 +47,7 @@ beforeEach(() => {
   Object.assign(Game.player, { level: 20, profession: 11, playerName: 'Mai' });
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false }, server: { paused: false } });
   Object.assign(Game.commander, { task: { talkToNPC: send('talk'), updateTask: send('report'), queryAllTask: send('all'), notifyTaskFailed: send('failed') } });
-  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => (id === 77 ? null : { mapid: 1104, posx: id, posy: 9 }) });
+  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => (id === 77 ? null : { mapid: id === 70 ? 31_005 : 1104, posx: id, posy: 9 }) });
   Object.assign(Common, { viewManager: { removeView() {}, showView() {} } });
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
@@ -126,6 +127,16 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent).toEqual([['fly', 1104, 50, 9, false, false, true]]);
+});
+
+test('who was sent to a boss goes back when it has fallen', () => {
+  const [done, underWay] = [2, 1].map((state) => new TaskInfo({ id: 10, state }));
+  const row = tasks.row(10)!;
+  const at = (mapId: number): void => void Object.assign(Logics.mapLogic, { mapId, isFightBossMap: () => true });
+  at(31_005);
+  expect([leavesBosses(row, done), leavesBosses(row, underWay)]).toEqual([false, false]);
+  at(31_004);
+  expect([leavesBosses(row, done), leavesBosses(row, underWay)]).toEqual([true, true]);
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {

@@ -4,6 +4,7 @@ import { typeOfTeam } from '#game/dungeon/dungeonTables';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared, withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TeamAction } from '#game/net/commands/teamActs';
@@ -50,9 +51,16 @@ export class TeamUpLogic extends LogicBase {
     if (isNew) this.showTeam();
   }
 
-  /** Opens the team's window, if its feature has none of its own. */
-  showTeam(): void {
-    if (this.teamUpInfo && !hasScreens(this.teamUpInfo.teamType)) openShared('DungeonTeamDialog');
+  /** The player wants to see his team. */
+  openTeam(): void {
+    const fun = this.teamUpInfo && screensOf(this.teamUpInfo.teamType);
+    if (fun) DialogUtils.openDialogBySystmeId(fun, null, false);
+    else this.showTeam();
+  }
+
+  /** Opens the team's window by itself; a feature that has one of its own knows when. */
+  private showTeam(): void {
+    if (this.teamUpInfo && !screensOf(this.teamUpInfo.teamType)) openShared('DungeonTeamDialog');
   }
 
   /** "id|name|level|kind of team" */
@@ -61,7 +69,7 @@ export class TeamUpLogic extends LogicBase {
     const invitation = { userId: Number(id), name, level: Number(level), teamType: Number(teamType) };
     this.memberInfo.set(invitation.userId, invitation);
     Common.evtMgr.dispatch(ModuleEvent.onInviteMemberTeam);
-    if (!hasScreens(invitation.teamType)) withView('common', 'TeamInviteView', (card) => Game.tipsSprite.addChild(Object.assign(card, { invitation })));
+    if (!screensOf(invitation.teamType)) withView('common', 'TeamInviteView', (card) => Game.tipsSprite.addChild(Object.assign(card, { invitation })));
   }
 
   deletInviteMember(id: number): void {
@@ -100,5 +108,5 @@ export class TeamUpLogic extends LogicBase {
   }
 }
 
-/** Whether the feature of such a team shows it, and its invitations, by itself. */
-const hasScreens = (teamType: number): boolean => Logics.commonduplicateLogic.formOf(typeOfTeam(teamType))?.team === 'own';
+/** The function that shows such a team, and its invitations, by itself. */
+const screensOf = (teamType: number): number | undefined => Logics.commonduplicateLogic.formOf(typeOfTeam(teamType))?.team;

@@ -2,11 +2,13 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { XByteArray } from '#game/net/XByteArray';
 import { testScreens } from '#game/ui/testScreens';
 import { TeamUpLogic } from './TeamUpLogic';
 
+const TOWER = 131160;
 const logic = new TeamUpLogic();
 const opened: unknown[] = [];
 beforeAll(() => {
@@ -14,7 +16,7 @@ beforeAll(() => {
   Object.assign(Game.commander, { team: { queryTeam() {} } });
   Common.moduleMgr.getScreen = () => undefined;
   Common.dlgMgr.openByName = ((...screen: unknown[]) => void opened.push(screen[1])) as never;
-  vi.spyOn(Logics.commonduplicateLogic, 'formOf').mockImplementation((type) => (type === 19 ? { team: 'own' } : undefined));
+  vi.spyOn(Logics.commonduplicateLogic, 'formOf').mockImplementation((type) => (type === 19 ? { team: TOWER } : undefined));
   logic.loginOk();
 });
 afterAll(() => vi.restoreAllMocks());
@@ -43,8 +45,11 @@ test('a team for a dungeon gets ready, loses a member, and ends with its captain
 test('a new team shows its window, but not the one that a login finds, nor one whose feature has its own', () => {
   expect(opened).toEqual([]);
   logic.onQueryTeamUpInfo(team(19));
-  tells(6, 99);
   expect(opened).toEqual([]);
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  logic.openTeam();
+  expect(open.mock.calls[0][0]).toBe(TOWER);
+  tells(6, 99);
   logic.onQueryTeamUpInfo(team(20));
   logic.onQueryTeamUpInfo(team(20));
   expect(opened).toEqual(['DungeonTeamDialog']);

@@ -43,6 +43,7 @@ const KEPT_WHEN_EXPIRED = 128;
 const PER_LEVEL = 2;
 const POTION_COOLDOWN_MS = 10_000;
 const GRADE_DIGIT = 11;
+const GRADE_WORD = 32;
 
 /**
  * The square cell that shows an item or a currency: icon, quality frame, amount, and whatever marks the item has. What stands
@@ -232,7 +233,11 @@ export class ItemIconRender extends CellPartsBase {
     __level.value = rank;
     __level.visible = __levelbg.visible = true;
     __levelbg.skin = 'itembg/img_sqzb_sxsz_jie.png';
-    this.atCorner(__levelbg, 'lb', 3 + GRADE_DIGIT * String(rank).length, -3);
+    const past = 3 + GRADE_DIGIT * String(rank).length;
+    // Small cells have no room for two digits and the word.
+    const fit = Math.min(1, this.width / (past + GRADE_WORD));
+    __level.scale = __levelbg.scale = fit;
+    this.atCorner(__levelbg, 'lb', past * fit, -3);
   }
 
   /** A gift of which the player chooses one thing says so: under the pointer, or on a phone when it is touched. */

@@ -29,7 +29,7 @@ export interface MaterialFile {
   props: { vertexColors?: boolean; doubleSided?: boolean; textures?: TextureEntry[] };
 }
 
-interface NodeEntry {
+export interface NodeEntry {
   name: string;
   /** Place in the list; -1 hangs on the figure itself. */
   parent: number;
@@ -92,26 +92,33 @@ export function readMaterial(file: MaterialFile, get: (path: string) => unknown)
   });
 }
 
-/** Puts a figure together. `get` answers its meshes, materials and clips; what is missing is left out. */
-export function readHierarchy(file: HierarchyFile, get: (path: string) => unknown): Model {
+/** Hangs the nodes together. `get` answers their meshes and materials; what is missing is left out. */
+export function buildNodes(entries: readonly NodeEntry[], get: (path: string) => unknown): Group {
   const root = new Group();
-  const nodes = file.nodes.map((entry) => {
+  const binds = new Map<Object3D, Matrix4[]>();
+  const nodes = entries.map((entry) => {
     const mesh = entry.mesh ? (get(entry.mesh) as MeshContent | undefined) : undefined;
     const material = entry.material ? (get(entry.material) as MeshBasicMaterial | undefined) : undefined;
     const node = mesh ? new (entry.joints ? SkinnedMesh : Mesh)(mesh.geometry, material ?? new MeshBasicMaterial()) : entry.isBone ? new Bone() : new Object3D();
+    if (mesh) binds.set(node, mesh.binds);
     node.name = entry.name;
     if (entry.position) node.position.fromArray(entry.position);
     if (entry.rotation) node.quaternion.fromArray(entry.rotation);
     if (entry.scale) node.scale.fromArray(entry.scale);
     return node;
   });
-  file.nodes.forEach(({ parent }, i) => (nodes[parent] ?? root).add(nodes[i]));
+  entries.forEach(({ parent }, i) => (nodes[parent] ?? root).add(nodes[i]));
   root.updateMatrixWorld(true);
-  file.nodes.forEach(({ mesh, joints }, i) => {
+  entries.forEach(({ joints }, i) => {
     const node = nodes[i];
-    if (!(node instanceof SkinnedMesh) || !joints) return;
-    node.bind(new Skeleton(joints.map((at) => nodes[at] as Bone), (get(mesh!) as MeshContent).binds), new Matrix4());
+    if (node instanceof SkinnedMesh && joints) node.bind(new Skeleton(joints.map((at) => nodes[at] as Bone), binds.get(node)), new Matrix4());
   });
+  return root;
+}
+
+/** Puts a figure together. `get` answers its meshes, materials and clips; what is missing is left out. */
+export function readHierarchy(file: HierarchyFile, get: (path: string) => unknown): Model {
+  const root = buildNodes(file.nodes, get);
   const clips = file.clips.flatMap(({ name, path, loop, speed }) => {
     const clip = get(path) as AnimationClip | undefined;
     if (!clip) return [];
@@ -124,26 +131,32 @@ export function readHierarchy(file: HierarchyFile, get: (path: string) => unknow
 
 // ---- writing ----
 
-/** Takes a figure apart into its files, by path. */
-export function writeFigure(model: Model): Record<string, string | Uint8Array> {
-  const files: Record<string, string | Uint8Array> = {};
+/** All nodes of a figure. `add` keeps a mesh and answers where it and its material lie. */
+export function nodesOf(model: Model, add: (mesh: Mesh) => Pick<NodeEntry, 'mesh' | 'material'>): NodeEntry[] {
   const order: Object3D[] = [];
   for (const child of model.source.children) child.traverse((node) => order.push(node));
-  const nodes = order.map((node): NodeEntry => {
+  return order.map((node) => {
     const entry: NodeEntry = { name: node.name, parent: order.indexOf(node.parent!) };
     if (node.position.lengthSq()) entry.position = node.position.toArray();
     if (node.quaternion.w !== 1) entry.rotation = node.quaternion.toArray() as number[];
     if (node.scale.x !== 1 || node.scale.y !== 1 || node.scale.z !== 1) entry.scale = node.scale.toArray();
     if (node instanceof Bone) entry.isBone = true;
-    if (node instanceof Mesh) {
-      const number = Object.keys(files).filter((path) => path.endsWith('.lm')).length;
-      entry.mesh = `mesh/${number}.lm`;
-      entry.material = `material/${number}.lmat`;
-      files[entry.mesh] = writeMesh(node);
-      files[entry.material] = writeMaterial(node.material as MeshBasicMaterial);
-      if (node instanceof SkinnedMesh) entry.joints = node.skeleton.bones.map((bone) => order.indexOf(bone));
-    }
+    if (node instanceof Mesh) Object.assign(entry, add(node));
+    if (node instanceof SkinnedMesh) entry.joints = node.skeleton.bones.map((bone) => order.indexOf(bone));
     return entry;
+  });
+}
+
+/** Takes a figure apart into its files, by path. */
+export function writeFigure(model: Model): Record<string, string | Uint8Array> {
+  const files: Record<string, string | Uint8Array> = {};
+  let number = 0;
+  const nodes = nodesOf(model, (node) => {
+    const [mesh, material] = [`mesh/${number}.lm`, `material/${number}.lmat`];
+    number += 1;
+    files[mesh] = writeMesh(node);
+    files[material] = JSON.stringify(materialOf(node.material as MeshBasicMaterial));
+    return { mesh, material };
   });
   const clips = model.animations.map((clip) => {
     const path = `clip/${clip.name}.lani`;
@@ -178,6 +191,6 @@ function writeClip(clip: AnimationClip): Uint8Array {
   return packArrays({ head: { name: clip.name, duration: clip.duration, list }, arrays });
 }
 
-function writeMaterial(material: MeshBasicMaterial): string {
-  return JSON.stringify({ version: 3, props: { vertexColors: material.vertexColors, doubleSided: material.side === DoubleSide, textures: [] } } satisfies MaterialFile);
+export function materialOf(material: MeshBasicMaterial): MaterialFile {
+  return { version: 3, props: { vertexColors: material.vertexColors, doubleSided: material.side === DoubleSide, textures: [] } };
 }

@@ -3,6 +3,7 @@ import { gainsOf } from '#game/data/gains';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { can, costs, heldColor, heldFor } from '#game/shop/costs';
 import { Item } from '#game/items/Item';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordSoulViewUI } from '#layouts/flysword/FlySwordSoulViewUI';
 import { SoulPartRenderUI } from '#layouts/flysword/SoulPartRenderUI';
@@ -62,7 +63,7 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
     this.__fightpower.value = String(total.fightPower);
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(Math.floor([total.atk, total.def, total.life][i])); });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([total.atk, total.def, total.life][i]); });
     [this.__labatkaddpercent, this.__labdefaddpercent, this.__lablifeaddpercent].forEach((text, i) => {
       const part = 3 - i;
       text.text = `+${(levelOf(part, soul.level(part))?.attrpercent ?? 0) / 100}%`;

@@ -2,6 +2,7 @@ import { Events } from '#engine/Events';
 import { linePage } from '#game/looks/ui/LineView';
 import type { LookEntry } from '#game/looks/ui/LookRender';
 import { goBack, type SubPage } from '#game/ui/gear/gearPage';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LegendPillRenderUI } from '#layouts/firequipui/LegendPillRenderUI';
 import { LegendPillViewUI } from '#layouts/firequipui/LegendPillViewUI';
@@ -53,7 +54,7 @@ export class LegendPillView extends linePage(LegendPillViewUI) implements SubPag
     // With the pills that were eaten.
     const total = pills.totals[id];
     this.__fightnum.value = String(total?.fightPower ?? 0);
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(Math.floor([total?.atk, total?.def, total?.life][i] ?? 0)); });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([total?.atk, total?.def, total?.life][i] ?? 0); });
     this.__imgPill.skin = T.img_str[id - 1];
   }
 }

@@ -8,6 +8,7 @@ import type { HubPage } from '#game/module/hub';
 import { costs, heldAmount, heldColor } from '#game/shop/costs';
 import { numbered } from '#game/ui/gear/gearPage';
 import { PageTabRender } from '#game/ui/HubTabRender';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
 import { MountSeaCardViewUI } from '#layouts/mountseacard/MountSeaCardViewUI';
 import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar } from '../cards';
@@ -105,8 +106,8 @@ export class MountcardView extends MountSeaCardViewUI {
       sum.calcAttribute = () => { if (star >= 0) for (const [type, value] of broughtBy(handbook, card.id, star)) sum.addValue(type, value); };
       return [sum.atk, sum.def, sum.life];
     });
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
-    [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits(now[i]); });
+    [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
     const [price] = costs(next);
     this.__item.visible = price !== undefined;
     this.__item.showCost(price);

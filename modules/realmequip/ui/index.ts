@@ -67,7 +67,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const before = page > 0 ? format(T.strs[4], realmSkill(page - 1)?.name ?? '', heldColor(lit, page)) : '';
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
     showSkill(this.__skill1, row?.id ?? 0, isLit, { skillLev: page + 1, showNeedDesc: !isLit, needDesc: before + format(T.strs[2], name, heldColor(have, of), have, of) });
-    this.__txtSkill.text = `${have}/${of}`;
+    this.__txtSkill.text = `${Math.min(have, of)}/${of}`;
     this.__txtSkill.color = heldColor(have, of);
     this.__btnPlay.visible = !isLit;
     this.__txtBeasts.visible = page > 0;

@@ -3,6 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShanhaiattrDialogUI } from '#layouts/shanhaiprocessui/ShanhaiattrDialogUI';
 import { ShanhaiStringTable } from '../ShanhaiStringTable';
@@ -33,6 +34,6 @@ export class ShanhaiAttrDialog extends ShanhaiattrDialogUI {
     const { shanhaiProAttr: season, shanhaiProPre } = Logics.commonLogic;
     const values = [sum.atk, sum.def, sum.life, season?.atk ?? 0, season?.def ?? 0, season?.life ?? 0, `${shanhaiProPre / 100}%`, Math.floor(fightPower * OWN_SHARE)];
     const texts = [this.__atk, this.__def, this.__life, this.__proatk, this.__prodef, this.__prolife, this.__proper, this.__fightpower];
-    texts.forEach((text, i) => { text.innerHTML = StringUtils.format(attrNames[i], typeof values[i] === 'number' ? Math.floor(values[i]) : values[i]); });
+    texts.forEach((text, i) => { text.innerHTML = StringUtils.format(attrNames[i], typeof values[i] === 'number' ? digits(values[i]) : values[i]); });
   }
 }

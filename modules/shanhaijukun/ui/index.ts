@@ -19,6 +19,7 @@ import { goBack, numbered, type SubPage } from '#game/ui/gear/gearPage';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { ShanhaiJukunUpViewUI } from '#layouts/shanhaijukun/ShanhaiJukunUpViewUI';
 import { ShjkTypeViewUI } from '#layouts/shanhaijukun/ShjkTypeViewUI';
 import { KUN, maxStar, SKILL } from '../kun';
@@ -87,7 +88,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const { id, dots } = module;
     this.__clipfight.value = [module.kun, module.looks, module.skill].reduce((sum, { total }) => sum + total.fightPower, 0);
     const { atk, def, life } = module.kun.total;
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String([atk, def, life][i]); });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__cliplv1.text = `Cấp ${Math.floor(id / maxStar)}`;
     this.__cliplv2.text = `Thôn Phệ cấp ${module.devouringlevel + module.devouringlevelalways}`;
     this.price = costs(module.kun.next(KUN));

@@ -5,6 +5,7 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { Sprite } from '#engine/Sprite';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { ShanHaiPowerRenderUI } from '#layouts/shanhaipowerui/ShanHaiPowerRenderUI';
 import { ShanHaiPowerViewUI } from '#layouts/shanhaipowerui/ShanHaiPowerViewUI';
 import { module as mountainSea } from '#modules/shanhaiequip/ShanHaiEquipModule';
@@ -51,7 +52,7 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
       dots[i].visible = held > 0;
     });
     const { atk, def, life, fightPower } = module.attr;
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String([atk, def, life][i]); });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__fontFight.value = fightPower;
     const { shanhaiZengFuPre, shanhaiZhuanPre } = Logics.commonLogic;
     this.__labShares.innerHTML = `Lực chiến nhân vật mang vào: +${shanhaiZhuanPre / 100}%<br/>Lực chiến Sơn Hải: +${shanhaiZengFuPre / 100}%`;

@@ -41,7 +41,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const { dataSource: task } = this;
     const [have, need] = [Logics.commonLogic.getVLCompeleteNum(task.condition), Logics.commonLogic.getVLFinishNum(conditionRows.row(task.condition))];
     const isMet = have >= need;
-    this.__labdesc1.innerHTML = MessageUtils.formatString(task.desc) + format(T.count, isMet ? MET : UNMET, have, need);
+    this.__labdesc1.innerHTML = `${MessageUtils.formatString(task.desc)} ` + format(T.count, isMet ? MET : UNMET, have, need);
     this.__labdesc2.innerHTML = format(T.points, task.addpoint);
     const isTaken = module.checkHasGain(task);
     this.__over.visible = isTaken;

@@ -46,7 +46,8 @@ export class TaskPanel extends TaskViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
-    this.listen(ModuleEvent.bossNumRefresh, this.update);
+    // Families of bosses count one after another.
+    this.listen(ModuleEvent.bossNumRefresh, () => this.callLater(this.update));
     if (!stage.onMobile) {
       for (const name of [ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.gameResizeChange]) this.listen(name, this.stand);
       this.stand();

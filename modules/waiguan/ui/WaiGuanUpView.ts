@@ -10,6 +10,7 @@ import { numbered } from '#game/ui/gear/gearPage';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { WaiGuanGearViewUI } from '#layouts/waiguan/WaiGuanGearViewUI';
 import { WaiGuanUpViewUI } from '#layouts/waiguan/WaiGuanUpViewUI';
 import { gradeAt, type GradeStep, kinds, lookOf, placesOf, STARS_OF_A_STEP, stepOf } from '../grades';
@@ -89,9 +90,9 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     const points = next?.maxprocess ?? 0;
     this.__name.text = kind ? `${kinds[kind - 1].name} · Bậc ${stepOf(star)}` : '';
     this.__fightnum.value = sum(({ fightPower }) => fightPower);
-    this.__labAtk.text = sum(({ atk }) => atk);
-    this.__labDef.text = sum(({ def }) => def);
-    this.__labLife.text = sum(({ life }) => life);
+    this.__labAtk.text = digits(sum(({ atk }) => atk));
+    this.__labDef.text = digits(sum(({ def }) => def));
+    this.__labLife.text = digits(sum(({ life }) => life));
     if (kind && this.gear?.kind !== kind) {
       this.gear?.destroy();
       this.gear = this.addChild(new WaiGuanGearView(kind));

@@ -21,7 +21,7 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     this.hear(this.__onlyCanJoin, Events.change, this.update);
     this.onClick(this.__btnCreate, () => Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog'));
     this.onClick(this.__btnAuto, () => guild.autoJoinXianmeng());
-    guild.proxy.toQueryAllGang();
+    guild.queryAll();
     this.update();
   }
 

@@ -57,6 +57,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
     const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, refPackAward) }] : [];
     const places: Place[] = [...special, ...shown];
     this.__labNone.visible = !places.length;
+    this.__list1.visible = places.length > 0;
     while (places.length < PLACES) places.push(undefined);
     this.packets.array = places;
     this.kinds.array = [...redPacketKinds.ids()];

@@ -1,4 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
+import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { writeClipsFile, writeFigureFile } from '#engine/world/files/figureFile';
 import { writeFigure } from '#engine/world/files/figureFiles';
 import { Model } from '#engine/world/Model';
 import { figure } from './make/figure.mjs';
@@ -10,8 +12,8 @@ export interface FigureOrder {
   /** What to draw, where the folder's usual kind and the id should not decide. */
   kind?: string;
   type?: string;
-  /** As an archive of several files, as players get it. */
-  packed?: boolean;
+  /** As one small file where nothing is said: else as an archive of several files, or as glTF, which other programs read. */
+  form?: 'archive' | 'gltf';
 }
 
 // Which of our kinds stands in for each kind of actor, and of which type where the id should not choose.
@@ -33,20 +35,36 @@ const kinds: Record<string, { kind: string; type?: string }> = {
 
 const LAST_DEMON = 900;
 
+/** The clips of people lie in a folder of their own, as "<1 man or 2 woman>-<bearing>": what one sees at once, and in "more" what they do later. */
+const CLIPS = 'clips';
+const MORE = 'more/';
+const first: ReadonlySet<string> = new Set(['stand', 'idle', 'walk', 'run', 'ride', 'rrun', 'die', 'chuangong']);
+
 export async function make(order: FigureOrder): Promise<Uint8Array | undefined> {
   const file = makeFile(order);
-  return file && order.packed ? pack(file) : file;
+  if (!file || order.form === 'gltf') return file;
+  const model = await readGltf(file);
+  if (order.actor === CLIPS) return writeClipsFile(model.animations.filter(({ name }) => first.has(name) !== order.id.startsWith(MORE)));
+  if (order.form !== 'archive') {
+    const { moves, scale } = model.source.userData as { moves?: string; scale: number };
+    return writeFigureFile(model, moves ? { file: `res/actors/${CLIPS}/${moves}.lh`, more: `res/actors/${CLIPS}/${MORE}${moves}.lh`, scale } : undefined);
+  }
+  return zipSync(Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])));
 }
 
-async function pack(file: Uint8Array): Promise<Uint8Array> {
-  const model = await Model.parse(file.slice().buffer as ArrayBuffer);
-  return zipSync(Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])));
+export async function readGltf(file: Uint8Array): Promise<Model> {
+  const { scene, animations } = await new GLTFLoader().parseAsync(file.slice().buffer as ArrayBuffer, '');
+  return new Model(scene, animations);
 }
 
 function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefined {
   if (actor === 'role') {
     const [sex, look] = id.split('/');
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
+  }
+  if (actor === CLIPS) {
+    const [sex, bearing] = id.replace(MORE, '').split('-');
+    return figure('role', sex === '1' ? 'm' : 'f', { scale: 1, look: { bearing } });
   }
   if (actor === 'replace') return figure('drop', 'replace', { type: 'mist', outline: false });
   // Umbrellas fly beside a role like demon gods.

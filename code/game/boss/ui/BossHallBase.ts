@@ -20,6 +20,9 @@ import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
 const FIGURE = { x: 476, y: 404 };
+/** Tall ones end below the lines above them; there are three or four. */
+const SIZE = 0.88;
+const BELOW_STATE = 0.8;
 const SWAY = -15;
 
 export interface LayerEntry {
@@ -58,7 +61,7 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, this.family.form.state ? BELOW_STATE : SIZE);
     this.layers.selectHandler = (index: number) => this.chooseLayer(this.layers.array[index]);
     this.bosses.selectHandler = (index: number) => this.chooseBoss(this.bosses.array[index]?.row);
     this.whileShown(() => {

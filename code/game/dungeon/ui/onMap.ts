@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { inTasksPlace, isTall } from '#game/mainscreen/screenSpace';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import type { ViewBase } from '#game/ui/ViewBase';
@@ -21,9 +22,19 @@ const GRACE_MS = 5000;
 
 /** Puts what a map's player presses in a row: the way out first, others so far `along`. Low screens have no room for it beside the reminders. */
 export function placeAtExit(view: ViewBase, along = 0): void {
-  if (stage.onMobile) Common.layoutMgr.register(view, { x: -8 - along, y: 165 }, 'abs', 'rt', 'rt');
-  else if (isTall()) Common.layoutMgr.register(view, { x: 116 + along, y: 154 }, 'abs', 'lt', 'lt');
-  else Common.layoutMgr.register(view, { x: -8 - along, y: -172 }, 'abs', 'rb', 'rb');
+  atEachSize(view, () => {
+    if (stage.onMobile) Common.layoutMgr.register(view, { x: -8 - along, y: 165 }, 'abs', 'rt', 'rt');
+    else if (isTall()) Common.layoutMgr.register(view, { x: 116 + along, y: 154 }, 'abs', 'lt', 'lt');
+    // Between the map's panel and what speaks above the lower bar.
+    else Common.layoutMgr.register(view, { x: -8 - along, y: -262 }, 'abs', 'rb', 'rb');
+  });
+}
+
+/** Now, and whenever the window has a new size, as long as the view is shown. */
+function atEachSize(view: ViewBase, arrange: () => void): void {
+  arrange();
+  Common.evtMgr.listen(ModuleEvent.gameResizeChange, view, arrange);
+  view.once(Events.hidden, view, () => Common.evtMgr.cancel(ModuleEvent.gameResizeChange, view, arrange));
 }
 
 /** The way out of a map. */
@@ -42,17 +53,20 @@ const ICONS_FOOT = 212;
 
 /** Puts a map's panel where no reminder comes: below the role's plate, beside the icons at the left edge; on low screens in the place of the tasks. */
 export function placeTrace(view: ViewBase): void {
-  if (stage.onMobile) Common.layoutMgr.register(view, { x: 112, y: 190 }, 'abs', 'lt', 'lt');
-  else if (isTall()) Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
-  else {
-    Common.layoutMgr.register(view, { x: 0, y: Math.max(ICONS_FOOT, Logics.mainScreenLogic.iconsFoot) }, 'abs', 'rt', 'rt');
-    inTasksPlace.add(view);
+  atEachSize(view, () => {
+    inTasksPlace.delete(view);
+    if (stage.onMobile) Common.layoutMgr.register(view, { x: 112, y: 190 }, 'abs', 'lt', 'lt');
+    else if (isTall()) Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
+    else {
+      Common.layoutMgr.register(view, { x: 0, y: Math.max(ICONS_FOOT, Logics.mainScreenLogic.iconsFoot) }, 'abs', 'rt', 'rt');
+      inTasksPlace.add(view);
+    }
     showTasks();
-    view.once(Events.hidden, inTasksPlace, () => {
-      inTasksPlace.delete(view);
-      showTasks();
-    });
-  }
+  });
+  view.once(Events.hidden, inTasksPlace, () => {
+    inTasksPlace.delete(view);
+    showTasks();
+  });
 }
 
 function showTasks(): void {

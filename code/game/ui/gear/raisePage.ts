@@ -20,6 +20,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { goBack, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
 import { openPageTabs } from './pageTabs';
 import { SlotCells } from './SlotCells';
@@ -58,7 +59,7 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp${level}`, skill, figure: Figure, groupOf }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf }: Looks = {}) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
@@ -173,8 +174,8 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
       basics.forEach((key, i) => {
         const growth = next && now ? next.gains[key] - now.gains[key] : 0;
-        values[i].text = now ? String(now.gains[key]) : '';
-        gains[i].text = growth ? `+${growth}` : '';
+        values[i].text = now ? digits(now.gains[key]) : '';
+        gains[i].text = growth ? `+${digits(growth)}` : '';
         arrows[i].visible = growth > 0;
       });
       this.__txtDesc.innerHTML = ((next || tooEarly) && about?.(position)) || '';

@@ -140,7 +140,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
         const cost = price[n - 1];
         const [cell, text] = [this[`__icon${n}`], this[`__need${n}`]];
         cell.visible = cost !== undefined;
-        this[`__suo${n}`].visible = !cost;
+        this[`__suo${n}`].visible = !cost && this.row !== undefined;
         text.text = '';
         if (!cost) continue;
         const [held, needed] = [heldFor(cost), cost.num * this.amount.amount];

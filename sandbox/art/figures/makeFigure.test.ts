@@ -1,0 +1,54 @@
+import type { KeyframeTrack, Mesh } from 'three';
+import { expect, test, vi } from 'vitest';
+import { Loader } from '#engine/Loader';
+import { readFigure } from '#engine/world/files/figureFile';
+import type { Model } from '#engine/world/Model';
+import { make, readGltf } from './makeFigure';
+
+/** All numbers of a figure, by what they are for. */
+function numbersOf({ source, animations }: Model): Record<string, ArrayLike<number>> {
+  const numbers: Record<string, ArrayLike<number>> = {};
+  source.traverse((node) => {
+    numbers[`${node.name} in ${node.parent?.name}`] = node.matrix.elements;
+    const { geometry } = node as Mesh;
+    if (!geometry) return;
+    numbers.index = geometry.index!.array;
+    for (const [name, attribute] of Object.entries(geometry.attributes)) {
+      numbers[name] = Array.from({ length: attribute.count * attribute.itemSize }, (_, i) => attribute.getComponent(Math.floor(i / attribute.itemSize), i % attribute.itemSize));
+    }
+  });
+  const add = (clip: string, track: KeyframeTrack): void => {
+    numbers[`${clip} ${track.name} at`] = track.times;
+    numbers[`${clip} ${track.name}`] = track.values;
+  };
+  for (const { name, tracks, userData, duration } of animations) {
+    numbers[name] = [duration, Number(userData.speed) || 0, userData.loop === false ? 0 : 1];
+    for (const track of tracks) add(name, track);
+  }
+  return numbers;
+}
+
+test.each([
+  { actor: 'role', id: '2/400' },
+  { actor: 'npc', id: '7', type: 'child' },
+  { actor: 'npc', id: '101', type: 'elder' },
+  { actor: 'monster', id: '20001', type: 'kun' },
+  { actor: 'weapon', id: '200' },
+])('the small file of $actor $id $type holds what the glTF does', async (order) => {
+  const load = vi.spyOn(Loader, 'load').mockImplementation((url, _kind, done) => {
+    const [, actor, id] = /actors\/(\w+)\/(.+)\.lh/.exec(url)!;
+    void make({ actor, id }).then((bytes) => done(bytes!.slice().buffer));
+    return () => undefined;
+  });
+  const model = await readFigure((await make(order))!.slice().buffer as ArrayBuffer);
+  const whole = await readGltf((await make({ ...order, form: 'gltf' }))!);
+  // Of clips that many share some come later.
+  await vi.waitFor(() => expect(model.animations).toHaveLength(whole.animations.length), { timeout: 20_000 });
+  load.mockRestore();
+  const [small, large] = [numbersOf(model), numbersOf(whole)];
+  expect(Object.keys(small).sort()).toEqual(Object.keys(large).sort());
+  for (const [name, numbers] of Object.entries(large)) {
+    const most = Array.from(numbers).reduce((far, number, i) => Math.max(far, Math.abs(number - small[name][i])), 0);
+    expect([name, small[name].length, most < 0.006]).toEqual([name, numbers.length, true]);
+  }
+});

@@ -1,0 +1,10 @@
+/** A map's small picture once more, half as large: it is seen for moments only, where the ground is still on its way. */
+export async function mapSketch(small: Buffer): Promise<Buffer> {
+  const { createCanvas, loadImage } = await import('@napi-rs/canvas');
+  const picture = await loadImage(small);
+  const canvas = createCanvas(picture.width >> 1, picture.height >> 1);
+  const pen = canvas.getContext('2d');
+  pen.imageSmoothingQuality = 'high';
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return canvas.encode('webp', 50);
+}

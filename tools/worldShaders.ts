@@ -1,0 +1,33 @@
+import type { Plugin } from 'vite';
+
+/** All that is drawn in the world is painted by this one, or by shaders of our own. */
+const SHADERS = ['meshbasic_vert', 'meshbasic_frag'];
+const others = /\bnew (Mesh(?!Basic)\w+|Points|Sprite|Shadow|LineDashed)Material\b/;
+
+/** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have: a fourth of what it would weigh. */
+export function worldShaders(): Plugin {
+  return {
+    name: 'world-shaders',
+    apply: 'build',
+    transform(code, id) {
+      const other = !id.includes('node_modules') && others.exec(code);
+      if (other) this.error(`the build leaves the shader of ${other[1]}Material out: name it in tools/worldShaders.ts`);
+      return /[\\/]three\.module\.js$/.test(id) ? { code: withoutOthers(code), map: null } : null;
+    },
+  };
+}
+
+function withoutOthers(code: string): string {
+  const variables = new Map([...code.matchAll(/^\t(\w+): ([\w$]+),?$/gm)].map(([, chunk, variable]) => [chunk, variable]));
+  const texts = new Map([...code.matchAll(/^(?:var|const) ([\w$]+) = (".*");$/gm)].map(([, variable, text]) => [variable, text]));
+  // What stands before every shader is taken by its name.
+  const kept = new Set([...SHADERS, ...[...code.matchAll(/ShaderChunk\[ '(\w+)' \]/g)].map(([, chunk]) => chunk)]);
+  for (const chunk of kept) {
+    const text = texts.get(variables.get(chunk)!);
+    if (text === undefined) throw new Error(`three has no shader ${chunk}`);
+    for (const [, included] of text.matchAll(/#include <(\w+)>/g)) kept.add(included);
+  }
+  const needed = new Set([...kept].map((chunk) => variables.get(chunk)));
+  const chunks = new Set(variables.values());
+  return code.replace(/^(var|const) ([\w$]+) = ".*";$/gm, (line, word: string, variable: string) => (chunks.has(variable) && !needed.has(variable) ? `${word} ${variable} = "";` : line));
+}
