@@ -20,10 +20,12 @@ const USABLE = 2;
 /** The red dots have been counted anew. */
 export const packDots = CoreEName.getNext();
 
-/** The pack's screens and its red dot: medicines that can still be taken today, or experience that brings the next level. */
+/** The pack's screens and its red dot: medicines that can still be taken today, experience that brings the next level, or gear to melt. */
 export class PackageModule extends ModuleBase {
   protected override readonly icon = GameFunNumber.PACKAGE_BASE;
-  override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, { medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble() }, packDots);
+  override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, {
+    medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble(), melting: () => Logics.mainScreenLogic.resolveEquipWarning,
+  }, packDots);
 
   private readonly got = new SingleView<GetAndUseView>('package', 'GetAndUseView', (view) => Logics.mainScreenLogic.addView(view));
 
@@ -35,7 +37,7 @@ export class PackageModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
+    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange, ModuleEvent.equipResolveWarning]) this.listen(reason, () => this.dots.dataChanged());
     Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
     this.listen(ItemEvents.ITEM_CLIENT_ADDED, (item, gained) => { if (gained > 0 && isOfUse(item)) this.got.show({ item }); });
     this.listen(packDots, () => {

@@ -6,16 +6,19 @@ import type { ItemRow } from '#sandbox/tables/itemtype';
 import { dailyBoxes, elixirs } from '#sandbox/tables/itemtype.elixirs';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { ActionId } from '#game/net/ActionId';
+import { packageModule } from './PackageModule';
 import { joinedStacks } from './packOrder';
 
 const [PILL, STONE, GIFT, KEY] = [960000010, 980000715, 970011901, 980000299];
@@ -48,6 +51,19 @@ test('gear is worn from its level on, in its own place', async () => {
   await play.until(() => bag().itemEquip.get(P.ITEMPOSITION_WEAPON) === sword);
   bag().unEquip(P.ITEMPOSITION_WEAPON);
   await play.until(() => bag().itemPack.has(sword.id));
+});
+
+test('gear to melt lights the pack, and medicines still do when it is gone', async () => {
+  const waits = (): boolean => Logics.dotLogic.waits(GameFunNumber.PACKAGE_BASE);
+  packageModule.initModule();
+  await play.until(() => !waits());
+  Common.evtMgr.dispatch(ModuleEvent.equipResolveWarning, true);
+  await play.until(waits);
+  play.cheat(`give ${PILL} 5`);
+  await play.until(() => bag().checkItemCountInPackage(PILL));
+  Common.evtMgr.dispatch(ModuleEvent.equipResolveWarning, false);
+  await play.until(() => !packageModule.dots.has('melting'));
+  expect(waits()).toBe(true);
 });
 
 test('ten EXP medicines a day, and no more', async () => {

@@ -49,7 +49,7 @@ if (process.send) {
   process.disconnect();
 } else if (processes > 1) {
   await Promise.all(Array.from({ length: processes }, (_, part) => new Promise<void>((over) => {
-    const other = fork(process.argv[1], process.argv.slice(2), { execArgv: [...process.execArgv, '--max-old-space-size=2000'], env: { ...process.env, FAULTS_PART: String(part) } });
+    const other = fork(process.argv[1], process.argv.slice(2), { execArgv: [...process.execArgv, '--max-old-space-size=2000', '--single-threaded-gc', '--max-semi-space-size=64'], env: { ...process.env, FAULTS_PART: String(part) } });
     other.on('message', ended);
     other.on('exit', (code) => {
       if (code) process.exitCode = code;

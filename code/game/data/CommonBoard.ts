@@ -112,7 +112,9 @@ export class CommonBoard extends Board {
   }
 
   private onBossRefreshTime(bossId: number, time: number): void {
-    this.killBossTime = { ...this.killBossTime, [bossRowId(bossId)]: time };
+    const row = bossRowId(bossId);
+    // Each login tells hundreds that are known.
+    if (this.killBossTime?.[row] !== time) this.killBossTime = { ...this.killBossTime, [row]: time };
   }
 }
 

@@ -2,7 +2,6 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { FloatingTexts } from '#game/floats/FloatingTexts';
 import { Game } from '#game/Game';
@@ -171,11 +170,6 @@ export class MainScreenLogic extends LogicBase {
       button.event(Events.click);
     } else if (members.length) DialogUtils.openDialogBySystmeId(members[0].funID, null, false);
     return members.length > 0;
-  }
-
-  redDotChange(funId: number, isOn: boolean): void {
-    const record = this.registerIcon(funId);
-    if (record) record.bubble = isOn ? NotifyBubbleType.Notice : NotifyBubbleType.None;
   }
 
   /** Phones: something waits in a function that the drawer leads to, or no longer. */
@@ -398,6 +392,5 @@ export class MainScreenLogic extends LogicBase {
 
   private onResolveWarning(isOn: boolean): void {
     this.resolveEquipWarning = isOn;
-    this.redDotChange(GameFunNumber.PACKAGE_BASE, isOn);
   }
 }
