@@ -130,10 +130,10 @@ export class LanderManager {
   private async _loadVersion(): Promise<void> {
     this._slowTask = TimerManager.Inst().setTimeout(this, () => page.startFault?.('Mạng chậm, trò chơi vẫn đang tải…', true), SLOW_MS);
     // It needs none of the files, so its answer travels beside them.
-    let plays = Promise.resolve(false);
+    let isLetIn = Promise.resolve(false);
     if (!this.debug && !Mobile.Inst().loginResult) {
       this._firstLogin = this._requestLogin(0);
-      plays = this._firstLogin.then(prepareLine, () => false);
+      isLetIn = this._firstLogin.then(prepareLine, () => false);
     }
     try {
       const plain = this.debug || this.debugWeb;
@@ -150,7 +150,7 @@ export class LanderManager {
     this.preloader.loadWords();
     // Not beside the main script, which would come later for it: it has much to do before it needs them.
     void Promise.resolve(page.mainScript).then(() => this.preloader.loadTables());
-    void this._showLogin(plays);
+    void this._showLogin(isLetIn);
     // Nothing waits for the atlas map: a picture that it does not name is loaded by its own address.
     const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');
     atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch((error: unknown) => console.warn('the atlas map did not arrive:', error));
@@ -165,10 +165,10 @@ export class LanderManager {
     LoadManager.manifest = onlyVersion ? { version } : manifest;
   }
 
-  /** Who has a role is in the game before the loading screen would be there: he sees the game's own. */
-  private async _showLogin(plays: Promise<boolean>): Promise<void> {
+  /** Whoever is let in at once sees the next screen before the loading screen would be there. */
+  private async _showLogin(isLetIn: Promise<boolean>): Promise<void> {
     const late = new Promise<boolean>((done) => { TimerManager.Inst().setTimeout(this, () => done(false), LOGIN_MS); });
-    if (!await Promise.race([plays, late])) return this._loadResLoading();
+    if (!await Promise.race([isLetIn, late])) return this._loadResLoading();
     TimerManager.Inst().clearTask(this._slowTask);
     this.loginPHP();
   }
@@ -186,7 +186,7 @@ export class LanderManager {
     TimerManager.Inst().clearTask(this._slowTask);
     const loading = new Loading();
     loading.visible = false;
-    showScene(loading);
+    showScene(loading, true);
     // Who has a role is further in a moment: until then the page's own picture stays.
     TimerManager.Inst().setTimeout(loading, () => {
       loading.visible = true;
@@ -330,12 +330,12 @@ export class LanderManager {
   }
 }
 
-/** A role that exists goes straight to the game server. False where there is none. */
+/** A role that exists goes straight to the game server. False for whoever is not let in. */
 function prepareLine(login: string): boolean {
   const answer = readServiceAnswer(login);
-  if (answer?.code !== role.exists) return false;
+  if (answer?.code !== role.exists && answer?.code !== role.none) return false;
   const { host, port, wss } = answer.detail.attributes;
-  if (host) Socket.prepare(host, Number(port), wss === '1');
+  if (host && answer.code === role.exists) Socket.prepare(host, Number(port), wss === '1');
   return Boolean(host);
 }
 

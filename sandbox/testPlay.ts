@@ -71,6 +71,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
     await entered;
+    Common.playerID = Game.player.id;
     await until(() => !Logics.itemLogic.isTelling);
   };
   const hangUp = (): void => {

@@ -2,7 +2,6 @@ import { Events } from '#engine/Events';
 import { Image } from '#engine/Image';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { page } from '../lander';
 import { showScene } from '../showScene';
 import { ButtonView } from './ButtonView';
 import { MessageTips } from './MessageTips';
@@ -34,5 +33,4 @@ export function showMobileLogin(): void {
   });
   layOut();
   showScene(scene);
-  page.hiddenLoadGif?.();
 }

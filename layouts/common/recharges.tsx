@@ -5,8 +5,8 @@ export const RechargeView = (
   <view size={[996, 579]}>
     <image skin="drum" var="__light" x={1004} y={130} size={[180, 180]} alpha={0.8} />
     <image var="__imgFigure" skin="" x={1004} y={90} size={[180, 440]} />
-    <text var="__desc" kind="dim" x={28} y={14} size={[480, 44]} valign="middle" wordWrap />
-    <text var="__time" kind="time" x={514} y={26} width={190} align="right" />
+    <text var="__desc" kind="dim" x={28} y={14} size={[420, 44]} valign="middle" wordWrap />
+    <text var="__time" kind="time" x={450} y={26} width={258} align="right" />
     <button var="__btnExtra" label="Đổi" right={20} y={14} size={[150, 44]} />
     <list var="__list" x={18} y={68} size={[960, 500]} cell={[231, 246]} columns={4} rows={2} gap={[12, 8]} shows="common.RechargeRender" />
     <button var="__btnLeft" look="arrow" x={716} y={14} pivotX={44} scaleX={-1} />

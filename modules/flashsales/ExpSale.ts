@@ -15,7 +15,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
 import { expPacks, expThings, FREE, isSold } from './packs';
 
-const TEXTS = { ends: 'HĐ Kết Thúc Sau: %1', buy: '%1K Xu Mua Ngay' };
+const TEXTS = { ends: 'HĐ Kết Thúc Sau: %1', buy: '%1K Xu Mua Ngay', free: 'Nhận' };
 const Told = { state: 1, goAhead: 3 } as const;
 
 /** Experience for some hours; the first gift is free, and what lies in them goes by the level. */
@@ -32,7 +32,7 @@ export class ExpSale implements FlashSale {
         const items = expThings(row, { level: Game.player.level, rebirth: 0 });
         return {
           words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`, calls: row.id === FREE,
-          parts: [{ items, cells: cellsFor(items), isGone: this.has(row.id), label: StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id) }],
+          parts: [{ items, cells: cellsFor(items), isGone: this.has(row.id), label: row.id === FREE ? TEXTS.free : StringUtils.format(TEXTS.buy, row.price ?? 0), send: () => this.request(row.id) }],
         };
       });
     },

@@ -25,7 +25,7 @@ test('the first blessing waits for a whole set of the third rank; then a little 
   module.blessings.raise(1);
   module.proxy.toUpBless(1);
   await play.answered();
-  const why = [['Mặc đủ 6 món Huyền Minh Bậc 3']];
+  const why = [['Mặc đủ 6 món Huyền Minh Bậc 3 ']];
   expect([told.mock.calls, refused.mock.calls, play.there.hasStatus(ACCOMPANIED)]).toEqual([why, why, false]);
   play.cheat('gear snake 3');
   await play.until(() => module.blessings.canRaise(1));

@@ -257,9 +257,10 @@ function split(player: Player, item: HeldItem, amount: number): void {
   if (item.position === pack && Number.isInteger(amount) && amount > 0 && amount < item.amount) bag.split(item, amount);
 }
 
-/** Melts what can be melted; what is locked or worn stays, and the player reads why. */
+/** Melts what can be melted; what is locked or worn stays, and the player reads why. All that it brings comes at once. */
 function resolve(player: Player, ids: readonly number[]): void {
   const { bag } = player;
+  const brought = new Map<number, number>();
   for (const id of ids) {
     const item = bag.find(id);
     const gained = item ? meltedOf(player, item.type, item.amount) : [];
@@ -267,9 +268,10 @@ function resolve(player: Player, ids: readonly number[]): void {
     if (item.lock || isWorn(item)) player.tip(item.lock ? 'Trang bị đang khóa, không thể luyện hóa' : 'Trang bị đang mặc, không thể luyện hóa');
     else if (isAtHand(item) || item.position === storage) {
       bag.drop(item);
-      bag.award(...gained);
+      for (const [type, amount] of gained) brought.set(type, (brought.get(type) ?? 0) + amount);
     }
   }
+  if (brought.size) bag.award(...brought);
 }
 
 function buyCells(player: Player, amount: number, bought: { count: number }): void {

@@ -14,9 +14,10 @@ export const feature: Feature = {
       const hasCome = (everyMs: number): boolean => Math.floor(nowMs / everyMs) > Math.floor(beforeMs / everyMs);
       for (const player of world.players.values()) {
         if (!player.room || !player.isAlive) continue;
+        const share = passivesOf(player).reduce((sum, { heals = 0, everyS = 1 }) => sum + (hasCome(1000 * everyS) ? heals : 0), 0);
+        if (!share) continue;
         const { life } = player.strength;
-        const share = player.life < life ? passivesOf(player).reduce((sum, { heals = 0, everyS = 1 }) => sum + (hasCome(1000 * everyS) ? heals : 0), 0) : 0;
-        if (share) player.setLife(Math.min(life, player.life + Math.ceil((life * share) / 100)));
+        if (player.life < life) player.setLife(Math.min(life, player.life + Math.ceil((life * share) / 100)));
       }
       beforeMs = nowMs;
       world.after(1000, second);

@@ -8,7 +8,11 @@ const forKill = 50;
 const perMinute = 5;
 const minuteMs = 60_000;
 
-const setSins = (player: Player, value: number): void => player.setAttributes({ [PlayerAttrib.ATTRIB_PK_VALUE]: Math.max(0, value) });
+/** Others see it by his name. */
+function setSins(player: Player, value: number): void {
+  player.setAttributes({ [PlayerAttrib.ATTRIB_PK_VALUE]: Math.max(0, value) });
+  player.showLooks();
+}
 const sinsOf = (player: Player): number => player.attribute(PlayerAttrib.ATTRIB_PK_VALUE);
 
 /** Who kills the innocent bears it, and may be attacked by all who hunt sinners. Where teams, events or arenas fight nobody sins. */

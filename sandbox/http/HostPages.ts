@@ -32,8 +32,8 @@ export class HostPages {
     if (!sources || built) return new HostPages(root, state, world, built, undefined);
     const { createServer } = await import('vite');
     const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
-    // Translated while the browser opens.
-    for (const { source } of Object.values(scripts)) void vite.warmupRequest(`/${source}`);
+    // What a page needs first is translated while the browser opens.
+    for (const { source } of [scripts.core, scripts.lander]) void vite.warmupRequest(`/${source}`);
     return new HostPages(root, state, world, undefined, vite);
   }
 

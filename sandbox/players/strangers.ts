@@ -1,19 +1,17 @@
 import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { freshRole } from './freshRole';
 import type { SavedPlayer } from './PlayerFile';
-import { IDS_PER_SERVER } from './rivals';
 
 const families = ['Đinh', 'Lê', 'Phùng', 'Khúc', 'Trịnh', 'Hồ', 'Mạc', 'Dương', 'Tô', 'Vũ', 'Phan', 'Lương', 'Cao'];
 const given = ['Hạ Vũ', 'An Nhiên', 'Bách', 'Thu Thủy', 'Minh Triết', 'Khuê', 'Đông Quân', 'Ngọc Lan', 'Hải Đăng', 'Tịnh', 'Nam Phong', 'Diệu', 'Kiên', 'Mộc Miên', 'Sơn Ca', 'Lam', 'Tường Vi', 'Trúc', 'Hoài'];
-export const firstStranger = IDS_PER_SERVER + 5_000_001;
+export const firstStranger = 5_000_001;
 export const strangerCount = families.length * given.length;
 
 const known = new Map<number, SavedPlayer>();
 
 /** People who fill the guilds. Each is the same at every start of the host, so nobody needs to save them. */
 export function stranger(id: number): SavedPlayer | undefined {
-  // Guilds of an older file know them by ids without a server.
-  const n = (id % IDS_PER_SERVER) - (firstStranger % IDS_PER_SERVER);
+  const n = id - firstStranger;
   if (!(n >= 0 && n < strangerCount)) return undefined;
   let one = known.get(id);
   if (!one) {

@@ -195,7 +195,7 @@ export class Player extends Fighter {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, ...this.looks, ...this.shown }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, realmLev: levelsOf(this.saved).realm, pkValue: this.attribute(PlayerAttrib.ATTRIB_PK_VALUE), ...this.looks, ...this.shown }));
     this.introduceStatuses(peer);
   }
 

@@ -146,7 +146,7 @@ export class Play {
   private consoleOf(name: string): object {
     const quiet = (): void => undefined;
     return {
-      log: quiet, info: quiet,
+      log: quiet, info: quiet, debug: quiet,
       warn: (...values: unknown[]) => {
         const text = values.map(String).join(' ');
         // Pictures and figures, which nobody sees here.
@@ -309,8 +309,8 @@ export class Play {
   /** Something to spend and to use. */
   private outfit(): void {
     const outfit = Array.from({ length: 3 }, () => this.oneOf(outfits)).flat();
-    // Half of them can do whatever there is.
-    if (this.below(2)) outfit.push(...riches, ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
+    // Half of them can do whatever there is, some with all that there is.
+    if (this.below(2)) outfit.push(...(this.below(2) ? riches : ['everything 150']), ...Array.from({ length: 8 }, () => `event ${this.oneOf(this.festivals)} 60`));
     this.note(`he is given: ${outfit.join(', ')}`);
     this.isOutfitted = this.cheat(`level ${this.oneOf([60, 60, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
   }

@@ -1,12 +1,18 @@
 import { claim, isReady } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { draw } from '#game/draws/Hunt';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { auctionModule } from '#modules/auction/AuctionModule';
 import { GoodsKind, Listing } from '#modules/auction/AuctionRecords';
 import { xianMengModule } from '#modules/xianmeng/XianMengModule';
-import { activities, goods, offersOf, requests } from './families';
+import { activities, goods, offersOf, openFeatures, requests } from './families';
 import { type deeds, inPack, oneOf } from './plays';
+import { requestsOf } from './requestsOf';
+
+let ids: number[][] | undefined;
+/** What the rows of each table are called by. */
+const tableIds = (): readonly number[][] => (ids ??= Object.values(Game.jsons).map((table) => Object.keys(table as object).map(Number).filter((id) => id > 0)).filter(({ length }) => length));
 
 /* What a player gives and gets: shops, events and passes, draws, trades, his guild, and whatever else features can ask for. */
 
@@ -37,15 +43,18 @@ export const deals: typeof deeds = {
   'ask for anything'(random) {
     const all = requests();
     if (!all.length) return;
-    const ask = oneOf(all, random);
     const value = (): number => {
-      const item = random(4) ? undefined : oneOf([...inPack(), undefined], random);
-      return item ? (random(2) ? item.id : item.itemTypeId) : random(random(3) ? 6 : 2000);
+      const kind = random(8);
+      const item = kind < 2 ? oneOf([...inPack(), undefined], random) : undefined;
+      return item ? (kind ? item.id : item.itemTypeId) : kind === 2 ? oneOf(oneOf(tableIds(), random), random) : random(kind === 3 ? 2000 : 6);
     };
-    try {
-      for (let times = 1 + Number(!random(3)); times > 0; times--) ask(value(), value(), value(), value());
-    } catch {
-      // It wanted something else than numbers.
+    for (let asks = 1 + random(8); asks > 0; asks--) {
+      const [ask, values] = [oneOf(all, random), [value(), value(), value(), value()]];
+      try {
+        for (let times = 1 + Number(!random(3)); times > 0; times--) ask(...values);
+      } catch {
+        // It wanted something else than numbers.
+      }
     }
   },
   trade(random) {
@@ -69,6 +78,13 @@ export const deals: typeof deeds = {
     if (random(4)) {
       if (xianMengList.length) proxy.toJoinGang(oneOf(xianMengList, random).id);
     } else proxy.toCreateGang(`Minh ${random(1e6)}`.replace(' ', ''));
+  },
+  /** Signs in, gives, takes his share, asks for help: a guild has something to do for every day. */
+  'serve his guild'(random) {
+    const [, script] = openFeatures().find(([name]) => name === 'xianmeng') ?? [];
+    if (!script || !Logics.commonLogic.myxianmengInfo) return;
+    const deeds = requestsOf(script);
+    for (let times = 1 + random(4); times > 0; times--) oneOf(deeds, random)[1](...Array.from({ length: 4 }, () => random(5)));
   },
   draw(random) {
     const hunts = [Logics.xunBaoLogic.hunt, ...activities().flatMap((record) => record.content.hunt?.(record) ?? [])];

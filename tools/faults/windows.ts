@@ -24,6 +24,13 @@ export const windowDeeds: typeof deeds = {
     const open = functions.filter((id) => Logics.distributeLogic.isFunctionOpen(id));
     if (open.length) DialogUtils.openDialogBySystmeId(oneOf(open, random), null, false);
   },
+  /** Whatever calls him. */
+  'follow a red dot'(random) {
+    const waiting = [...Logics.dotLogic['waiting']].filter((id) => Logics.distributeLogic.isFunctionOpen(id));
+    if (!waiting.length) return;
+    DialogUtils.openDialogBySystmeId(oneOf(waiting, random), null, false);
+    for (let presses = 1 + random(6); presses > 0; presses--) click(random);
+  },
   press(random) { click(random); },
   /** Impatient hands. */
   'press twice'(random) { click(random, 2); },

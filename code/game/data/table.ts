@@ -105,6 +105,17 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
     if (faults <= MOST_TOLD) console.warn(`table ${name}, row ${id}, column ${column}: ${what}`);
   };
   const wanted = Object.entries(columns);
+  const names = Object.keys(columns);
+  const isNumber = names.map((column) => columns[column].kind === 'number');
+  const isOptional = names.map((column) => columns[column].optional);
+  /** Nearly all rows are: a login reads a million cells. */
+  const isSound = (row: RawRow): boolean => {
+    for (let i = 0; i < names.length; i++) {
+      const value = row[names[i]];
+      if (value === undefined ? !isOptional[i] : isNumber[i] ? typeof value !== 'number' : typeof value !== 'string') return false;
+    }
+    return true;
+  };
   for (const id of Object.keys(rows)) {
     const row = rows[id];
     if (typeof row !== 'object' || row === null) {
@@ -112,6 +123,7 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
       delete rows[id];
       continue;
     }
+    if (isSound(row)) continue;
     for (const [column, { kind, optional }] of wanted) {
       const value = row[column];
       if (value === undefined || value === null) {

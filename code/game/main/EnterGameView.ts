@@ -31,6 +31,9 @@ const FIRST_TALK = ['commonuncompress/btn_ggaj_yellow_m.png', 'common/img_ggdk_t
 const FIRST_WINDOW = ['common/img_ggdk_window.png', 'common/img_ggdk_title.png', 'common/img_ggdk_panel.png', 'common/img_ggdk_row.png'];
 /** Pictures of the world before the main screen comes. */
 const WORLD_ALONE = 3;
+/** Its texts would change before the player's eyes if their letters came after them. */
+const WEIGHTS = [400, 600, 700, 800];
+const MOST_LETTERS_MS = 3000;
 /** Whoever cannot see himself after so long is let in all the same. */
 const MOST_WAIT_MS = 25_000;
 
@@ -156,17 +159,22 @@ export class EnterGameView extends EnterGameViewUI {
 /** The first picture of the main screen takes long on slow devices: before it he sees the world, and can walk. */
 const mainScreen = {
   pictures: 0,
+  hasLetters: false,
   hide(): void {
     frames.clear(mainScreen, mainScreen.await);
     Game.uiSprite.visible = false;
   },
   show(): void {
     mainScreen.pictures = 0;
+    const come = (): void => { mainScreen.hasLetters = true; };
+    const { fonts } = globalThis.document ?? {};
+    if (fonts) Promise.all(WEIGHTS.map((weight) => fonts.load(`${weight} 16px "Be Vietnam Pro"`, 'aạ'))).then(come, come);
+    Common.timMgr.setTimeout(mainScreen, come, fonts ? MOST_LETTERS_MS : 0);
     frames.loop(mainScreen, mainScreen.await);
   },
   await(): void {
     if (frames.isDrawn) mainScreen.pictures += 1;
-    if (mainScreen.pictures < WORLD_ALONE) return;
+    if (mainScreen.pictures < WORLD_ALONE || !mainScreen.hasLetters) return;
     frames.clear(mainScreen, mainScreen.await);
     Game.uiSprite.visible = true;
   },

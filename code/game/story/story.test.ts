@@ -181,7 +181,7 @@ test('a change of map leaves only the own role', () => {
   expect([story.actorCount, [...story.getAllActor().keys()], story.getAllMonsterInMap().size, story.getAllMapItem().size, story.getCallMonsterById(80)]).toEqual([1, [OWN_ID], 0, 0, undefined]);
 });
 
-test('in a crowd one sees no companions but those of the own role, and few names of companions else', () => {
+test('in a crowd one sees no companions but those of the own role; else those of others are named while their owner is chosen', () => {
   const { story } = game;
   player(5);
   const role = story.getActorById(5) as PlayerRole;
@@ -194,6 +194,15 @@ test('in a crowd one sees no companions but those of the own role, and few names
   game.world.run(40);
   const seen = () => [role.godAnim, role.pet, own.godAnim, own.pet].map((actor) => actor!.mesh.active);
   expect(seen()).toEqual([true, true, true, true]);
+  const names = (): number => {
+    game.world.run(2);
+    return Common.world.overlay.count;
+  };
+  const before = names();
+  role.selected(1);
+  expect(names()).toBe(before + 1);
+  role.selected(0);
+  expect(names()).toBe(before);
   for (let id = 100; id < 100 + StoryEnum.Crowd; id++) player(id);
   game.world.run(40);
   expect(seen()).toEqual([false, false, true, true]);
