@@ -13,6 +13,8 @@ export default defineConfig({
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
     maxWorkers: Math.max(2, Math.min(8, availableParallelism())),
+    // What passed files leave behind in a process. It counts here alone, not in a project.
+    vmMemoryLimit: '1200MB',
     // What was translated for one run serves the next one.
     experimental: { fsModuleCache: !process.env.CI },
     projects: [
@@ -23,8 +25,8 @@ export default defineConfig({
           include: ['{engine,core,lander,code,layouts,modules,libs,sandbox}/**/*.test.ts'],
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
           pool: 'vmForks',
-          vmMemoryLimit: '1500MB',
           setupFiles: 'tools/testFile.ts',
+          execArgv: ['--import', './tools/testMemory.mjs'],
         },
       },
       // The bundler does not run in a context of its own.

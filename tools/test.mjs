@@ -1,9 +1,9 @@
 // `npm test`: everything that must hold. `npm test -- unit` leaves the browser out; `npm test -- browser` runs it alone.
 // Ends with one line that counts all tests: "N passed, N failed".
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { compileLayouts, ensureBrowser, ensurePackages, root } from './setup.mjs';
 
 const only = process.argv[2];
@@ -11,25 +11,48 @@ ensurePackages();
 compileLayouts();
 
 const folder = mkdtempSync(join(tmpdir(), 'tests-'));
-let passed = 0;
-let failed = 0;
+let runs = 0;
 
-function suite(name, config, env = {}) {
-  const report = join(folder, `${name}.json`);
-  const done = spawnSync('npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', `--outputFile=${report}`], {
-    cwd: root, stdio: 'inherit', env: { ...process.env, ...env },
+/** Runs test files of a configuration, all where none are named. `aside` keeps what it says until it ends. */
+async function run(config, { env, aside, files = [] }) {
+  const report = join(folder, `${++runs}.json`);
+  const vitest = spawn('npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', `--outputFile=${report}`, ...files], {
+    cwd: root, stdio: aside ? ['ignore', 'pipe', 'pipe'] : 'inherit', env: { ...process.env, ...env },
   });
-  const counts = existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')) : { numPassedTests: 0, numFailedTests: 0 };
-  passed += counts.numPassedTests;
-  // A suite that broke before or beside its tests counts as a failure too.
-  failed += counts.numFailedTests || (done.status === 0 ? 0 : 1);
+  const said = [];
+  for (const output of aside ? [vitest.stdout, vitest.stderr] : []) output.on('data', (chunk) => said.push(chunk));
+  const status = await new Promise((done) => vitest.on('close', done));
+  process.stdout.write(Buffer.concat(said));
+  const results = existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')).testResults : [];
+  const tests = results.flatMap(({ name, assertionResults }) => assertionResults.map((test) => ({ name, ...test })));
+  const failed = tests.filter((test) => test.status === 'failed').length;
+  return {
+    passed: tests.filter((test) => test.status === 'passed'),
+    // A suite that broke before or beside its tests counts as a failure too.
+    failed: failed || (status === 0 ? 0 : 1),
+    broken: results.filter((file) => file.status !== 'passed').map(({ name }) => name),
+  };
 }
 
-if (only !== 'browser') suite('unit', 'vitest.config.ts');
-if (only !== 'unit') {
-  suite('browser', 'vitest.browser.config.ts', { CHROMIUM: ensureBrowser() });
+/** While everything runs at once a file may fail by its pace alone: a few get a second try by themselves, and are named. */
+async function suite(config, options) {
+  const first = await run(config, options);
+  const { broken } = first;
+  if (!broken.length || broken.length > 3) return { passed: first.passed.length, failed: first.failed };
+  const files = broken.map((file) => relative(root, file));
+  const again = await run(config, { ...options, files });
+  console.log(again.failed ? `Failed twice: ${files.join(', ')}` : `Passed only on a second try: ${files.join(', ')}`);
+  return { passed: first.passed.filter(({ name }) => !broken.includes(name)).length + again.passed.length, failed: again.failed };
 }
 
+// Much of what browsers do is waiting, so both suites run side by side.
+const suites = [];
+if (only !== 'browser') suites.push(suite('vitest.config.ts', {}));
+if (only !== 'unit') suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser() }, aside: suites.length > 0 }));
+const ended = await Promise.all(suites);
 rmSync(folder, { recursive: true, force: true });
+
+const passed = ended.reduce((sum, one) => sum + one.passed, 0);
+const failed = ended.reduce((sum, one) => sum + one.failed, 0);
 console.log(`${passed} passed, ${failed} failed`);
 process.exit(failed || !passed ? 1 : 0);

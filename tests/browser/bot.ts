@@ -47,8 +47,11 @@ const screens = new Map<string, Screen>();
 const plays = Object.keys(deeds).filter((name) => name !== 'pay');
 /** So much life that nobody he meets on his ways ends them, and something of everything to work with. */
 const outfit = ['level 300', 'vip 4', 'gear 1 1 900', 'gear 2 1 900', 'craft 26', 'hunt 50', 'swords', 'godbeasts', 'skins', 'mounts', 'event 460000 600', 'event 450000 600', 'mail 5'];
+/** He lives on so many maps, others with each seed: the host paints what nobody has seen yet. */
+const MAPS = 6;
 /** Caches keep what was shown for so long. */
 const LOOKS = 6;
+const maps: number[] = [];
 let state = 1;
 
 declare const botClock: { ms: number; frame(): void };
@@ -61,11 +64,13 @@ export async function begin(seed: number): Promise<void> {
       if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.set(name, value as Screen);
     }
   }
+  const all = mapTable.ids().filter((id) => mapTable.row(id)!.transport?.length);
+  maps.push(MapIdConst.MAINCITY_MAPID, ...Array.from({ length: MAPS - 1 }, () => all[random(all.length)]));
   await settle();
   for (const text of outfit) await cheat(text);
   for (const name of screens.keys()) await openAndClose(name);
   for (const name of plays) await act(name);
-  for (const map of maps()) await changeMap(map);
+  for (const map of maps) await changeMap(map);
   await hide(60_000);
   await reconnect();
 }
@@ -80,7 +85,7 @@ export async function play(steps: number): Promise<void> {
     else if (dice < 55) await act(plays[random(plays.length)]);
     else if (dice < 90) await openAndClose(names[random(names.length)]);
     else if (dice < 93) await click();
-    else if (dice < 97) await changeMap(maps()[random(maps().length)]);
+    else if (dice < 97) await changeMap(maps[random(maps.length)]);
     else if (dice < 99) await hide(random(120_000));
     else await reconnect();
   }
@@ -273,8 +278,6 @@ async function reconnect(): Promise<void> {
   await pass(() => !Game.server.connected);
   await settle();
 }
-
-const maps = (): readonly number[] => mapTable.ids().filter((id) => mapTable.row(id)!.transport?.length);
 
 /** Until the role stands on a map again. */
 const settle = (): Promise<void> => pass(() => Game.server?.connected && Logics.storyLogic.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);

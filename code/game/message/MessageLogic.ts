@@ -50,7 +50,8 @@ export class MessageLogic extends LogicBase {
     if (!stage.onMobile) this.messageView ??= Common.viewManager.showView(MessageView);
   }
 
-  private onMutipleKill(count: string): void { this.proxy?.showKills(Number(count)); }
+  /** Never across a window. */
+  private onMutipleKill(count: string): void { this.proxy?.showKills(Common.dlgMgr.isOpenDlg() ? 0 : Number(count)); }
   private onMutipleKillClear(): void { this.proxy?.showKills(0); }
   override onMapChanged(): void { this.onMutipleKillClear(); }
 

@@ -1,0 +1,29 @@
+// Runs in each test process before all else. Its files load nearly the same thousand modules one after the other, and
+// one process alone tells where they lie: all others waited for it. What it has said once is remembered here.
+const said = new Map();
+const asked = new Map();
+const send = process.send?.bind(process);
+
+/** What a path leads to depends on who asks, but for whole ones. */
+const keyOf = ([url, importer, environment]) => `${environment} ${url} ${url.startsWith('/') ? '' : importer}`;
+
+if (send) {
+  process.send = (message, ...rest) => {
+    if (message?.m !== 'fetch' || message.t !== 'q') return send(message, ...rest);
+    const key = keyOf(message.a);
+    const answer = said.get(key);
+    if (!answer) {
+      if (!asked.size && !process.listeners('message').includes(keep)) process.on('message', keep);
+      asked.set(message.i, key);
+      return send(message, ...rest);
+    }
+    queueMicrotask(() => process.emit('message', { t: 's', i: message.i, r: { ...answer } }));
+    return true;
+  };
+  const keep = (message) => {
+    const key = message?.t === 's' && asked.get(message.i);
+    if (!key) return;
+    asked.delete(message.i);
+    if (message.r && ('tmp' in message.r || 'externalize' in message.r)) said.set(key, message.r);
+  };
+}
