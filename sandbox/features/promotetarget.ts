@@ -13,6 +13,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { standingsOf } from '../server/races';
 import { isOfHere } from '../server/rivals';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { meetsGate, rechargedToday } from './account';
 import { BY_MAIL } from './races';
@@ -24,6 +25,7 @@ const CULTIVATION = 6;
 const ACTIVENESS = 12;
 /** Several pieces are put on at once. */
 const gatherMs = 500;
+const everyMs = 5000;
 
 const themeOf = (world: World, activity: number): number => Number(activities.main(world, activity)?.coupon) || 0;
 const ofHere = (scoreOf: (player: SavedPlayer, world: World) => number) => (player: SavedPlayer, world: World): number => (isOfHere(player) ? scoreOf(player, world) : 0);
@@ -117,6 +119,20 @@ export const feature: Feature = {
   },
   dressed: tellSoon,
   levelled: tellSoon,
+
+  /** Looks, gems and what ends with its time count for his power too. */
+  start(world) {
+    const known = new WeakMap<Player, number>();
+    const look = (): void => {
+      for (const player of world.players.values()) {
+        const [before, power] = [known.get(player), powerOf(player.saved, world)];
+        known.set(player, power);
+        if (before !== undefined && before !== power) tellSoon(player);
+      }
+      world.after(everyMs, look);
+    };
+    world.after(everyMs, look);
+  },
 };
 
 /** What a goal asks for. */
