@@ -46,14 +46,14 @@ export const spiritTemples = ([
   { place: 'Điện Đoạt Xá', type: 2, day: 20, bosses: [['Quỷ Thuê Nhà', 'ghost'], ['Vượn Đòi Nhà', 'ape']] },
   { place: 'Điện Hóa Thân', type: 2, day: 22, bosses: [['Phượng Thay Lông', 'phoenix'], ['Côn Hóa Bằng', 'whale']] },
 ] satisfies { place: string; type: number; day: number; bosses: [string, Figure][] }[]).map(({ bosses, ...temple }, i) => ({
-  ...temple, id: i + 1, map: 49_701 + i, level: 150 + 20 * i, bosses: bosses.map(([name, figure], n) => ({ id: first + 200 + 10 * i + n, name, figure, level: 150 + 20 * i + 8 * n })),
+  ...temple, id: i + 1, map: 49_701 + i, level: 130 + 20 * i, bosses: bosses.map(([name, figure], n) => ({ id: first + 200 + 10 * i + n, name, figure, level: 130 + 20 * i + 8 * n })),
 }));
 
 /** The temples' dragons, each on a map of his own. The last ones of a type ask for a grown spirit. */
 export const spiritDragons = [
   ['Rồng Mở Mắt', 'Rồng Vươn Vai', 'Rồng Rửa Mặt', 'Rồng Pha Trà', 'Rồng Đọc Thư', 'Rồng Ra Cửa'], ['Rồng Đi Chợ', 'Rồng Trả Giá', 'Rồng Quên Tiền', 'Rồng Về Nhà'],
 ].flatMap((names, t) => names.map((name, i) => ({
-  id: first + 301 + 10 * t + i, name, type: t + 1, map: MapIdConst.FS_DRAGON_START + 100 * t + i, level: 150 + 60 * t + 10 * i, needs: 1 + i, gate: i > 3 ? other + 10 + 10 * t + i : 0, degree: i - 3,
+  id: first + 301 + 10 * t + i, name, type: t + 1, map: MapIdConst.FS_DRAGON_START + 100 * t + i, level: 140 + 60 * t + 10 * i, needs: 1 + i, gate: i > 3 ? other + 10 + 10 * t + i : 0, degree: i - 3,
 })));
 
 /** Beasts that visit their temple by turns. */

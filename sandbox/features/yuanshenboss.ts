@@ -51,8 +51,8 @@ function setChances(player: Player, left: number): void {
 /** Temples of the primordial spirits, and their dragons. */
 export const feature: Feature = {
   functions: {
-    YUANSHENBOSS: { name: 'Điện Nguyên Thần', level: 150 },
-    YUANSHENDRAGON: { name: 'Rồng Nguyên Thần', level: 150 },
+    YUANSHENBOSS: { name: 'Điện Nguyên Thần', level: 130 },
+    YUANSHENDRAGON: { name: 'Rồng Nguyên Thần', level: 140 },
   },
   bossRows: (world) => Object.values(world.rows<BossRow>('godcontinent')).filter(({ id }) => own.has(id)),
   bosses: {
