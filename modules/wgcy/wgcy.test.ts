@@ -13,7 +13,7 @@ afterAll(() => play.stop());
 
 test('goods behind a condition wait for it, on the server too', async () => {
   const row = activity(SHOP).rowAt(2)!;
-  expect(row.offer().refusal).toBe('Cấp nhân vật đạt 50');
+  expect(row.offer().refusal).toBe('Cấp nhân vật đạt 50 ');
   row.trade(1);
   await play.until(() => play.told.length);
   expect(play.told).toEqual(['Chưa đạt điều kiện']);

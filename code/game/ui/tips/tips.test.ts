@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -43,6 +43,7 @@ test('one hint stands above its button: the more important one, until it is take
   Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, button);
   const hints = (): CommonBubbleView[] => Game.uiSprite.children.filter((child) => child instanceof CommonBubbleView) as CommonBubbleView[];
   const { commonLogic } = Logics;
+  vi.spyOn(Logics.mainScreenLogic, 'addViewClean').mockImplementation((view) => void Game.uiSprite.addChild(view));
   commonLogic.setCommonBubbleChange(3);
   commonLogic.setCommonBubbleChange(1);
   commonLogic.setCommonBubbleChange(3, false);
