@@ -98,8 +98,7 @@ export async function play(steps: number): Promise<void> {
 export async function left(counted: 'least' | 'most'): Promise<Record<string, number>> {
   Logics.autoFightLogic.autoFight = false;
   await cheat('story');
-  // As long as the chat gets.
-  for (let i = 0; i < KEPT_LINES; i++) Logics.messageLogic.post({ channel: Channel.world, text: 'Lan', needMarqueeText: false });
+  fillChat();
   const found: Record<string, number> = {};
   for (let look = 0; look < LOOKS; look++) {
     // New tasks lead him away again.
@@ -114,6 +113,11 @@ export async function left(counted: 'least' | 'most'): Promise<Record<string, nu
     for (const [what, count] of Object.entries(counts())) found[what] = Math[counted === 'least' ? 'min' : 'max'](count, found[what] ?? count);
   }
   return found;
+}
+
+/** It gets no longer than that. */
+export function fillChat(): void {
+  for (let i = 0; i < KEPT_LINES; i++) Logics.messageLogic.post({ channel: Channel.world, text: 'Lan', needMarqueeText: false });
 }
 
 function counts(): Record<string, number> {

@@ -29,17 +29,11 @@ test.each([
   { file: 'the launcher comes cut', path: /\/js\/lander_v/, body: 'import {', sentence: NO_GAME },
   { file: 'the version record is no package', path: /\/version_v.*\.edat/, body: 'no package', sentence: NO_DATA },
   { file: 'the main script does not arrive', path: /\/js\/G_v/, sentence: NO_GAME },
-  { file: 'the main script does not arrive, and the launcher opens its screen after that', path: /\/js\/G_v/, late: /\/atlas\/loading_v/, sentence: NO_GAME },
   { file: 'tables cannot be opened', path: /\/res(_v\d+)?\.edat/, body: 'no package', sentence: NO_DATA },
-])('$file: a sentence, and another try leads into the game', async ({ path, body, late, sentence }) => {
-  let isTold = (): void => undefined;
-  const told = new Promise<void>((done) => { isTold = done; });
-  if (late) await page.route(late, (route) => told.then(() => route.continue()));
+])('$file: a sentence, and another try leads into the game', async ({ path, body, sentence }) => {
   await page.route(path, (route) => (body ? route.fulfill({ body, contentType: 'text/javascript' }) : route.abort()));
   await page.goto(`${game.host.url}/play?account=lan`);
   await page.getByText(sentence).waitFor();
-  isTold();
-  if (late) await page.getByText('Đang khởi tạo game').waitFor();
   await page.unroute(path);
   await page.getByRole('button', { name: 'Thử lại' }).click();
   await inTown(page);

@@ -131,9 +131,14 @@ describe('long absences', () => {
         await bot.evaluate((module) => module.away(30_000));
       }
     };
+    /** What people have said meanwhile does not count. */
+    const held = async () => {
+      await bot.evaluate((module) => module.fillChat());
+      await pass(1);
+      return page.evaluate(() => ({ timers: G.Common.timMgr.taskCount, elements: document.querySelectorAll('*').length }));
+    };
     await pass(1);
     await page.evaluate(() => { botClock.heard.length = 0; });
-    const held = () => page.evaluate(() => ({ timers: G.Common.timMgr.taskCount, elements: document.querySelectorAll('*').length }));
     const before = await held();
     const others: TestClient[] = [];
     for (let round = 0; round < 6; round++) {
