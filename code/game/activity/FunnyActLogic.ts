@@ -79,6 +79,8 @@ export class FunnyActLogic extends LogicBase {
   private readonly stale = new Set<CommonActivityMainData>();
   private recountTask = -1;
   private momentTask = -1;
+  /** What begins or ends until then has been seen to. */
+  private seenUntil = 0;
   private lookTask = -1;
 
   constructor() {
@@ -314,6 +316,7 @@ export class FunnyActLogic extends LogicBase {
   /** Begins what runs now and ends what does not, and comes again at the next moment when that changes. */
   initData(): void {
     if (!this.plan && !this.occasions.size) return;
+    this.seenUntil = Common.timMgr.serverTime;
     this.update(() => true);
     Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
   }
@@ -391,11 +394,10 @@ export class FunnyActLogic extends LogicBase {
 
   private awaitNextMoment(): void {
     const { timMgr } = Common;
-    const { serverTime } = timMgr;
     const listed = [...(this.plan ?? [])].map(([activity, [{ fun }]]) => this.getTime(fun, activity));
     const told = [...this.byId.values()].map(({ openTime, endTime }) => ({ startTime: openTime, endTime }));
     const moments = [...listed, ...told].flatMap((window) => (window ? [window.startTime, window.endTime] : []));
-    const next = Math.min(...moments.filter((moment) => moment > serverTime));
+    const next = Math.min(...moments.filter((moment) => moment > this.seenUntil));
     timMgr.clearTask(this.momentTask);
     if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.onMoment, next);
   }

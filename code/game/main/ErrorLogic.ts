@@ -84,6 +84,10 @@ export class ErrorLogic extends LogicBase {
   preload(): void {
     this.reconnectView ??= new ReConnectView();
     fetchLook(this.reconnectView);
+  }
+
+  /** The player has come in: a line that is lost from now on may lead to a newer game. */
+  noteVersion(): void {
     askVersion((version) => { this.published = version; });
   }
 

@@ -156,6 +156,7 @@ export class MainLogic extends LogicBase {
     this._assetPreLoad.cancelWorkerEvent();
     if (!Game.server) this.launch();
     else if (Game.server.paused) this.enterMap();
+    Logics.errorLogic.noteVersion();
     Logics.progressLogic.afterFirstSteps(() => this.loadLater());
   }
 
