@@ -1,7 +1,7 @@
 /** All boss passes in one purchase, beside their window. */
 export default (
   <dialog size={[310, 420]} autoDestroyAtClosed>
-    <frame look="small" title="Gói Chiến Lệnh" />
+    <frame look="small" title="Chiến Lệnh" />
     <image skin="panel" x={16} y={52} size={[278, 272]} />
     <image skin="drum" x={55} y={88} size={[200, 200]} alpha={0.2} />
     <text kind="title" text="188K Xu" x={16} y={76} width={278} align="center" />
