@@ -73,8 +73,8 @@ export interface FunctionFacts extends Partial<FunctionRow> {
 }
 export type Functions = Partial<Record<keyof typeof GameFunNumber, FunctionFacts>>;
 
-/** Functions whose features are still to come. A feature tells of its own in its file in `sandbox/features/`, which holds over these. */
-const foreseen: Functions = {
+/** Functions of the main screen: its own and those that gather others. What a feature tells in its file in `sandbox/features/` holds over these. */
+const general: Functions = {
   CROSSSERVER3v3: { name: 'Luận Kiếm', level: 60 },
   PACKAGE_BASE: { name: 'Ba Lô', place: 'tools', icon: ['knapsack', 'gold'] },
   SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
@@ -147,4 +147,4 @@ export function functionRows(functions: Functions): Rows<FunctionRow> {
 
 const unsaid: Functions = Object.fromEntries(Object.entries(GameFunNumber).filter(([, id]) => id > 0).map(([key]) => [key, { name: called[key as keyof typeof called] ?? key }]));
 
-export const rows = functionRows({ ...unsaid, ...foreseen });
+export const rows = functionRows({ ...unsaid, ...general });
