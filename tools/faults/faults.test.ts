@@ -28,7 +28,7 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
 
 test('the pictures for a new role keep him waiting: he is told, and may try again', async () => {
   const play = new Play(programs, 1);
-  await play.runPlanned([['atlas/creator', 'no answer']], true);
+  await play.runPlanned([['atlas/items', 'late'], ['atlas/creator', 'no answer']], true);
   expect(play.wrong).toEqual([]);
 });
 
