@@ -64,7 +64,7 @@ export const thirdSleeper: readonly Told[] = [
     desc: 'Nồi cháo rửa xong thì đóng băng', objective: 'Đưa Mộ Dung xem bông tuyết',
     accepttext: 'Dì vừa rửa nồi, quay đi quay lại nước đã đóng băng. Giữa hè đấy con! Có bông tuyết này không chịu tan. Con đem cho Trưởng Lão xem, đi nhanh kẻo dì rét.',
     duringtext: 'Cầm tay không cũng được. Nó còn lạnh hơn ta lạnh nó.',
-    finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Đường tới đó qua Đại Hoang, vừa mở cho ngươi. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
+    finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Cái đèo sau núi ngáy trắng xóa, Đại Hoang cạnh đó vừa mở. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
     acceptanswer: 'Con mượn cái áo.', finishanswer: 'Ngài lúc nào chẳng ngủ trước.',
   },
 ];
