@@ -11,10 +11,13 @@ import { channels, wayOf } from '../channels';
 import { escapeMarkup, html, json, readQuestion, scriptValue, sendAnswer, text, type Answer } from './exchange';
 import { pageStyle, publisherPage } from './publisherPages';
 
-/** Where the client comes from: its sources, compiled on the way, or a folder that the build has written. */
+/**
+ * Where the client comes from: its sources, compiled on the way, or a folder that the build has written. With both, pages come
+ * built, which is quicker, until a source changes. A build that is still at it is waited for; one that failed gives nothing.
+ */
 export interface ClientOrigin {
   sources?: boolean;
-  built?: string;
+  built?: string | Promise<string | undefined>;
 }
 
 /** The pages of the host, and the client behind them. */
@@ -23,22 +26,30 @@ export class HostPages {
     private readonly root: string,
     private readonly state: ServiceState,
     private readonly world: World,
-    private readonly built: string | undefined,
-    private readonly vite: ViteDevServer | undefined,
+    private built: ClientOrigin['built'],
+    private readonly vite: Promise<ViteDevServer> | undefined,
   ) {}
 
-  /** A page of sources loads anew when one of them changes; it hears of it on the host's own port. */
+  /** Pages load anew when a source changes; they hear of it on the host's own port. */
   static async open(root: string, state: ServiceState, world: World, http: Server, { sources, built }: ClientOrigin): Promise<HostPages> {
-    if (!sources || built) return new HostPages(root, state, world, built, undefined);
-    const { createServer } = await import('vite');
-    const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
+    const openSources = async (): Promise<ViteDevServer> => {
+      const { createServer } = await import('vite');
+      return createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
+    };
+    // Nobody needs them before the built client is there.
+    const vite = sources ? Promise.resolve(built).then(openSources) : undefined;
+    const pages = new HostPages(root, state, world, built, vite);
+    if (built) void vite?.then(({ watcher, ws }) => watcher.once('all', () => {
+      pages.built = undefined;
+      ws.send({ type: 'full-reload' });
+    }));
     // What a page needs first is translated while the browser opens.
-    for (const { source } of [scripts.core, scripts.lander]) void vite.warmupRequest(`/${source}`);
-    return new HostPages(root, state, world, undefined, vite);
+    else for (const { source } of [scripts.core, scripts.lander]) void (await vite)?.warmupRequest(`/${source}`);
+    return pages;
   }
 
   async close(): Promise<void> {
-    await this.vite?.close();
+    await (await this.vite)?.close();
   }
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
@@ -50,7 +61,7 @@ export class HostPages {
         const { hostname, port } = new URL(origin);
         if (hostname === 'localhost') return html(`<meta http-equiv="refresh" content="0;url=http://127.0.0.1:${port || 80}/">`);
         const { accountId, server, platform, adult, time, sign, loginUrl } = launchParameters(query.get('account') || 'developer', origin, this.state);
-        return html(await this.page('/', this.gamePage, `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
+        return html(await this.gamePage('/', `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
       }
       case 'play': {
         const { query, origin } = await readQuestion(request);
@@ -60,7 +71,7 @@ export class HostPages {
         const tried = triedIn(query);
         const parameters = { ...launchParameters(account, origin, this.state, tried), ...tried };
         const vote = `window.feedbackApp = () => open(${scriptValue(`/publisher/rating?account=${encodeURIComponent(account)}`)}, '_blank', 'noopener');`;
-        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};${vote}</script>`));
+        return html(await this.gamePage('/play', `<script>window.flashvars = ${scriptValue(parameters)};${vote}</script>`));
       }
       // The game inside a native shell. With an account the shell hands over launch parameters, else the game logs in itself.
       case 'shell': {
@@ -68,7 +79,7 @@ export class HostPages {
         const account = query.get('account');
         const tried = triedIn(query);
         const info = { ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), mobile_host: origin, package_name: 'local.shell', dev_status: '1' };
-        return html(await this.page('/shell', this.gamePage, playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
+        return html(await this.gamePage('/shell', playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
@@ -92,31 +103,36 @@ export class HostPages {
       default: {
         const [, publishers] = /^publisher\/(\w+)$/.exec(path) ?? [];
         if (publishers) return publisherPage(publishers, request, this.world);
-        return this.built ? builtFile(this.built, path) : this.sourcePage(path);
+        const built = await this.built;
+        return (built && (await builtFile(built, path))) || this.sourcePage(path);
       }
     }
   }
 
   /** Everything else: the client's sources. */
-  source(request: IncomingMessage, response: ServerResponse): void {
+  async source(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const missing = (): void => void sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
-    if (this.vite) this.vite.middlewares(request, response, missing);
+    const vite = await this.vite;
+    if (vite) vite.middlewares(request, response, missing);
     else missing();
   }
 
-  private async page(url: string, file: string, launch = ''): Promise<string> {
-    const page = (await readFile(file, 'utf8')).replace('<head>', () => `<head>${launch}`);
-    return this.vite ? this.vite.transformIndexHtml(url, page) : page;
+  private async gamePage(url: string, launch: string): Promise<string> {
+    const built = await this.built;
+    const page = (await readFile(built ? join(built, 'index.html') : join(this.root, 'boot/index.html'), 'utf8')).replace('<head>', () => `<head>${launch}`);
+    if (!built) return this.sourced(url, page);
+    return this.vite ? page.replace('</body>', '<script type="module" async src="/@vite/client"></script></body>') : page;
   }
 
-  private get gamePage(): string {
-    return this.built ? join(this.built, 'index.html') : join(this.root, 'boot/index.html');
+  /** A page whose scripts are sources. */
+  private async sourced(url: string, page: string): Promise<string> {
+    return (await this.vite)?.transformIndexHtml(url, page) ?? page;
   }
 
   /** A folder of sources may have a page of its own, as layouts/index.html. */
   private async sourcePage(path: string): Promise<Answer | undefined> {
     const file = join(this.root, path, 'index.html');
-    return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(file) ? html(await this.page(`/${path}`, file)) : undefined;
+    return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(file) ? html(await this.sourced(`/${path}`, await readFile(file, 'utf8'))) : undefined;
   }
 
   private async controlPage(request: IncomingMessage): Promise<Answer> {
