@@ -1,7 +1,9 @@
-import { existsSync } from 'node:fs';
+import { execFile } from 'node:child_process';
+import { existsSync, readdirSync, statSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import type { ViteDevServer } from 'vite';
 import { scripts } from '../../tools/scripts';
 import type { Wishes } from '../services/Answers';
@@ -13,43 +15,56 @@ import { pageStyle, publisherPage } from './publisherPages';
 
 /**
  * Where the client comes from: its sources, compiled on the way, or a folder that the build has written. With both, pages come
- * built, which is quicker, until a source changes. A build that is still at it is waited for; one that failed gives nothing.
+ * built, which is quicker, until a source has changed. A build that is still at it is waited for; one that failed gives nothing.
  */
 export interface ClientOrigin {
   sources?: boolean;
   built?: string | Promise<string | undefined>;
 }
 
+/** Where the client's sources lie. */
+const sourceFolders = ['boot', 'engine', 'core', 'lander', 'code', 'modules', 'layouts', 'libs'];
+
 /** The pages of the host, and the client behind them. */
 export class HostPages {
+  private hasChanged = false;
+  private vite: Promise<ViteDevServer> | undefined;
+
   private constructor(
     private readonly root: string,
     private readonly state: ServiceState,
     private readonly world: World,
-    private built: ClientOrigin['built'],
-    private readonly vite: Promise<ViteDevServer> | undefined,
+    private readonly http: Server,
+    private readonly origin: ClientOrigin,
   ) {}
 
-  /** Pages load anew when a source changes; they hear of it on the host's own port. */
-  static async open(root: string, state: ServiceState, world: World, http: Server, { sources, built }: ClientOrigin): Promise<HostPages> {
-    const openSources = async (): Promise<ViteDevServer> => {
-      const { createServer } = await import('vite');
-      return createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
-    };
-    // Nobody needs them before the built client is there.
-    const vite = sources ? Promise.resolve(built).then(openSources) : undefined;
-    const pages = new HostPages(root, state, world, built, vite);
-    if (built) void vite?.then(({ watcher, ws }) => watcher.once('all', () => {
-      pages.built = undefined;
-      ws.send({ type: 'full-reload' });
-    }));
+  static async open(root: string, state: ServiceState, world: World, http: Server, origin: ClientOrigin): Promise<HostPages> {
+    const pages = new HostPages(root, state, world, http, origin);
     // What a page needs first is translated while the browser opens.
-    else for (const { source } of [scripts.core, scripts.lander]) void (await vite)?.warmupRequest(`/${source}`);
+    if (origin.sources && !origin.built) for (const { source } of [scripts.core, scripts.lander]) void (await pages.sources()).warmupRequest(`/${source}`);
     return pages;
   }
 
   async close(): Promise<void> {
     await (await this.vite)?.close();
+  }
+
+  /** What compiles the sources. Their pages load anew when one of them changes; they hear of it on the host's own port. */
+  private sources(): Promise<ViteDevServer> {
+    return (this.vite ??= import('vite').then(({ createServer }) => createServer({
+      root: this.root, clearScreen: false, cacheDir: join(this.root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: this.http } },
+    })));
+  }
+
+  /** The folder of the built client, if that is what a page gets. */
+  private async built(): Promise<string | undefined> {
+    const { sources, built } = this.origin;
+    if (sources && built && !this.hasChanged && sourceFolders.some((folder) => changedSince(join(this.root, folder), performance.timeOrigin))) {
+      this.hasChanged = true;
+      // From now on whoever watches the sources does it.
+      await promisify(execFile)(process.execPath, ['--import', 'tsx', 'tools/layouts/compile.ts'], { cwd: this.root }).catch(({ stderr }) => console.error(stderr));
+    }
+    return this.hasChanged ? undefined : built;
   }
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
@@ -103,7 +118,8 @@ export class HostPages {
       default: {
         const [, publishers] = /^publisher\/(\w+)$/.exec(path) ?? [];
         if (publishers) return publisherPage(publishers, request, this.world);
-        const built = await this.built;
+        // Pages that were built before a source changed go on with their own scripts.
+        const built = await this.origin.built;
         return (built && (await builtFile(built, path))) || this.sourcePage(path);
       }
     }
@@ -112,27 +128,21 @@ export class HostPages {
   /** Everything else: the client's sources. */
   async source(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const missing = (): void => void sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
-    const vite = await this.vite;
-    if (vite) vite.middlewares(request, response, missing);
+    if (this.origin.sources) (await this.sources()).middlewares(request, response, missing);
     else missing();
   }
 
   private async gamePage(url: string, launch: string): Promise<string> {
-    const built = await this.built;
+    const built = await this.built();
     const page = (await readFile(built ? join(built, 'index.html') : join(this.root, 'boot/index.html'), 'utf8')).replace('<head>', () => `<head>${launch}`);
-    if (!built) return this.sourced(url, page);
-    return this.vite ? page.replace('</body>', '<script type="module" async src="/@vite/client"></script></body>') : page;
-  }
-
-  /** A page whose scripts are sources. */
-  private async sourced(url: string, page: string): Promise<string> {
-    return (await this.vite)?.transformIndexHtml(url, page) ?? page;
+    return built || !this.origin.sources ? page : (await this.sources()).transformIndexHtml(url, page);
   }
 
   /** A folder of sources may have a page of its own, as layouts/index.html. */
   private async sourcePage(path: string): Promise<Answer | undefined> {
     const file = join(this.root, path, 'index.html');
-    return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(file) ? html(await this.sourced(`/${path}`, await readFile(file, 'utf8'))) : undefined;
+    if (!this.origin.sources || !/^[\w-]+\/?$/.test(path) || !existsSync(file)) return undefined;
+    return html(await (await this.sources()).transformIndexHtml(`/${path}`, await readFile(file, 'utf8')));
   }
 
   private async controlPage(request: IncomingMessage): Promise<Answer> {
@@ -181,6 +191,10 @@ window.nativeRuntime = {
   }),
 };
 </script>`;
+
+/** Whether a file in a folder is newer than a moment. */
+const changedSince = (folder: string, ms: number): boolean =>
+  readdirSync(folder, { recursive: true, withFileTypes: true }).some((entry) => entry.isFile() && statSync(join(entry.parentPath, entry.name)).mtimeMs > ms);
 
 const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', json: 'application/json', png: 'image/png', woff2: 'font/woff2' };
 
