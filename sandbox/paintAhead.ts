@@ -5,6 +5,7 @@ import { paintFirstView, planGrounds } from './worldArt';
 const art = new Art(process.argv[2]);
 // Makers alone keep no process running.
 const busy = setInterval(() => {}, 60_000);
-await Promise.all([planGrounds(art), paintFirstView(art)]);
+await planGrounds(art);
+await paintFirstView(art);
 art.stop();
 clearInterval(busy);

@@ -47,8 +47,7 @@ export async function paintFirstView(art: Art): Promise<void> {
     .filter((tile) => tile.column >= 0 && tile.row >= 0 && tile.column * TILE_PIXELS < facts.width && tile.row * TILE_PIXELS < facts.height);
   const people = ['role 1/0', 'role 2/0', 'role 1/400', 'role 2/400', 'clips 1', 'clips 2', 'replace SampleScene', 'weapon 200'].map((figure) => figure.split(' '));
   await Promise.all([
-    // Those who plan the other grounds are busy.
-    ...ground.map((tile) => groundPiece(art, ferry.map, `${tile.column}_${tile.row}.jpg`, { what: 'tile', ...tile }, PLANNERS)),
+    ...ground.map((tile) => groundPiece(art, ferry.map, `${tile.column}_${tile.row}.jpg`, { what: 'tile', ...tile })),
     ...people.map(([actor, id]) => figurePiece(art, { actor, id })),
   ]);
 }
