@@ -39,6 +39,8 @@ export interface HostOptions extends ClientOrigin {
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
+/** Who has just started the host is in the game by then, and no longer waits for anything. */
+const SETTLED_MS = 60_000;
 
 /** The whole game at one loopback address: pages, files, services and the game server. */
 export class Host {
@@ -72,7 +74,7 @@ export class Host {
     await paintFirstView(this.art);
     // What he sees next follows while he comes in.
     for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/sketch.jpg`).catch(() => undefined);
-    void this.paintGrounds();
+    setTimeout(() => void this.paintGrounds(), SETTLED_MS).unref();
   }
 
   /** An hour later he comes to all the others, and would fight in the dark: one after another, while nobody waits. */

@@ -45,7 +45,7 @@ export async function paintFirstView(art: Art): Promise<void> {
   const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
   const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => ({ column: column + right, row: row + down })))
     .filter((tile) => tile.column >= 0 && tile.row >= 0 && tile.column * TILE_PIXELS < facts.width && tile.row * TILE_PIXELS < facts.height);
-  const people = ['role 1/0', 'role 2/0', 'role 1/400', 'role 2/400', 'clips 1', 'clips 2', 'replace SampleScene', 'weapon 200'].map((figure) => figure.split(' '));
+  const people = ['role 1/0', 'role 2/0', 'role 1/400', 'role 2/400', 'clips 1', 'clips 2', 'replace SampleScene', 'weapon 200', 'npc 106', 'npc 107', 'npc 20101', 'clips 1-old', 'clips 2-fan'].map((figure) => figure.split(' '));
   await Promise.all([
     ...ground.map((tile) => groundPiece(art, ferry.map, `${tile.column}_${tile.row}.jpg`, { what: 'tile', ...tile })),
     ...people.map(([actor, id]) => figurePiece(art, { actor, id })),
