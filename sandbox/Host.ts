@@ -72,14 +72,13 @@ export class Host {
     // Packed well, which takes a second.
     void this.files!.answer('res.edat');
     await paintFirstView(this.art);
-    // What he sees next follows while he comes in.
-    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/sketch.jpg`).catch(() => undefined);
+    this.files!.answer(`maps/${ferry.map}/sketch.jpg`).catch(() => undefined);
     setTimeout(() => void this.paintGrounds(), SETTLED_MS).unref();
   }
 
-  /** An hour later he comes to all the others, and would fight in the dark: one after another, while nobody waits. */
+  /** Soon he comes to the city, an hour later to all the others, and would fight in the dark: one after another, while nobody waits. */
   private async paintGrounds(): Promise<void> {
-    for (const map of Object.keys(grounds)) await this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
+    for (const map of [mainCity, ...Object.keys(grounds)]) await this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
   }
 
   async stop(): Promise<void> {

@@ -2,7 +2,6 @@ import { execFile } from 'node:child_process';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
-import { Host } from './Host';
 
 // `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art), GAME_BUILT (folder of a built
 // client, in place of the sources), GAME_CROSS (address of another host for cross-server play) and GAME_SERVER (the host's own
@@ -12,7 +11,10 @@ const port = Number(PORT ?? 8080);
 const root = fileURLToPath(new URL('..', import.meta.url));
 
 try {
-  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: !GAME_BUILT, built: GAME_BUILT ?? buildSources(), cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
+  // It goes on while the host's own programs are read.
+  const built = GAME_BUILT ?? buildSources();
+  const { Host } = await import('./Host');
+  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: !GAME_BUILT, built, cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
   // The page comes first, and a new player gives his role a name.
   host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));

@@ -55,7 +55,8 @@ export class Art {
       if (kept) return kept;
       // Other hosts may keep their art in the same place: each piece is made by one of them.
       const done = takeTurn(`${file}.making`);
-      if (done) return this.make(kind, file, order, maker).finally(done);
+      // The other one may have ended since we looked.
+      if (done) return (existsSync(file) ? readFile(file) : this.make(kind, file, order, maker)).finally(done);
       await new Promise((wait) => setTimeout(wait, 50));
     }
   }
