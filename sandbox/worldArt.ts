@@ -50,4 +50,5 @@ export async function paintFirstView(art: Art): Promise<void> {
     ...ground.map((tile) => groundPiece(art, ferry.map, `${tile.column}_${tile.row}.jpg`, { what: 'tile', ...tile })),
     ...people.map(([actor, id]) => figurePiece(art, { actor, id })),
   ]);
+  await groundPiece(art, ferry.map, 'small.jpg', { what: 'small' });
 }
