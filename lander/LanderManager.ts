@@ -168,9 +168,8 @@ export class LanderManager {
   /** Whoever is let in at once sees the next screen before the loading screen would be there. */
   private async _showLogin(isLetIn: Promise<boolean>): Promise<void> {
     const late = new Promise<boolean>((done) => { TimerManager.Inst().setTimeout(this, () => done(false), LOGIN_MS); });
-    if (!await Promise.race([isLetIn, late])) return this._loadResLoading();
-    TimerManager.Inst().clearTask(this._slowTask);
-    this.loginPHP();
+    if (await Promise.race([isLetIn, late])) this.loginPHP();
+    else this._loadResLoading();
   }
 
   private _loadResLoading(): void {
@@ -303,10 +302,12 @@ export class LanderManager {
     if (!create) return;
     const { CreateRoleone, figures } = create;
     if (this.preloader.standIn) await figures.takeStandIn(this.preloader.standIn).catch((error) => console.warn('the stand-in figure cannot be read:', error));
+    TimerManager.Inst().clearTask(this._slowTask);
     showScene(new CreateRoleone());
   }
 
   private _enterGame(): void {
+    TimerManager.Inst().clearTask(this._slowTask);
     const { host, port, wss } = WebParam.Inst();
     Socket.prepare(host, Number(port), wss);
     void this._loadMainScript().then(() => EventManager.Inst().dispatch(LanderEvent.ENTER_XGAME));

@@ -6,10 +6,12 @@ import type { MapChoice } from './art/maps/makeMap';
 export const firstMap = MapIdConst.FIRST_MAP;
 export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
-/** Behind it, one after the other, from levels 60, 80 and 100 on. */
+/** Behind it, one after the other, from levels 60, 80, 100, 120 and 140 on. */
 export const hungryWater = numbers.firstEvening.map;
 export const windyLedge = hungryWater + 1;
 export const snoringSlope = hungryWater + 2;
+export const blanketPass = hungryWater + 3;
+export const strollingIsland = hungryWater + 4;
 /** The node at which new roles wake up. */
 export const ferry = { map: firstMap, column: 51, row: 79 } as const;
 
@@ -50,6 +52,8 @@ const homes: readonly (readonly [first: number, last: number, ground: number])[]
   [hungryWater, hungryWater, 18],
   [windyLedge, windyLedge, 17],
   [snoringSlope, snoringSlope, 14],
+  [blanketPass, blanketPass, 3],
+  [strollingIsland, strollingIsland, 16],
   [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
   [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
   [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],

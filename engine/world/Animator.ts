@@ -1,4 +1,5 @@
-import { AnimationMixer, LoopOnce, LoopRepeat, type AnimationAction, type AnimationClip, type Object3D } from 'three';
+import type { AnimationClip, Object3D } from 'three';
+import { Pose, type Channel } from './Pose';
 
 /** One named state of a figure: what it plays and what follows. */
 export class AnimatorState {
@@ -6,8 +7,8 @@ export class AnimatorState {
   loop: boolean;
   /** Called once per play when a state that does not repeat has ended, after the figure has moved. */
   endScript: ((state: string) => void) | null = null;
-  /** Made at the first play: most figures never use most of their states. */
-  action: AnimationAction | null = null;
+  /** Found at the first play: most figures never use most of their states. */
+  channels: readonly Channel[] | null = null;
 
   constructor(readonly name: string, readonly clip: AnimationClip) {
     this.loop = clip.userData?.loop !== false;
@@ -19,21 +20,24 @@ export function groundSpeed(state: AnimatorState): number {
   return Number(state.clip.userData?.speed) || 0;
 }
 
+/** Seconds in which a figure goes over from the pose it has to what it plays next. */
 const FADE = 0.12;
 
 /** Plays the named states of one figure. */
 export class Animator {
-  private readonly mixer: AnimationMixer;
   private readonly states = new Map<string, AnimatorState>();
   private playing: AnimatorState | null = null;
+  /** Seconds of the state that have been played, and those since it began, for the way there. */
+  private time = 0;
+  private since = FADE;
+  private rate = 1;
   private ended = false;
+  private pose: Pose | null = null;
   /** 0 holds the pose. */
   speed = 1;
 
   /** The model's list of clips may still grow. */
-  constructor(readonly root: Object3D, private readonly clips: readonly AnimationClip[]) {
-    this.mixer = new AnimationMixer(root);
-  }
+  constructor(readonly root: Object3D, private readonly clips: readonly AnimationClip[]) {}
 
   /** The state of that name, or null when the figure has none. */
   getState(name: string): AnimatorState | null {
@@ -47,25 +51,21 @@ export class Animator {
 
   /** How far a state that does not repeat has come; it ends at 1. */
   get progress(): number {
-    const action = this.playing?.action;
-    return action ? Math.min(1, action.time / action.getClip().duration) : 0;
+    return this.playing ? Math.min(1, this.time / this.playing.clip.duration) : 0;
   }
 
   /** Starts a state from its beginning. False: there is none of that name. */
   play(name: string, rate = 1): boolean {
     const state = this.getState(name);
     if (!state) return false;
-    const before = this.playing;
-    const action = (state.action ??= this.mixer.clipAction(state.clip));
-    action.setLoop(state.loop ? LoopRepeat : LoopOnce, Infinity);
-    action.clampWhenFinished = true;
-    action.reset();
-    action.timeScale = rate;
-    if (before && before !== state) {
-      action.fadeIn(FADE);
-      before.action!.fadeOut(FADE);
+    const pose = (this.pose ??= new Pose(this.root));
+    state.channels ??= pose.channelsOf(state.clip);
+    if (this.playing && this.playing !== state) {
+      pose.leave();
+      this.since = 0;
     }
-    action.play();
+    this.time = 0;
+    this.rate = rate;
     this.playing = state;
     this.ended = false;
     return true;
@@ -73,15 +73,23 @@ export class Animator {
 
   /** Speed of the state that plays, so that feet keep to the ground. */
   setRate(rate: number): void {
-    if (this.playing) this.playing.action!.timeScale = rate;
+    this.rate = rate;
   }
 
   /** Whether the figure has moved. */
   update(elapsedMs: number): boolean {
     const state = this.playing;
     if (!state || this.speed === 0) return false;
-    this.mixer.update((elapsedMs / 1000) * this.speed);
-    if (!this.ended && !state.loop && state.action!.time >= state.clip.duration) {
+    // It holds its last pose.
+    if (this.ended && this.since >= FADE) return false;
+    const seconds = (elapsedMs / 1000) * this.speed;
+    const { duration } = state.clip;
+    this.time += seconds * this.rate;
+    this.since += seconds;
+    if (state.loop) this.time %= duration || 1;
+    else if (this.time > duration) this.time = duration;
+    this.pose!.take(state.channels!, this.time, this.since / FADE);
+    if (!this.ended && !state.loop && this.time >= duration) {
       this.ended = true;
       state.endScript?.(state.name);
     }
@@ -89,12 +97,7 @@ export class Animator {
   }
 
   destroy(): void {
-    this.mixer.stopAllAction();
-    for (const state of this.states.values()) {
-      if (state.action) this.mixer.uncacheAction(state.clip, this.root);
-      state.endScript = null;
-    }
-    this.mixer.uncacheRoot(this.root);
+    for (const state of this.states.values()) state.endScript = null;
     this.playing = null;
   }
 }

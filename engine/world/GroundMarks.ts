@@ -51,7 +51,7 @@ export class GroundMarks {
     for (const mark of this.marks) {
       if ((mark.kind === MarkKind.shadow && !this.showShadows) || !isShown(mark.node, this.scene)) continue;
       const at = mark.node.matrixWorld.elements;
-      const scale = Math.hypot(at[0], at[1], at[2]);
+      const scale = Math.sqrt(at[0] * at[0] + at[1] * at[1] + at[2] * at[2]);
       const height = Math.max(0, at[13]);
       // Who rises leaves a smaller, weaker shadow behind, and none from the clouds.
       if (height > 6) continue;

@@ -20,8 +20,8 @@ export class Model {
       node.geometry.computeBoundingBox();
       this.box.union(part.copy(node.geometry.boundingBox!).applyMatrix4(node.matrixWorld));
     });
-    // Drawing need not look through bones on which nothing hangs. `joint` shows those that get something to carry.
-    source.traverse((node) => { if (node instanceof Bone) node.visible = holdsMesh(node); });
+    // Drawing need not look through joints on which nothing hangs. `joint` shows those that get something to carry.
+    source.traverse((node) => { if (node.parent instanceof Bone || node instanceof Bone) node.visible = holdsMesh(node); });
     if (this.box.isEmpty()) this.box.set(new Vector3(), new Vector3());
     this.box.getBoundingSphere(this.reach);
     this.reach.radius *= 1.8;

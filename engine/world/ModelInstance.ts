@@ -1,7 +1,8 @@
-import { Mesh, SkinnedMesh, type BufferGeometry, type Material, type Object3D, type Texture } from 'three';
+import { Bone, Mesh, SkinnedMesh, type BufferGeometry, type Material, type Object3D, type Texture } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { ActorMaterial } from './ActorMaterial';
 import { Animator } from './Animator';
+import { Bones } from './Bones';
 import { live } from './live';
 import type { Model } from './Model';
 import { Node3D } from './Node3D';
@@ -18,6 +19,7 @@ export class ModelInstance extends Node3D {
   poses = 0;
   private readonly joints = new Map<string, Node3D | null>();
   private readonly body: Object3D;
+  private readonly bones: Bones[] = [];
   private readonly hulls: Mesh[] = [];
   private readonly shades: Mesh[] = [];
   private outline: OutlineMaterial | null = null;
@@ -26,9 +28,12 @@ export class ModelInstance extends Node3D {
     super(model.source.name);
     model.instances += 1;
     this.body = clone(model.source);
-    this.add(this.body);
+    // Effects have none: their layer draws them.
+    if (this.body.children.length) this.add(this.body);
     let material: ActorMaterial | null = null;
+    const skeletons: PoseSkeleton[] = [];
     this.body.traverse((node) => {
+      if (node instanceof Bone && !(node.parent instanceof Bone)) this.bones.push(new Bones(node, this, () => skeletons.every((each) => each.isSent)));
       if (!(node instanceof Mesh)) return;
       this.meshes.push(node);
       const painted = [node.material].flat()[0] as Material & { map?: Texture | null; vertexColors?: boolean };
@@ -36,7 +41,9 @@ export class ModelInstance extends Node3D {
       node.material = material;
       if (!(node instanceof SkinnedMesh)) return;
       node.boundingSphere = model.reach;
-      new PoseSkeleton(node.skeleton, this).carry(node);
+      const skeleton = new PoseSkeleton(node.skeleton, this);
+      skeleton.carry(node);
+      skeletons.push(skeleton);
     });
     this.material = material;
     this.animator = model.animations.length ? new Animator(this.body, model.animations) : null;
@@ -50,7 +57,7 @@ export class ModelInstance extends Node3D {
   joint(name: string): Node3D | null {
     const known = this.joints.get(name);
     if (known !== undefined) return known;
-    const bone = this.bone(name);
+    const bone = this.partOf(name);
     const joint = bone && new Node3D(name);
     if (joint) {
       bone.add(joint);
@@ -62,6 +69,12 @@ export class ModelInstance extends Node3D {
 
   /** The joint of that name, to read where it is; nothing may hang on it. */
   bone(name: string): Object3D | null {
+    const bone = this.partOf(name);
+    if (bone) for (const bones of this.bones) bones.follow(bone);
+    return bone;
+  }
+
+  private partOf(name: string): Object3D | null {
     const bone = this.body.getObjectByName(name);
     return bone && !(bone instanceof Mesh) ? bone : null;
   }

@@ -1,4 +1,5 @@
 import { Mesh, Skeleton, type SkinnedMesh } from 'three';
+import { placeIn } from './placing';
 
 /** What has bones that move now and then. */
 interface Posed {
@@ -15,22 +16,28 @@ export class PoseSkeleton extends Skeleton {
 
   constructor({ bones, boneInverses }: Skeleton, private readonly figure: Posed) {
     super(bones, boneInverses);
+    for (let i = 15; i < this.boneMatrices!.length; i += 16) this.boneMatrices![i] = 1;
   }
 
+  /** The graphics card has the present pose. */
+  get isSent(): boolean { return this.sent === this.figure.poses; }
+
   override update(): void {
-    if (this.sent === this.figure.poses) return;
+    if (this.isSent) return;
     this.sent = this.figure.poses;
-    super.update();
+    const { bones, boneInverses, boneMatrices, boneTexture } = this;
+    for (let i = 0; i < bones.length; i++) placeIn(bones[i].matrixWorld.elements, boneInverses[i].elements, boneMatrices!, i * 16);
+    if (boneTexture) boneTexture.needsUpdate = true;
   }
 
   /** Clothes a mesh in this skeleton. */
   carry(mesh: SkinnedMesh, bindMatrix = mesh.bindMatrix): void {
     mesh.bind(this, bindMatrix);
-    const isSent = (): boolean => this.sent === this.figure.poses;
+    const skeleton = this;
     mesh.updateMatrixWorld = function (force) {
       Mesh.prototype.updateMatrixWorld.call(this, force);
       // The pose counts from where the mesh was when its bones were read.
-      if (!isSent()) this.bindMatrixInverse.copy(this.matrixWorld).invert();
+      if (!skeleton.isSent) this.bindMatrixInverse.copy(this.matrixWorld).invert();
     };
   }
 }

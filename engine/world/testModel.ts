@@ -1,5 +1,5 @@
 import {
-  AnimationClip, Bone, BoxGeometry, Float32BufferAttribute, Group, MeshBasicMaterial, NumberKeyframeTrack, Skeleton, SkinnedMesh,
+  AnimationClip, Bone, BoxGeometry, Float32BufferAttribute, Group, MeshBasicMaterial, Skeleton, SkinnedMesh,
   Uint16BufferAttribute, VectorKeyframeTrack,
 } from 'three';
 import { Model } from './Model';
@@ -25,7 +25,7 @@ export function testModel(joints: readonly string[] = ['head'], actions: readonl
   const clips = actions.map((name) => {
     const track = joints.includes('head')
       ? new VectorKeyframeTrack('head.position', [0, 0.5], [0, 1, 0, 0, name === 'stand' ? 1 : 2, 0])
-      : new NumberKeyframeTrack(`${joints[0]}.scale[x]`, [0, 0.5], [1, 1]);
+      : new VectorKeyframeTrack(`${joints[0]}.scale`, [0, 0.5], [1, 1, 1, 1, 1, 1]);
     const clip = new AnimationClip(name, 0.5, [track]);
     clip.userData = { loop: name === 'stand' || name === 'run' };
     return clip;

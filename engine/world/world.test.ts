@@ -1,6 +1,7 @@
-import { Matrix4, SkinnedMesh, Vector3 } from 'three';
+import { AnimationClip, Matrix4, SkinnedMesh, Vector3 } from 'three';
 import { describe, expect, test } from 'vitest';
 import { MapCamera } from './MapCamera';
+import { Model } from './Model';
 import { Node3D } from './Node3D';
 import { Overlay, OverlayLayer, Quad } from './Overlay';
 import { Picker } from './Picker';
@@ -84,6 +85,21 @@ describe('model instances', () => {
     animator.update(600);
     expect(animator.current).toBe('stand');
     expect(animator.play('swim')).toBe(false);
+  });
+
+  test('one pose goes over into the next, and what a state does not move returns to rest', () => {
+    const model = testModel();
+    const figure = new Model(model.source, [...model.animations, new AnimationClip('rest', 1, [])]).instantiate();
+    const height = (): number => Math.round(figure.joint('head')!.worldPosition().y * 100) / 100;
+    figure.animator!.play('jump');
+    figure.advance(500);
+    const heights = [height()];
+    figure.animator!.play('rest');
+    for (let i = 0; i < 3; i++) {
+      figure.advance(60);
+      heights.push(height());
+    }
+    expect(heights).toEqual([2, 1.5, 1, 1]);
   });
 
   test('who slides on keeps his pose, and the graphics card hears of it only when it changes', () => {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { claim, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import { contentOf } from '#game/activity/contentTypes';
 import { RechargeContent } from '#game/activity/recharges';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -57,7 +57,7 @@ test('whatever an event offers for nothing the server gives, and once', async ()
   const waiting = (): string[] => records.flatMap((record) => {
     const lines = record.content.lines?.(record) ?? record.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
     return lines.flatMap(({ words, parts }) => parts.filter((part) => isWaiting(part) && !part.price?.length).map((part) => {
-      claim(part as Offer);
+      claim(part);
       return `${record.name}: ${words}`;
     }));
   });

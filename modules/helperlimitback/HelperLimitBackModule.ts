@@ -1,5 +1,5 @@
 import { CoreEName } from '#core/EName';
-import { claim, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import { goal, Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -44,7 +44,7 @@ export class HelperLimitBackModule extends ModuleBase {
   /** The end of its last day. */
   get endsMs(): number { return Common.timMgr.getTargetTime(this.endDay + 1 - Common.timMgr.openServerDay); }
 
-  toAward(): void { claim(this.line.parts[0] as Offer); }
+  toAward(): void { claim(this.line.parts[0]); }
 
   private get line() {
     return goal({

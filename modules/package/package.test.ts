@@ -21,7 +21,7 @@ import { ActionId } from '#game/net/ActionId';
 import { packageModule } from './PackageModule';
 import { joinedStacks } from './packOrder';
 
-const [PILL, STONE, GIFT, KEY] = [960000010, 980000715, 970011901, 980000299];
+const [PILL, STONE, GIFT, KEY] = [960000010, 980000930, 970011901, 980000299];
 const GEAR = gearType(P.ITEMPOSITION_HELMET, 1);
 
 let play: TestPlay;

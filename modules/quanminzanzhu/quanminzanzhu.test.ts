@@ -28,7 +28,7 @@ test('the last gifts are seen once the first two are bought; their tags come onc
   await play.until(() => gift.lines().length === 6);
   const tag = gift.lines().find(({ words }) => words === 'Lệnh Bài Kim Lan')!;
   await play.until(() => gift.canGainCount === 1);
-  claim(tag.parts[0] as Offer);
+  claim(tag.parts[0]);
   await play.until(() => gift.canGainCount === 0);
   proxy.takeTag(2);
   await play.until(() => play.told.length);

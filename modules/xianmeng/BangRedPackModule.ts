@@ -101,6 +101,7 @@ export class BangRedPackModule extends GuildPart {
   checkSendRedPack(kind: number, tips = false): boolean { return can(this.sendRefusal(kind), tips); }
 
   private sendRefusal(kind: number): Refusal | undefined {
+    if (!Logics.commonLogic.myxianmengInfo) return XianmengStringTable.heFuAct_STRINGS[2];
     const waiting = [...this.redPackList.values()].filter((packet) => !this.isOpened(packet)).length;
     if (waiting >= MOST_WAITING) return XianmengStringTable.refpackString[5];
     const item = redPacketKinds.row(kind)?.item;

@@ -23,7 +23,7 @@ function today(player: SavedPlayer, world: World): Trail {
 
 /** The trial under the bodhi tree: the damage of three minutes is the score of the day, and midnight brings prizes by place. */
 export const feature: Feature = {
-  functions: { PUTITRAIL: { name: 'Bồ Đề Thí Luyện', level: 125 } },
+  functions: { PUTITRAIL: { name: 'Bồ Đề Thí Luyện', level: 125, celebrated: true } },
 
   dungeons: {
     [TRAIL]: {

@@ -51,8 +51,8 @@ function setChances(player: Player, left: number): void {
 /** Temples of the primordial spirits, and their dragons. */
 export const feature: Feature = {
   functions: {
-    YUANSHENBOSS: { name: 'Điện Nguyên Thần', level: 130 },
-    YUANSHENDRAGON: { name: 'Rồng Nguyên Thần', level: 140 },
+    YUANSHENBOSS: { name: 'Điện Nguyên Thần', level: 130, celebrated: true },
+    YUANSHENDRAGON: { name: 'Rồng Nguyên Thần', level: 140, celebrated: true },
   },
   bossRows: (world) => Object.values(world.rows<BossRow>('godcontinent')).filter(({ id }) => own.has(id)),
   bosses: {

@@ -33,7 +33,7 @@ const added = 1;
 const updated = 3;
 /** So many items fit into one packet. */
 const perPacket = 9;
-/** So many lie in one cell. */
+/** So many lie in one cell, where a row says no other number. */
 const mostInStack = 999;
 const pack: number = ItemPosition.ITEMPOSITION_NORMALPACK;
 const storage: number = ItemPosition.ITEMPOSITION_STORAGE;
@@ -74,6 +74,10 @@ export class Bag {
     return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
   }
 
+  private mostIn(type: number): number {
+    return this.stacks(type) ? this.row(type)?.overlapamount ?? mostInStack : 1;
+  }
+
   /** How much there is of something that is paid: where such things lie, or where it is said to. */
   count(type: number, from: Partial<Cost> = {}): number {
     const key = currencies[type];
@@ -96,7 +100,8 @@ export class Bag {
     const needed = new Map<number, number>();
     for (const [type, amount] of entries) {
       if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
-      const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + mostInStack - item.amount, 0)) / mostInStack) : amount;
+      const most = this.mostIn(type);
+      const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + most - item.amount, 0)) / most) : amount;
       needed.set(homeOf(type), (needed.get(homeOf(type)) ?? 0) + cells);
     }
     return [...needed].every(([position, cells]) => {
@@ -232,16 +237,17 @@ export class Bag {
 
   private put(type: number, amount: number): boolean {
     if (!this.row(type) || !(amount > 0) || !this.fits([type, amount])) return false;
+    const most = this.mostIn(type);
     let left = amount;
     const grown = this.stacks(type) ? this.stacksOf(type) : [];
     for (const stack of grown) {
-      const part = Math.min(left, mostInStack - stack.amount);
+      const part = Math.min(left, most - stack.amount);
       stack.amount += part;
       left -= part;
     }
     this.send(grown, false);
     const fresh: HeldItem[] = [];
-    for (const most = this.stacks(type) ? mostInStack : 1; left > 0; left -= most) {
+    for (; left > 0; left -= most) {
       fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type) });
     }
     this.add(...fresh);
@@ -257,7 +263,7 @@ export class Bag {
 
   /** Stacks of a type that can still grow where they lie. */
   private stacksOf(type: number): HeldItem[] {
-    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < mostInStack && !item.flag);
+    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && !item.flag);
   }
 
   /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked. */

@@ -92,7 +92,7 @@ const general: Functions = {
   MORE: { name: 'Thêm', icon: ['up-card', 'steel'] },
   BEASTS: { name: 'Linh Thú', place: 'grid', icon: ['deer-head', 'leaf'] },
   SHI_LIAN_DA_TING: { name: 'Thí Luyện', place: 'activities', level: 18, icon: ['pagoda', 'violet'] },
-  DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'] },
+  DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'], celebrated: true },
   NEWISLANDCOLLECTION: { name: 'Lễ Hội', place: 'activities', icon: ['asian-lantern', 'red'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'looks', level: 40, icon: ['fairy-wings', 'pink'] },

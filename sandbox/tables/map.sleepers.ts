@@ -1,4 +1,4 @@
-import { firstField, hungryWater, snoringSlope, windyLedge } from '../maps';
+import { blanketPass, firstField, hungryWater, snoringSlope, strollingIsland, windyLedge } from '../maps';
 import { places } from './map';
 
 /** The fields after the first one. */
@@ -6,4 +6,6 @@ export const rows = places({
   [hungryWater]: { name: 'Bờ Nước Thức', level: 60, gates: [firstField] },
   [windyLedge]: { name: 'Thềm Vực Gió', level: 80, gates: [hungryWater] },
   [snoringSlope]: { name: 'Triền Núi Ngáy', level: 100, gates: [windyLedge] },
+  [blanketPass]: { name: 'Đèo Đạp Chăn', level: 120, gates: [snoringSlope] },
+  [strollingIsland]: { name: 'Đảo Mộng Du', level: 140, gates: [blanketPass] },
 });

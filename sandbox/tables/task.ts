@@ -6,10 +6,9 @@ import { rows as bosses } from './monstersInMap.dreams';
 import { rows as sleepers } from './monstersInMap.sleepers';
 import { rows as plants } from './monstertype.plants';
 import { rows as people } from './npc';
-import { secondSleeper } from './secondSleeperWords';
 import { rows as ownMonsters } from './simulator';
+import { sleeperTasks } from './sleeperWords';
 import type { RowFor, Rows } from './Tables';
-import { thirdSleeper } from './thirdSleeperWords';
 
 export type TaskRow = RowFor<typeof tasks> & {
   /** What the giver says while the task is under way. */
@@ -437,6 +436,6 @@ export function rows(maps: MapFacts[]): Rows<TaskRow> {
       prizeexp, prizeemoney2, prizeitem1: item, prizenum1: amount, prizeitem2: item, prizenum2: amount, ...same,
     };
   };
-  const all = [...story.map((told, i) => row(told, TaskSort.main, story[i - 1]?.id)), ...[...favours, ...secondSleeper, ...thirdSleeper].map((told) => row(told, TaskSort.branch))];
+  const all = [...story.map((told, i) => row(told, TaskSort.main, story[i - 1]?.id)), ...[...favours, ...sleeperTasks].map((told) => row(told, TaskSort.branch))];
   return Object.fromEntries(all.map((one) => [one.id, one]));
 }

@@ -20,7 +20,7 @@ export const thirdSleeper: readonly Told[] = [
     acceptanswer: 'Ngày mấy bát?', finishanswer: 'Để con đoán: lại là hồ.',
   },
   {
-    id: 4448, type: 3, name: 'Hồ Sưởi Tay', minlev: 106, pretask: 4447, startnpc: 404, finishnpc: 404, monster1: dreams[7], amount1: 24, prize: [2320000, 40, 980000715, 50],
+    id: 4448, type: 3, name: 'Hồ Sưởi Tay', minlev: 106, pretask: 4447, startnpc: 404, finishnpc: 404, monster1: dreams[7], amount1: 24, prize: [2320000, 40, 980000299, 30],
     desc: 'Dì Hạnh lại mất đồ, lần này là đậu', objective: 'Đòi đậu xanh của Hồ Sưởi Tay',
     accepttext: 'Năm con hồ ngày trước giờ rủ cả họ lên núi sưởi tay. Chúng đem đậu của dì ra rang! Con đòi lại giúp dì, còn sống hay đã rang đều lấy.',
     duringtext: 'Con nào tay ấm mà mắt nhìn đi chỗ khác là đúng nó.',
@@ -64,7 +64,7 @@ export const thirdSleeper: readonly Told[] = [
     desc: 'Nồi cháo rửa xong thì đóng băng', objective: 'Đưa Mộ Dung xem bông tuyết',
     accepttext: 'Dì vừa rửa nồi, quay đi quay lại nước đã đóng băng. Giữa hè đấy con! Có bông tuyết này không chịu tan. Con đem cho Trưởng Lão xem, đi nhanh kẻo dì rét.',
     duringtext: 'Cầm tay không cũng được. Nó còn lạnh hơn ta lạnh nó.',
-    finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Đường tới đó qua Đại Hoang, vừa mở cho ngươi. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
+    finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Cái đèo sau núi ngáy trắng xóa, Đại Hoang cạnh đó vừa mở. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
     acceptanswer: 'Con mượn cái áo.', finishanswer: 'Ngài lúc nào chẳng ngủ trước.',
   },
 ];

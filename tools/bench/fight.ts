@@ -2,7 +2,7 @@ import { openCrowd } from './frame';
 
 export const name = 'fight';
 
-const ROUNDS = 60;
+const ROUNDS = 40;
 const CASTS = 10_000;
 /** What a heap differs by though nothing is kept. */
 const LOOSE_BYTES = 2_000_000;

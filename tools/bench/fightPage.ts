@@ -14,7 +14,8 @@ import { mapKinds } from '#game/map/mapKindTable';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { rows } from '#sandbox/tables/magiceffecttype';
-import { middle, openGame } from './framePage';
+import { openGame, timeOf } from './framePage';
+import { quickest } from './quickest';
 
 // Runs on a page of its own: the crowd of the measure `frame`, at peace and fighting. One of them fights by himself.
 
@@ -30,7 +31,6 @@ const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind
 /** Frames between two steps of who fights by himself. */
 const STEP = 6;
 
-let frame: () => void;
 let turn = 0;
 
 export async function open(): Promise<void> {
@@ -40,7 +40,7 @@ export async function open(): Promise<void> {
     return new FighterProxy(actor);
   };
   Object.assign(Game, { player: { id: 1 }, jsons: { magiceffecttype: rows } });
-  frame = await openGame();
+  await openGame();
   const nothing = (): void => {};
   const { storyLogic, mapLogic } = Logics;
   Object.assign(storyLogic, { getActorById: (id: number) => crowd.get(id), getCallMonsterById: nothing });
@@ -56,6 +56,13 @@ export async function open(): Promise<void> {
   for (const actor of Common.world!.actors) void (actor as unknown as PlayerBase).fighter;
   if (crowd.size < FIGHTERS * 2) throw new Error(`only ${crowd.size} can fight`);
   fightAlone(crowd);
+  stopClock();
+  // All that they fight with comes from the server.
+  for (let i = 0; i < BEGINNING; i++) {
+    battle();
+    await new Promise((done) => setTimeout(done, 10));
+  }
+  await rest();
 }
 
 /** Somebody among them all fights by himself, with nothing that is ready: he looks for a foe at each step. */
@@ -73,6 +80,8 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   const fighters = new FightersLogic();
   Object.assign(Logics, { fightersLogic: fighters, autoFightLogic: auto });
   for (const fighter of crowd.values()) {
+    // On his way, yet in view for minutes.
+    fighter.runSpeed = 0.001;
     fighter.mouseEnabled = true;
     fighters.addFighter(fighter);
   }
@@ -102,23 +111,30 @@ function castNext(): void {
   Logics.magicLogic.onSplitMagicEffect(effect);
 }
 
-/** Milliseconds of script in the middle frame, in turns of some seconds at peace and in battle. */
+/** A battle is under way when the first lights have gone out. */
+const BEGINNING = 120;
+const ROW = 60;
+
+/** Milliseconds of script in a frame, at peace and in the midst of a battle, measured in turns. */
 export async function measure(rounds: number): Promise<{ fight: number; peace: number }> {
   const times = { fight: [] as number[], peace: [] as number[] };
-  for (const name of ['peace', 'fight', 'peace', 'fight'] as const) {
-    let due = 0;
-    for (let round = -5; round < rounds / 2; round++) {
-      await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
-      const start = performance.now();
-      if (name === 'fight') for (due += (FIGHTERS * FRAME_MS) / 1000; due >= 1; due--) castNext();
-      if (name === 'fight' && round % STEP === 0) stepAlone();
-      frame();
-      const ms = performance.now() - start;
-      if (round >= 0) times[name].push(ms);
-    }
+  for (let round = 0; round < rounds; round++) {
+    times.peace.push(timeOf(ROW, next));
+    for (let i = 0; i < BEGINNING; i++) battle();
+    times.fight.push(timeOf(ROW, battle));
     await rest();
   }
-  return { fight: middle(times.fight), peace: middle(times.peace) };
+  return { fight: quickest(times.fight), peace: quickest(times.peace) };
+}
+
+let due = 0;
+let step = 0;
+
+/** A frame of it. */
+function battle(): void {
+  for (due += (FIGHTERS * FRAME_MS) / 1000; due >= 1; due--) castNext();
+  if (step++ % STEP === 0) stepAlone();
+  next();
 }
 
 /** Many casts, drawn now and then, until the last has ended. */
@@ -127,16 +143,29 @@ export async function cast(count: number): Promise<void> {
     castNext();
     if (i % 100) continue;
     // Long frames, so that lights end before they pile up.
-    frames.step(500);
+    next(500);
     await new Promise((done) => setTimeout(done));
   }
   await rest();
 }
 
+/** Until the last has gone home. */
 async function rest(): Promise<void> {
-  const end = performance.now() + 4500;
-  while (performance.now() < end) {
-    frames.step(500);
-    await new Promise((done) => setTimeout(done, 200));
-  }
+  for (let i = 0; i < 20; i++) next(500);
+  await new Promise((done) => setTimeout(done));
+}
+
+let passed = 0;
+
+/** The next frame. On this page time passes with them alone, so that a battle is the same on every machine. */
+function next(ms = FRAME_MS): void {
+  passed += ms;
+  frames.step(ms);
+}
+
+function stopClock(): void {
+  const start = performance.now();
+  const date = Date.now();
+  performance.now = () => start + passed;
+  Date.now = () => date + passed;
 }

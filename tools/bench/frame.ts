@@ -3,7 +3,7 @@ import { openSourcePage } from '../browser';
 
 export const name = 'frame';
 
-const ROUNDS = 40;
+const ROUNDS = 300;
 
 /**
  * Script time of a frame with 100 walking players, their names and life bars, by that of the bare renderer with the same

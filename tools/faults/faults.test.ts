@@ -26,6 +26,12 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   expect([...play.wrong, play.reloads]).toEqual([0]);
 });
 
+test('the pictures for a new role keep him waiting: he is told, and may try again', async () => {
+  const play = new Play(programs, 1);
+  await play.runPlanned([['atlas/items', 'late'], ['atlas/creator', 'no answer']], true);
+  expect(play.wrong).toEqual([]);
+});
+
 test('the window that was opened last keeps the role; the older one says so', async () => {
   const play = new Play(programs, 1);
   await play.runTrouble('he opens a second window');

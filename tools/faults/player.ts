@@ -46,7 +46,8 @@ export function figures(): Record<string, unknown> {
 
 export function stopFighting(): void {
   Logics.autoFightLogic.stop();
-  // A fight there would go on, and be won on another page.
+  // A fight there would go on, and be won on another page; and the result of the last one would lead to the next.
+  Logics.commonduplicateLogic.toExit();
   Game.commander.duplicate.toExit();
 }
 

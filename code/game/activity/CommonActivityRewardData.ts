@@ -136,7 +136,7 @@ export class CommonActivityRewardData extends Described {
   claim(count = 1, part = 0): void {
     if (!this.rules.parts) return claim(this.offer(count), count);
     const offer = this.parts().filter(({ send }) => send)[part];
-    if (offer) claim(offer as Offer, count);
+    if (offer) claim(offer, count);
   }
 
   /** The same under the names that the pages of single events use: a purchase, the free gift of a pass and the paid one. */

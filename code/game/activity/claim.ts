@@ -68,9 +68,10 @@ export function isReady(offer: Offer): boolean {
 /**
  * Takes or buys something: room in the pack, what must be had first, the balance and the question, in this order; then the
  * request goes out. Every button of the activities and of all shops does it this way. The row changes with the answer.
- * `chosen`: the player has seen the price and is not asked about it again; runs when the request has gone out.
+ * `chosen`: the player has seen the price and is not asked about it again; runs when the request has gone out. What could
+ * be had as the button was drawn may only stand there by now.
  */
-export function claim(offer: Offer, count = 1, chosen?: () => void): void {
+export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
   if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
@@ -90,7 +91,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
   } satisfies PriceQuestion);
 }
 
-function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () => void): void {
+function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chosen?: () => void): void {
   const { money, instead, better } = offer;
   if (money && instead) return askForMoney(offer, instead, money);
   if (money) {
@@ -103,7 +104,7 @@ function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () =>
 }
 
 /** Money, or KNB: who lacks what the KNB ask for is led there. */
-function askForMoney(offer: Offer, { price, gate }: NonNullable<Offer['instead']>, money: NonNullable<Offer['money']>): void {
+function askForMoney(offer: Partial<Offer>, { price, gate }: NonNullable<Offer['instead']>, money: NonNullable<Offer['money']>): void {
   const isOpen = !gate || gate.isMet;
   openShared('PriceQuestionDialog', {
     content: StringUtils.format(CLAIM.twoWays, amountOf(price, 1), money.amount), type: 1, arrive: isOpen, btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
@@ -113,8 +114,8 @@ function askForMoney(offer: Offer, { price, gate }: NonNullable<Offer['instead']
 }
 
 /** While he was asked, the balance may have become another one. */
-function send(offer: Offer, price: readonly Cost[], count: number, sent?: () => void): void {
-  if (!can(shortOf(price, count), true)) return;
+function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
+  if (!offer.send || !can(shortOf(price, count), true)) return;
   offer.send(count);
   sent?.();
 }

@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { isShown, waitsIn } from '#game/module/hub';
 import { heldAmount } from '#game/shop/costs';
 import { rowRules } from './activityRules';
-import { claim, type Offer } from './claim';
+import { claim } from './claim';
 import { content } from './contentTypes';
 import { goal, Occasion, waitingFirst } from './Occasion';
 import { sampleActivity } from './sampleActivity';
@@ -26,7 +26,7 @@ let gifts: Occasion;
 const have = (amount: number): void => void Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(SHELL), { id: SHELL, amount, position: 1 }));
 const tab = { fun: GIFTS, name: 'Quà', lists: true };
 const seen = (): unknown => [icon.isShow, isShown(tab), waitsIn(tab)];
-const press = (need: number): void => claim(gifts.content.lines!(gifts).find(({ words }) => words === String(need))!.parts[0] as Offer);
+const press = (need: number): void => claim(gifts.content.lines!(gifts).find(({ words }) => words === String(need))!.parts[0]);
 
 beforeEach(() => {
   testGame();

@@ -1,6 +1,6 @@
 import type { EName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
-import { claim, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { type Goal, goal } from '#game/activity/Occasion';
 import { showRewards } from './cell/showRewards';
@@ -35,7 +35,7 @@ export function chestDialog(Layout: abstract new () => ChestScreen, { all, chang
 
     protected override onEnable(): void {
       super.onEnable();
-      this.onClick(this.__btn, () => claim(goal(this.chest!).parts[0] as Offer));
+      this.onClick(this.__btn, () => claim(goal(this.chest!).parts[0]));
       this.listen(changed, this.refresh);
       this.fill();
     }

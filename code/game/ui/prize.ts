@@ -1,7 +1,7 @@
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { claim, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { ShengShouXianShiRender5UI } from '#layouts/shengshouxianshiact5ui/ShengShouXianShiRender5UI';
@@ -48,7 +48,7 @@ export class Prize {
     else this.stand();
   }
 
-  readonly take = (): void => claim(this.cell.dataSource.parts[0] as Offer);
+  readonly take = (): void => claim(this.cell.dataSource.parts[0]);
 
   readonly stand = (): void => {
     this.endPulse?.();

@@ -19,7 +19,7 @@ const CARD = { width: 236, gap: 14 };
 export class ActivityPackRender extends ActivityPackRenderUI<Line> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => claim(this.dataSource.parts[0] as Offer));
+    this.onClick(this.__btn, () => claim(this.dataSource.parts[0]));
   }
 
   override draw(): void {

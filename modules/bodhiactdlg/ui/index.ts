@@ -21,7 +21,7 @@ export class BodhiActDialog extends ActHubDialogUI {
 export class BodhiActRender extends BodhiActRenderUI<Line & { picture: number }> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => claim(this.dataSource.parts[0] as Offer));
+    this.onClick(this.__btn, () => claim(this.dataSource.parts[0]));
   }
 
   override draw(): void {

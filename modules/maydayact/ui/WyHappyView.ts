@@ -37,7 +37,7 @@ export class WyHappyView extends WyHappyViewUI {
     this.cells.forEach(({ ground, icon }, i) => {
       for (const part of [ground, icon]) this.onClick(part, () => this.pick(i));
     });
-    this.onClick(this.__btn, () => claim(this.line!.parts[this.picked] as Offer));
+    this.onClick(this.__btn, () => claim(this.line!.parts[this.picked]));
   }
 
   override updateAll(): void {

@@ -1,4 +1,4 @@
-import { claim, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -24,7 +24,7 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
     this.listen(ModuleEvent.activity_init_end, this.fill);
     this.onClick(this.__btn2, () => {
       const offer = this.record?.lines()[0]?.parts[0];
-      if (offer) claim(offer as Offer);
+      if (offer) claim(offer);
     });
     this.onClick(this.__zhenbei, () => DialogUtils.openDialogBySystmeId(F.ZHENBEISTORE));
   }

@@ -1,6 +1,6 @@
 import type { EName } from '#core/EName';
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { claim, type Offer } from '#game/activity/claim';
+import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { configboss, monstertype } from '#game/actors/actorTables';
@@ -174,7 +174,7 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
 export class PrizeLineRender extends PrizeLineRenderUI<Line> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => claim(this.dataSource.parts[0] as Offer));
+    this.onClick(this.__btn, () => claim(this.dataSource.parts[0]));
   }
 
   override draw(): void {
