@@ -582,7 +582,7 @@ export class Play {
     const isDressedAnew = JSON.stringify(before.worn) !== JSON.stringify(now.worn);
     for (const name in { ...before, ...now }) {
       // The page puts better pieces on by itself, and he may strike back at once. An event may end between the two.
-      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && /^(strength |dot |event \d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && /^(strength |dot |event (dot )?\d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
