@@ -3,9 +3,9 @@ import { spawn } from 'node:child_process';
 import { compileLayouts, ensurePackages, root } from './setup.mjs';
 
 ensurePackages();
-// All that is painted is kept: after the first start this has nothing to do.
+// All grounds are kept: after the first start this has nothing to do.
 const { GAME_CACHE = '.cache/art' } = process.env;
-spawn(process.execPath, ['--import', 'tsx', 'sandbox/paintAhead.ts', GAME_CACHE], { cwd: root, stdio: 'inherit' });
+spawn(process.execPath, ['--import', 'tsx', 'sandbox/planAhead.ts', GAME_CACHE], { cwd: root, stdio: 'inherit' });
 compileLayouts();
 
 const host = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], { cwd: root, stdio: 'inherit' });
