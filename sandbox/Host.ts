@@ -69,6 +69,8 @@ export class Host {
 
   /** Paints what a new player sees first. It is kept, so that only the very first start takes long. */
   async paintFirstView(): Promise<void> {
+    // Where he chooses his figure.
+    for (const path of ['unpack/img_cj4_bg.jpg', 'creatorone/img_cj_aj2.png', 'creatorone/img_cj_aj3.png']) this.files!.answer(path).catch(() => undefined);
     // Packed well, which takes a second.
     void this.files!.answer('res.edat');
     await paintFirstView(this.art);

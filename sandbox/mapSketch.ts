@@ -8,5 +8,5 @@ export async function mapSketch(small: Buffer): Promise<Buffer> {
   const pen = canvas.getContext('2d');
   pen.imageSmoothingQuality = 'high';
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  return withoutProfile(await canvas.encode('webp', 50));
+  return withoutProfile(await canvas.encode('webp', 20));
 }

@@ -1,5 +1,5 @@
 // `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named; with
-// `--quick` behind it what is written is readable and unpacked, for this machine alone, and the layouts are compiled already.
+// `--quick` behind it the build is for this machine alone: nothing is packed, and the layouts are compiled already.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
@@ -20,7 +20,7 @@ const { build } = await import('vite');
 const made = `${folder}-${process.pid}`;
 process.on('exit', () => rmSync(made, { recursive: true, force: true }));
 mkdirSync(dirname(folder), { recursive: true });
-await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir: made, ...(isQuick && { minify: false, rolldownOptions: { output: { minify: false } } }) } });
+await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir: made } });
 // The page lies at the top of the folder.
 writeFileSync(join(made, 'index.html'), readFileSync(join(made, 'boot/index.html'), 'utf8').replaceAll('="../', '="./'));
 rmSync(join(made, 'boot'), { recursive: true });

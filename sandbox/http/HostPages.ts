@@ -201,7 +201,7 @@ const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', 
 async function builtFile(folder: string, path: string): Promise<Answer | undefined> {
   if (!/^[\w-]+(\/[\w.-]+)+\.\w+$/.test(path) || path.includes('..')) return undefined;
   const [body, packed] = await Promise.all([path, `${path}.br`].map((name) => readFile(join(folder, name)).catch(() => undefined)));
-  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, lasting: /_v\d+\.\w+$/.test(path) };
+  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, isLocal: !packed, lasting: /_v\d+\.\w+$/.test(path) };
 }
 
 const wishes: readonly [name: keyof Wishes, label: string, values: string[]][] = [
