@@ -41,6 +41,8 @@ export class Network {
   host: HostEnd | null = null;
   /** The host was misquoted on the present connection. */
   hasLied = false;
+  /** The same for any line: a page that waits for its map reads late what an earlier one has brought. */
+  hasEverLied = false;
   private readonly lines = new Set<Line>();
 
   constructor(
@@ -305,7 +307,7 @@ class Line {
         }
       }
       if (network.happens(lie) && said.length) {
-        network.hasLied = true;
+        network.hasLied = network.hasEverLied = true;
         // It may arrive in an older window, when a newer one has a line already.
         this.arrive('page', () => { network.hasLied = true; });
         const old = said[network.below(said.length)];

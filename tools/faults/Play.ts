@@ -156,7 +156,8 @@ export class Play {
         const text = `${name}: ${values.map((value) => (value instanceof Error ? value.stack : String(value))).join(' ')}`;
         // Reports of what failed outside are as they should be; a program that stumbles is not.
         const hasStumbled = !text.includes('cannot be read') && values.some((value) => value instanceof TypeError || value instanceof ReferenceError || value instanceof RangeError);
-        if (hasStumbled && !text.includes('fetch failed') && !this.network.hasLied) this.fail(text);
+        const mayBeLie = this.network.hasLied || (this.network.hasEverLied && /MSG_\w+ failed/.test(text));
+        if (hasStumbled && !text.includes('fetch failed') && !mayBeLie) this.fail(text);
         else this.note(text.split('\n', 1)[0]);
       },
     };
