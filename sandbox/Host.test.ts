@@ -1,5 +1,6 @@
 import '#engine/nodeSocket';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { createServer, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
@@ -16,6 +17,7 @@ import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic, testConnection } from '#game/net/testClient';
 import { Host } from './Host';
+import { HostPages } from './http/HostPages';
 import { firstField, mainCity } from './maps';
 import { PlayerFile } from './players/PlayerFile';
 import { TestClient } from './TestClient';
@@ -259,4 +261,26 @@ test('commands that no feature answers are passed over, a broken stream ends onl
   calm.act(ActionId.queryMapLinePlayerCount, mainCity);
   expect((await calm.answer(ActionId.queryMapLinePlayerCount)).param1).toBe(mainCity);
   calm.close();
+});
+
+test('pages come built until a source changes', async () => {
+  const root = mkdtempSync(join(tmpdir(), 'sources-'));
+  for (const folder of ['boot', 'engine', 'core', 'lander', 'code', 'modules', 'layouts', 'libs', 'built']) mkdirSync(join(root, folder));
+  for (const folder of ['boot', 'built']) writeFileSync(join(root, folder, 'index.html'), `<head></head><body>${folder}</body>`);
+  utimesSync(join(root, 'boot/index.html'), 0, 0);
+  vi.doMock('vite', () => ({ createServer: () => ({ transformIndexHtml: (_url: string, page: string) => page, close: () => {} }) }));
+  const pages = await HostPages.open(root, host.state, host.world, createServer(), { sources: true, built: Promise.resolve(join(root, 'built')) });
+  const page = async (): Promise<string> => {
+    const request = { url: '/play?account=lan', method: 'GET', headers: { host: '127.0.0.1' } } as IncomingMessage;
+    return String((await pages.answer('play', request))!.body);
+  };
+  expect(await page()).toContain('<body>built');
+  writeFileSync(join(root, 'code/new.ts'), '');
+  // There are no layouts to compile.
+  const complaint = vi.spyOn(console, 'error').mockReturnValue();
+  expect(await page()).toContain('<body>boot');
+  complaint.mockRestore();
+  await pages.close();
+  vi.doUnmock('vite');
+  rmSync(root, { recursive: true });
 });

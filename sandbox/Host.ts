@@ -1,14 +1,10 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { TILE_PIXELS } from '#engine/world/units';
 import { Game } from '#game/Game';
 import { Art } from './art/Art';
-import type { MapFacts } from './art/maps/makeMap';
 import { HostFiles } from './HostFiles';
-import { groundFolder } from './groundFolder';
 import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
@@ -19,11 +15,11 @@ import type { Feature } from './server/Feature';
 import { openFunctions } from './server/functions';
 import { GameServer } from './server/GameServer';
 import { redeem } from './server/giftCodes';
-import type { Ground } from './server/MapRoom';
 import { World } from './server/World';
 import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
 import { Tables } from './tables/Tables';
+import { paintFirstView, planGrounds } from './worldArt';
 
 export interface HostOptions extends ClientOrigin {
   /** 0 takes any free port. */
@@ -43,8 +39,8 @@ export interface HostOptions extends ClientOrigin {
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
-/** A map takes half a second to plan, once, and the game cannot begin before all are planned. */
-const PLANNERS = Math.max(1, Math.min(4, availableParallelism() >> 1));
+/** Who has just started the host is in the game by then, and no longer waits for anything. */
+const SETTLED_MS = 60_000;
 
 /** The whole game at one loopback address: pages, files, services and the game server. */
 export class Host {
@@ -73,22 +69,18 @@ export class Host {
 
   /** Paints what a new player sees first. It is kept, so that only the very first start takes long. */
   async paintFirstView(): Promise<void> {
+    // Where he chooses his figure.
+    for (const path of ['unpack/img_cj4_bg.jpg', 'creatorone/img_cj_aj2.png', 'creatorone/img_cj_aj3.png']) this.files!.answer(path).catch(() => undefined);
     // Packed well, which takes a second.
     void this.files!.answer('res.edat');
-    const { facts } = this.world.grounds.get(ferry.map)!;
-    const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
-    const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));
-    const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'clips/1', 'clips/2', 'replace/SampleScene', 'weapon/200'];
-    const paths = [...ground.map((name) => `maps/${ferry.map}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
-    await Promise.all(paths.map((path) => this.files!.answer(path)));
-    // What he sees next follows while he comes in.
-    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/sketch.jpg`).catch(() => undefined);
-    void this.paintGrounds();
+    await paintFirstView(this.art);
+    this.files!.answer(`maps/${ferry.map}/sketch.jpg`).catch(() => undefined);
+    setTimeout(() => void this.paintGrounds(), SETTLED_MS).unref();
   }
 
-  /** An hour later he comes to all the others, and would fight in the dark: one after another, while nobody waits. */
+  /** Soon he comes to the city, an hour later to all the others, and would fight in the dark: one after another, while nobody waits. */
   private async paintGrounds(): Promise<void> {
-    for (const map of Object.keys(grounds)) await this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
+    for (const map of [mainCity, ...Object.keys(grounds)]) await this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
   }
 
   async stop(): Promise<void> {
@@ -108,7 +100,7 @@ export class Host {
       this.http.listen(port, '127.0.0.1', done);
     });
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
-    const planned = Promise.all(Object.keys(grounds).map((map, i) => this.loadGround(Number(map), i % PLANNERS)));
+    const planned = planGrounds(this.art);
     // The programs are read meanwhile.
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     const maps = await planned;
@@ -135,13 +127,6 @@ export class Host {
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }
 
-  private async loadGround(map: number, maker: number): Promise<Ground> {
-    const choice = grounds[map];
-    const facts = await this.art.get('maps', `${groundFolder(map)}/facts.json`, { what: 'facts', map, choice }, maker);
-    const mask = await this.art.get('maps', `${groundFolder(map)}/mask.bin`, { what: 'mask', map, choice }, maker);
-    return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };
-  }
-
   private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
     try {
       if (request.method === 'OPTIONS') {
@@ -150,7 +135,7 @@ export class Host {
       }
       const answer = await this.answer(request);
       if (answer) await sendAnswer(request, response, answer);
-      else this.pages!.source(request, response);
+      else await this.pages!.source(request, response);
     } catch (error) {
       // Whoever still paints when the host stops is stopped with it.
       if (this.http.listening) console.error(`${request.method} ${request.url}: ${error instanceof Error ? error.message : String(error)}`);

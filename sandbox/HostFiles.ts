@@ -10,8 +10,6 @@ import { type ItemFacts, itemLooks, valueLooks } from './art/look/items/itemLook
 import type { ItemLook } from './art/look/items/paintItem';
 import { mix } from './art/look/mix';
 import type { MapFacts } from './art/maps/makeMap';
-import { modelOf } from './figures';
-import { groundFolder } from './groundFolder';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
@@ -24,6 +22,7 @@ import { type HallRow, hallPictures } from './tables/dailyactivities';
 import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
+import { figurePiece, groundPiece } from './worldArt';
 
 const iconTypes = ['item', 'skill', 'buff', 'monsterhead', 'krhead', 'title', 'maptitle', 'icon'];
 
@@ -82,12 +81,9 @@ export class HostFiles {
       case 'icon': return this.icon(asset.type, asset.id);
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
       case 'figure': {
-        const { actor, id, form } = asset;
-        const model = modelOf(actor, id);
-        const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${form ?? 'lh'}`;
-        const file = await this.art.get('figures', kept, { actor, id, form, ...model });
-        if (form) return bytes(form === 'gltf' ? 'glb' : 'edat', file);
-        return file && { ...bytes('lh', file)!, packed: await this.art.pack('figures', kept, file) };
+        const { file, packed } = await figurePiece(this.art, asset);
+        const answer = bytes({ gltf: 'glb', archive: 'edat' }[asset.form!] ?? 'lh', file);
+        return answer && { ...answer, packed };
       }
       case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.ground(asset.map, `${asset.column}_${asset.row}.jpg`, { what: 'tile', column: asset.column, row: asset.row }));
       case 'mapSmall': return bytes('jpg', await this.ground(asset.map, 'small.jpg', { what: 'small' }));
@@ -101,8 +97,7 @@ export class HostFiles {
   }
 
   private ground(map: number, name: string, order: object): Promise<Buffer | undefined> {
-    const ground = groundOf(map);
-    return this.art.get('maps', `${groundFolder(ground)}/${name}`, { ...order, map: ground, choice: grounds[ground] });
+    return groundPiece(this.art, groundOf(map), name, order);
   }
 
   /** A painter would need seconds to find out. */

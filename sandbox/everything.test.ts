@@ -1,12 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { claim, isReady, type Offer } from '#game/activity/claim';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { features } from '#game/module/features';
 import { powerOf } from './server/strengthOf';
-import { startPlay, type TestPlay } from './testPlay';
+import { type EventPlay, startEvents } from './testEvents';
 
-let play: TestPlay;
+let play: EventPlay;
 beforeAll(async () => {
-  play = await startPlay();
+  play = await startEvents();
   play.cheat('everything 0');
   await play.until(() => Game.player.level > 1000);
   Object.assign(Game.jsons, { getMonsterLocation: () => undefined });
@@ -22,4 +24,20 @@ test('with the best of every line worn a player sees the combat power that the s
   await play.answered();
   await play.until(() => differs() < 100);
   expect(differs()).toBeLessThan(100);
+});
+
+test('whatever calls in an event is given to who takes it', async () => {
+  const { funnyActLogic } = Logics;
+  const records = Object.values(funnyActLogic.datas()).flatMap((group) => group?.list ?? []).filter((record) => funnyActLogic.isRunning(record));
+  const refused: unknown[] = [];
+  for (const record of records) {
+    const parts = record.lines().flatMap((line) => (line.calls === false ? [] : line.parts)).filter(({ send }) => send) as Offer[];
+    for (const offer of parts.filter(isReady)) {
+      play.told.length = 0;
+      claim(offer, 1, () => {});
+      await play.answered();
+      if (play.told.length) refused.push([record.id, ...play.told]);
+    }
+  }
+  expect(refused).toEqual([]);
 });

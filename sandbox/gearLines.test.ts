@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { skills } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { anyPieces } from '#game/items/anyPieces';
-import type { EquipLineName } from '#game/items/equipLines';
+import { type EquipLine, type EquipLineName, equipLines } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
@@ -53,4 +54,9 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
     while (step.next(first)) await raise();
     expect([step.next(first), step.refusal(first)]).toEqual([undefined, step.step.top ?? 'Đã đạt cấp tối đa']);
   }
+});
+
+test('a skill that the player learns by himself has a button in its tip', () => {
+  const learned = Object.values(equipLines).flatMap((line: EquipLine) => line.skills?.each ?? []).filter(({ isGranted }) => !isGranted);
+  expect(learned.map(({ type }) => type).filter((type) => !skills.row(1000 * type + 1)?.generality)).toEqual([]);
 });

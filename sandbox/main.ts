@@ -1,13 +1,20 @@
-import { Host } from './Host';
+import { execFile } from 'node:child_process';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
 
 // `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art), GAME_BUILT (folder of a built
 // client, in place of the sources), GAME_CROSS (address of another host for cross-server play) and GAME_SERVER (the host's own
 // number among several) change what is usual.
 const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS, GAME_SERVER } = process.env;
 const port = Number(PORT ?? 8080);
+const root = fileURLToPath(new URL('..', import.meta.url));
 
 try {
-  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
+  // It goes on while the host's own programs are read.
+  const built = GAME_BUILT ?? buildSources();
+  const { Host } = await import('./Host');
+  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: !GAME_BUILT, built, cross: GAME_CROSS, server: Number(GAME_SERVER) || undefined, story: true });
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
   // The page comes first, and a new player gives his role a name.
   host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
@@ -21,4 +28,16 @@ try {
   const { code, message } = error as NodeJS.ErrnoException;
   console.error(code === 'EADDRINUSE' ? `Port ${port} is taken. End the other program or choose another port: PORT=8081 npm start` : message);
   process.exit(1);
+}
+
+/** The sources as one build, which a browser has sooner than their thousand files. Each port has a folder of its own. */
+async function buildSources(): Promise<string | undefined> {
+  const folder = join(root, `.cache/client-${port}`);
+  try {
+    await promisify(execFile)(process.execPath, [join(root, 'tools/build.mjs'), folder, '--quick'], { cwd: root, env: { ...process.env, CI: '1' } });
+    return folder;
+  } catch (error) {
+    console.error(`The sources cannot be built: ${(error as { stderr?: string }).stderr ?? String(error)}`);
+    return undefined;
+  }
 }

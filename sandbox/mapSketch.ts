@@ -1,3 +1,5 @@
+import { withoutProfile } from './art/withoutProfile.mjs';
+
 /** A map's small picture once more, half as large: it is seen for moments only, where the ground is still on its way. */
 export async function mapSketch(small: Buffer): Promise<Buffer> {
   const { createCanvas, loadImage } = await import('@napi-rs/canvas');
@@ -6,5 +8,5 @@ export async function mapSketch(small: Buffer): Promise<Buffer> {
   const pen = canvas.getContext('2d');
   pen.imageSmoothingQuality = 'high';
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  return canvas.encode('webp', 50);
+  return withoutProfile(await canvas.encode('webp', 20));
 }

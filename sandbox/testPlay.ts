@@ -61,7 +61,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(host.url).port });
   Object.assign(Common, { crossServerActionMgr: new CrossServerActionManager(), trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
   const opened: ModuleBase[] = [];
-  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
+  Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });
   setLogic('mainLogic', { initLogin: beginPlay, trackUpLev() {}, uploadTARecord() {} });
   const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });

@@ -1,4 +1,5 @@
-// `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named.
+// `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named; with
+// `--quick` behind it the build is for this machine alone: nothing is packed, and the layouts are compiled already.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
@@ -7,9 +8,13 @@ import { compileLayouts, ensurePackages, root } from './setup.mjs';
 
 const brotli = promisify(zlib.brotliCompress);
 const gzip = promisify(zlib.gzip);
-const folder = resolve(root, process.argv[2] ?? 'dist');
-ensurePackages();
-compileLayouts();
+const [name = 'dist', how] = process.argv.slice(2);
+const folder = resolve(root, name);
+const isQuick = how === '--quick';
+if (!isQuick) {
+  ensurePackages();
+  compileLayouts();
+}
 const { build } = await import('vite');
 // Made aside: what is served from the folder meanwhile stays whole, and so do two builds at once.
 const made = `${folder}-${process.pid}`;
@@ -20,7 +25,7 @@ await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir:
 writeFileSync(join(made, 'index.html'), readFileSync(join(made, 'boot/index.html'), 'utf8').replaceAll('="../', '="./'));
 rmSync(join(made, 'boot'), { recursive: true });
 // Packed once and well, for servers that send such files as they are.
-const texts = readdirSync(made, { recursive: true }).filter((name) => /\.(js|css|html)$/.test(name));
+const texts = isQuick ? [] : readdirSync(made, { recursive: true }).filter((name) => /\.(js|css|html)$/.test(name));
 await Promise.all(texts.map(async (name) => {
   const text = readFileSync(join(made, name));
   writeFileSync(join(made, `${name}.br`), await brotli(text));

@@ -3,6 +3,7 @@ import { writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { GlobalFonts, createCanvas } from '@napi-rs/canvas';
+import { letterRanges } from '../engine/dom/letterRanges';
 
 // Measures the game's font and writes `engine/text/fontMetrics.ts`. To run again only when the font changes:
 // node --import tsx tools/fontMetrics.ts
@@ -10,11 +11,11 @@ import { GlobalFonts, createCanvas } from '@napi-rs/canvas';
 const files = join(dirname(createRequire(import.meta.url).resolve('@fontsource/be-vietnam-pro/package.json')), 'files');
 const weights = [400, 600, 700, 800];
 
-/** The font comes in parts, and pairs are only drawn closer together within one part. */
-const parts: Record<string, readonly [from: number, to: number][]> = {
-  latin: [[0x20, 0x7e], [0xa0, 0xff], [0x2000, 0x206f], [0x20ac, 0x20ac], [0x2122, 0x2122], [0x2191, 0x2193], [0x2212, 0x2215]],
-  vietnamese: [[0x102, 0x103], [0x110, 0x111], [0x128, 0x129], [0x168, 0x169], [0x1a0, 0x1a1], [0x1af, 0x1b0], [0x300, 0x301], [0x303, 0x303], [0x309, 0x309], [0x323, 0x323], [0x1ea0, 0x1ef9], [0x20ab, 0x20ab]],
-};
+/** Pairs are only drawn closer together within one part. */
+const parts = Object.fromEntries(Object.entries(letterRanges).map(([part, ranges]) => [part, ranges.split(',').map((range) => {
+  const [from, to = from] = range.slice(2).split('-').map((code) => parseInt(code, 16));
+  return [from, to] as const;
+})]));
 
 const pen = createCanvas(8, 8).getContext('2d');
 // Letters set apart do not join into ligatures, which the interface draws without.

@@ -39,7 +39,7 @@ export function ensurePackages() {
   }
   if (!isInstalled()) {
     console.log('Installing packages …');
-    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error', '--prefer-offline']);
     writeFileSync(mark, lock);
   }
   done();

@@ -2,9 +2,18 @@ import type { Plugin } from 'vite';
 
 /** All that is drawn in the world is painted by this one, or by shaders of our own. */
 const SHADERS = ['meshbasic_vert', 'meshbasic_frag'];
+/** What the renderer has for headsets, surroundings, cast shadows and the like: of each only what it calls without having any. */
+const PARTS = {
+  WebXRManager: 'class WebXRManager extends EventDispatcher { enabled = false; isPresenting = false; getEnvironmentBlendMode() {} setAnimationLoop() {} dispose() {} }',
+  WebGLEnvironments: 'function WebGLEnvironments() { return { get: (texture) => texture ?? null, dispose() {} }; }',
+  WebGLShadowMap: 'function WebGLShadowMap() { this.enabled = false; this.type = PCFShadowMap; this.render = () => {}; }',
+  WebGLUniformsGroups: 'function WebGLUniformsGroups() { return { dispose() {} }; }',
+  WebGLMorphtargets: 'function WebGLMorphtargets() {}',
+  WebGLOutput: 'function WebGLOutput() {}',
+};
 const others = /\bnew (Mesh(?!Basic)\w+|Points|Sprite|Shadow|LineDashed)Material\b/;
 
-/** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have: a fourth of what it would weigh. */
+/** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have, and what else it never uses: a third of what it would weigh. */
 export function worldShaders(): Plugin {
   return {
     name: 'world-shaders',
@@ -12,7 +21,7 @@ export function worldShaders(): Plugin {
     transform(code, id) {
       const other = !id.includes('node_modules') && others.exec(code);
       if (other) this.error(`the build leaves the shader of ${other[1]}Material out: name it in tools/worldShaders.ts`);
-      return /[\\/]three\.module\.js$/.test(id) ? { code: withoutOthers(code), map: null } : null;
+      return /[\\/]three\.module\.js$/.test(id) ? { code: withoutParts(withoutOthers(code)), map: null } : null;
     },
   };
 }
@@ -30,4 +39,12 @@ function withoutOthers(code: string): string {
   const needed = new Set([...kept].map((chunk) => variables.get(chunk)));
   const chunks = new Set(variables.values());
   return code.replace(/^(var|const) ([\w$]+) = ".*";$/gm, (line, word: string, variable: string) => (chunks.has(variable) && !needed.has(variable) ? `${word} ${variable} = "";` : line));
+}
+
+function withoutParts(code: string): string {
+  return Object.entries(PARTS).reduce((rest, [name, short]) => {
+    const whole = new RegExp(`^(class|function) ${name}\\b[^]*?^}`, 'm');
+    if (!whole.test(rest)) throw new Error(`three has no ${name}`);
+    return rest.replace(whole, () => short);
+  }, code);
 }

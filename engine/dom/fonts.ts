@@ -1,7 +1,6 @@
+import { letterRanges, OTHER_LETTERS } from './letterRanges';
 import signsUrl from './signs.woff2?url';
 
-const LATIN = 'U+20-7E,U+A0-FF,U+2000-206F,U+20AC,U+2122,U+2191-2193,U+2212-2215';
-const VIETNAMESE = 'U+102-103,U+110-111,U+128-129,U+168-169,U+1A0-1A1,U+1AF-1B0,U+300-301,U+303,U+309,U+323,U+1EA0-1EF9,U+20AB';
 /**
  * Brackets, commas and a few words of fixed texts that the game's font lacks, and with it machines without eastern fonts:
  * these letters of Noto Sans SC (SIL Open Font License 1.1), cut out by `pyftsubset`.
@@ -11,8 +10,10 @@ const SIGNS = 'U+3001-3002,U+3008-3011,U+4E00,U+4E03,U+4E09,U+4E0D,U+4E5D,U+4E8C
   + 'U+7387,U+767D,U+7684,U+7687,U+7956,U+795E,U+79D2,U+7B2C,U+7C89,U+7D2B,U+7EA2,U+7EA7,U+7ED3,U+7EFF,U+81EA,U+81FB,U+84DD,U+88AB,U+8D64,U+8D8A,U+91D1,'
   + 'U+938F,U+96F6,U+9AD8,U+9B54,U+9ED1,U+FF01,U+FF08-FF09,U+FF0C,U+FF1A-FF1B,U+FF1F,U+FF5E';
 
-const files = import.meta.glob<string>(
-  '../../node_modules/@fontsource/be-vietnam-pro/files/be-vietnam-pro-{latin,vietnamese}-{400,600,700,800}-normal.woff2',
+/** Made by `tools/letters.ts`: half of what the font's own files weigh. */
+const letters = import.meta.glob<string>('./letters/*.woff2', { query: '?url', import: 'default', eager: true });
+const whole = import.meta.glob<string>(
+  '../../node_modules/@fontsource/be-vietnam-pro/files/be-vietnam-pro-latin-{400,600,700,800}-normal.woff2',
   { query: '?url', import: 'default', eager: true },
 );
 
@@ -22,11 +23,12 @@ const PAINTED = '600';
 // Texts are measured without the font; until it is there they are drawn in another one. The page fetches a weight when
 // an element wants it.
 const painted: FontFace[] = [];
-for (const [path, url] of Object.entries(files)) {
-  const weight = /-(\d+)-normal/.exec(path)![1];
-  const face = add(url, weight, path.includes('vietnamese') ? VIETNAMESE : LATIN);
+for (const [path, url] of Object.entries(letters)) {
+  const [, part, weight] = /(\w+)-(\d+)\.woff2$/.exec(path)!;
+  const face = add(url, weight, letterRanges[part as keyof typeof letterRanges]);
   if (weight === PAINTED) painted.push(face);
 }
+for (const [path, url] of Object.entries(whole)) add(url, /-(\d+)-normal/.exec(path)![1], OTHER_LETTERS);
 for (const weight of ['400', '600', '700', '800']) add(signsUrl, weight, SIGNS);
 
 function add(url: string, weight: string, unicodeRange: string): FontFace {

@@ -49,10 +49,10 @@ export function lineHeight(size: number): number {
   return Math.ceil(size * LINE_HEIGHT);
 }
 
-/** Characters that another font of the system draws: Chinese ones and signs take a full square. */
+/** Letters of other languages, and characters that another font of the system draws: Chinese ones and signs take a full square. */
 function foreignWidth(code: number): number {
   // Second half of a pair, joiners and marks over the letter before.
-  if ((code >= 0xdc00 && code <= 0xdfff) || (code >= 0x300 && code < 0x370) || (code >= 0xfe00 && code <= 0xfe0f)) return 0;
+  if ((code >= 0x200b && code <= 0x200f) || (code >= 0xdc00 && code <= 0xdfff) || (code >= 0x300 && code < 0x370) || (code >= 0xfe00 && code <= 0xfe0f)) return 0;
   if (code >= 0xd800 && code <= 0xdbff) return 1250;
   return code >= 0x2190 ? 1000 : 650;
 }

@@ -7,9 +7,12 @@ import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { EffectSource } from '#engine/world/EffectSource';
 import { MeshCache, type MeshUser, type ModelSource } from '#engine/world/MeshCache';
-import { readFigure } from '#engine/world/files/figureFile';
+import { moreClips, readFigure } from '#engine/world/files/figureFile';
 import type { Model } from '#engine/world/Model';
 import { effects } from './effects';
+
+/** They only stand here. What else they do the game fetches for its own. */
+moreClips.when = () => {};
 
 const caches = new Map<string, MeshCache>();
 let standIn: Model | null = null;

@@ -23,7 +23,7 @@ export const VersionNoticeView = (
     <text var="__desc" x={138} y={92} size={[720, 270]} fontSize={19} wordWrap leading={10} />
     <Items name="__listAward" columns={5} gap={12} x={138} y={390} />
     <text var="__labPage" kind="note" text="1/2" x={138} y={500} width={100} />
-    <button var="__btnNext" label="Trang sau>" x={638} y={470} size={[220, 60]} />
+    <button var="__btnNext" label="Trang sau>" dot="__tispNext" x={638} y={470} size={[220, 60]} />
     <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" x={638} y={470} size={[220, 60]} mark />
     <Stamp name="__imgIsGet" x={688} y={470} />
   </view>

@@ -1,10 +1,12 @@
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { itemTypes } from '#game/items/itemTables';
 import { FengShenEquipStringTable } from '#game/items/lines/isFengShenEquip';
+import { pageRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum as Kind } from '#game/net/clientTexts';
@@ -33,7 +35,7 @@ class FengShenEquipModule extends GearModule {
 
   constructor() {
     super('isFengShenEquip', (gear) => [new GearTotal('isFengShenEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', pillsOf] })], {
-      pills: () => heroes.flatMap((_, hero) => (can(this.eatRefusal(hero)) ? [hero] : [])),
+      pills: () => heroes.flatMap((_, hero) => (!pageRefusal(equipLines.isFengShenEquip, hero, ownGear) && can(this.eatRefusal(hero)) ? [hero] : [])),
     });
   }
 

@@ -46,7 +46,7 @@ export class ShanhaizhanlingModule extends ModuleBase {
     })),
     new Occasion({
       fun, id: SHANHAISHOP, name: 'Cửa Hàng Mùa', panel: 'common.GoodsView', more: () => Number(this.canChange()),
-      data: () => ({ coin: TOKEN, name: 'Cửa Hàng Mùa', note: 'Ấn Mùa có trong quà của Chiến Lệnh.', goods: () => mallShelf(SHELF) }) satisfies Shop,
+      data: () => ({ coin: TOKEN, name: 'Cửa Hàng Mùa', note: 'Ấn Mùa có trong quà của Chiến Lệnh.', goods: () => mallShelf(SHELF).map((goods) => Object.assign(goods, { calls: goods.id === REMINDS_OF && this.canChange() })) }) satisfies Shop,
     }),
   ];
 

@@ -50,7 +50,7 @@ class VLXunBaoModule extends ModuleBase {
     new Occasion({
       fun, id: fun + 2, name: 'Đổi Điểm', window: this.window, panel: 'common.GoodsView',
       data: () => ({ coin: ItemResource.SPECIAL_VLXUNBAOSCORE, name: 'Đổi Điểm', note: 'Mỗi lần tầm bảo được 1 điểm.', goods: () => this.goods() }) satisfies Shop,
-      more: () => this.goods().filter(({ left, price }) => left !== 0 && !shortOf(price!)).length,
+      more: () => this.goods().filter(({ calls }) => calls).length,
     }),
   ];
 
@@ -91,8 +91,10 @@ class VLXunBaoModule extends ModuleBase {
   private goods(): Goods[] {
     return weekGoods.rows().map(({ id, item = '', point, limit }, i) => {
       const [{ item: itemTypeId, num }] = rewardsOf(item);
+      const price = [{ item: ItemResource.SPECIAL_VLXUNBAOSCORE, num: point }];
+      const left = limit && Math.max(0, limit - (this.shopBuyTimes[i] || 0));
       return {
-        itemTypeId, num, price: [{ item: ItemResource.SPECIAL_VLXUNBAOSCORE, num: point }], cells: 1, left: limit && Math.max(0, limit - (this.shopBuyTimes[i] || 0)),
+        itemTypeId, num, price, cells: 1, left, calls: left !== 0 && !shortOf(price),
         send: (count) => this.ask(WeekAct.buy, id, count),
       };
     });

@@ -98,9 +98,13 @@ export class BangRedPackModule extends GuildPart {
     return ucType === PLAIN && this.openTimes >= FREE_OPENINGS && !Logics.vipCardLogic.hasCard(SILVER_CARD);
   }
 
+  canOpen(packet: GangRedInfo): boolean { return !this.isOpened(packet) && !this.isShut(packet); }
+  get canTakeSpecial(): boolean { return this.refPackAward > 0 && Logics.vipCardLogic.hasCard(GOLD_CARD); }
+
   checkSendRedPack(kind: number, tips = false): boolean { return can(this.sendRefusal(kind), tips); }
 
   private sendRefusal(kind: number): Refusal | undefined {
+    if (!Logics.commonLogic.myxianmengInfo) return XianmengStringTable.heFuAct_STRINGS[2];
     const waiting = [...this.redPackList.values()].filter((packet) => !this.isOpened(packet)).length;
     if (waiting >= MOST_WAITING) return XianmengStringTable.refpackString[5];
     const item = redPacketKinds.row(kind)?.item;
@@ -108,8 +112,7 @@ export class BangRedPackModule extends GuildPart {
   }
 
   private _checkRedPack(): boolean {
-    return (this.refPackAward > 0 && Logics.vipCardLogic.hasCard(GOLD_CARD)) || redPacketKinds.ids().some((kind) => this.checkSendRedPack(kind))
-      || this.shown.some((packet) => !this.isOpened(packet)) || Logics.commonLogic.red > 0;
+    return this.canTakeSpecial || redPacketKinds.ids().some((kind) => this.checkSendRedPack(kind)) || this.shown.some((packet) => this.canOpen(packet)) || Logics.commonLogic.red > 0;
   }
 
   // ---- wishes
@@ -159,7 +162,7 @@ export class BangRedPackModule extends GuildPart {
     if (!this.hint) return;
     this.hint.isShow = count > 0;
     this.hint.bottomtext = count ? StringUtils.format(XianmengStringTable.STRINGS[78], count) : '';
-    const calls = waiting.some((packet) => !this.isShut(packet)) || (this.refPackAward > 0 && Logics.vipCardLogic.hasCard(GOLD_CARD)) || this.heldToSend > 0 || Logics.commonLogic.red > 0;
+    const calls = waiting.some((packet) => this.canOpen(packet)) || this.canTakeSpecial || this.heldToSend > 0 || Logics.commonLogic.red > 0;
     Logics.dotLogic.mark(F.TIPS_BANGREDPACK, calls);
   }
 

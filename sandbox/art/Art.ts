@@ -8,7 +8,7 @@ import { pack } from '../pack';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
-const programs: Record<ArtKind, readonly string[]> = { pictures: ['look'], figures: ['figures', '../../engine/world/files'], maps: ['maps'], sounds: ['sounds'] };
+const programs: Record<ArtKind, readonly string[]> = { pictures: ['look', 'withoutProfile.mjs'], figures: ['figures', '../../engine/world/files'], maps: ['maps', 'withoutProfile.mjs'], sounds: ['sounds'] };
 
 /**
  * All that the game shows and plays, made on request and kept. What a changed program made before is thrown away,
@@ -55,7 +55,8 @@ export class Art {
       if (kept) return kept;
       // Other hosts may keep their art in the same place: each piece is made by one of them.
       const done = takeTurn(`${file}.making`);
-      if (done) return this.make(kind, file, order, maker).finally(done);
+      // The other one may have ended since we looked.
+      if (done) return (existsSync(file) ? readFile(file) : this.make(kind, file, order, maker)).finally(done);
       await new Promise((wait) => setTimeout(wait, 50));
     }
   }

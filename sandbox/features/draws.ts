@@ -460,7 +460,7 @@ function tellStore(player: Player, kind: number, items: readonly Kept[], npc = 0
 type Winner = ValueOf<typeof luckyList>['infos'][number];
 
 /** The last winners of each list; the own ones by player. */
-const winnersOf = (world: World, list: string): Winner[] => world.shared(`winners ${list}`, () => []);
+const winnersOf = (world: World, list: string): Winner[] => (world.memory('winners', (): Record<string, Winner[] | undefined> => ({}))[list] ??= []);
 
 export function celebrate(player: Player, won: readonly { item: number; num: number }[], lists: Pot['lists']): void {
   if (!won.length || !lists) return;
@@ -472,6 +472,7 @@ export function celebrate(player: Player, won: readonly { item: number; num: num
     winners.push(...entries);
     winners.splice(0, winners.length - perPacket);
   }
+  world.changed();
   tellWinners(player, own, `${own} ${id}`);
   for (const other of world.players.values()) tellWinners(other, all);
 }

@@ -1,7 +1,9 @@
-import { existsSync } from 'node:fs';
+import { execFile } from 'node:child_process';
+import { existsSync, readdirSync, statSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import type { ViteDevServer } from 'vite';
 import { scripts } from '../../tools/scripts';
 import type { Wishes } from '../services/Answers';
@@ -11,34 +13,58 @@ import { channels, wayOf } from '../channels';
 import { escapeMarkup, html, json, readQuestion, scriptValue, sendAnswer, text, type Answer } from './exchange';
 import { pageStyle, publisherPage } from './publisherPages';
 
-/** Where the client comes from: its sources, compiled on the way, or a folder that the build has written. */
+/**
+ * Where the client comes from: its sources, compiled on the way, or a folder that the build has written. With both, pages come
+ * built, which is quicker, until a source has changed. A build that is still at it is waited for; one that failed gives nothing.
+ */
 export interface ClientOrigin {
   sources?: boolean;
-  built?: string;
+  built?: string | Promise<string | undefined>;
 }
+
+/** Where the client's sources lie. */
+const sourceFolders = ['boot', 'engine', 'core', 'lander', 'code', 'modules', 'layouts', 'libs'];
 
 /** The pages of the host, and the client behind them. */
 export class HostPages {
+  private hasChanged = false;
+  private vite: Promise<ViteDevServer> | undefined;
+
   private constructor(
     private readonly root: string,
     private readonly state: ServiceState,
     private readonly world: World,
-    private readonly built: string | undefined,
-    private readonly vite: ViteDevServer | undefined,
+    private readonly http: Server,
+    private readonly origin: ClientOrigin,
   ) {}
 
-  /** A page of sources loads anew when one of them changes; it hears of it on the host's own port. */
-  static async open(root: string, state: ServiceState, world: World, http: Server, { sources, built }: ClientOrigin): Promise<HostPages> {
-    if (!sources || built) return new HostPages(root, state, world, built, undefined);
-    const { createServer } = await import('vite');
-    const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
+  static async open(root: string, state: ServiceState, world: World, http: Server, origin: ClientOrigin): Promise<HostPages> {
+    const pages = new HostPages(root, state, world, http, origin);
     // What a page needs first is translated while the browser opens.
-    for (const { source } of [scripts.core, scripts.lander]) void vite.warmupRequest(`/${source}`);
-    return new HostPages(root, state, world, undefined, vite);
+    if (origin.sources && !origin.built) for (const { source } of [scripts.core, scripts.lander]) void (await pages.sources()).warmupRequest(`/${source}`);
+    return pages;
   }
 
   async close(): Promise<void> {
-    await this.vite?.close();
+    await (await this.vite)?.close();
+  }
+
+  /** What compiles the sources. Their pages load anew when one of them changes; they hear of it on the host's own port. */
+  private sources(): Promise<ViteDevServer> {
+    return (this.vite ??= import('vite').then(({ createServer }) => createServer({
+      root: this.root, clearScreen: false, cacheDir: join(this.root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: this.http } },
+    })));
+  }
+
+  /** The folder of the built client, if that is what a page gets. */
+  private async built(): Promise<string | undefined> {
+    const { sources, built } = this.origin;
+    if (sources && built && !this.hasChanged && sourceFolders.some((folder) => changedSince(join(this.root, folder), performance.timeOrigin))) {
+      this.hasChanged = true;
+      // From now on whoever watches the sources does it.
+      await promisify(execFile)(process.execPath, ['--import', 'tsx', 'tools/layouts/compile.ts'], { cwd: this.root }).catch(({ stderr }) => console.error(stderr));
+    }
+    return this.hasChanged ? undefined : built;
   }
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
@@ -50,7 +76,7 @@ export class HostPages {
         const { hostname, port } = new URL(origin);
         if (hostname === 'localhost') return html(`<meta http-equiv="refresh" content="0;url=http://127.0.0.1:${port || 80}/">`);
         const { accountId, server, platform, adult, time, sign, loginUrl } = launchParameters(query.get('account') || 'developer', origin, this.state);
-        return html(await this.page('/', this.gamePage, `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
+        return html(await this.gamePage('/', `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
       }
       case 'play': {
         const { query, origin } = await readQuestion(request);
@@ -60,7 +86,7 @@ export class HostPages {
         const tried = triedIn(query);
         const parameters = { ...launchParameters(account, origin, this.state, tried), ...tried };
         const vote = `window.feedbackApp = () => open(${scriptValue(`/publisher/rating?account=${encodeURIComponent(account)}`)}, '_blank', 'noopener');`;
-        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};${vote}</script>`));
+        return html(await this.gamePage('/play', `<script>window.flashvars = ${scriptValue(parameters)};${vote}</script>`));
       }
       // The game inside a native shell. With an account the shell hands over launch parameters, else the game logs in itself.
       case 'shell': {
@@ -68,7 +94,7 @@ export class HostPages {
         const account = query.get('account');
         const tried = triedIn(query);
         const info = { ...(account && { ...launchParameters(account, origin, this.state, tried, 'phone'), ...tried }), mobile_host: origin, package_name: 'local.shell', dev_status: '1' };
-        return html(await this.page('/shell', this.gamePage, playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
+        return html(await this.gamePage('/shell', playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
@@ -92,31 +118,31 @@ export class HostPages {
       default: {
         const [, publishers] = /^publisher\/(\w+)$/.exec(path) ?? [];
         if (publishers) return publisherPage(publishers, request, this.world);
-        return this.built ? builtFile(this.built, path) : this.sourcePage(path);
+        // Pages that were built before a source changed go on with their own scripts.
+        const built = await this.origin.built;
+        return (built && (await builtFile(built, path))) || this.sourcePage(path);
       }
     }
   }
 
   /** Everything else: the client's sources. */
-  source(request: IncomingMessage, response: ServerResponse): void {
+  async source(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const missing = (): void => void sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
-    if (this.vite) this.vite.middlewares(request, response, missing);
+    if (this.origin.sources) (await this.sources()).middlewares(request, response, missing);
     else missing();
   }
 
-  private async page(url: string, file: string, launch = ''): Promise<string> {
-    const page = (await readFile(file, 'utf8')).replace('<head>', () => `<head>${launch}`);
-    return this.vite ? this.vite.transformIndexHtml(url, page) : page;
-  }
-
-  private get gamePage(): string {
-    return this.built ? join(this.built, 'index.html') : join(this.root, 'boot/index.html');
+  private async gamePage(url: string, launch: string): Promise<string> {
+    const built = await this.built();
+    const page = (await readFile(built ? join(built, 'index.html') : join(this.root, 'boot/index.html'), 'utf8')).replace('<head>', () => `<head>${launch}`);
+    return built || !this.origin.sources ? page : (await this.sources()).transformIndexHtml(url, page);
   }
 
   /** A folder of sources may have a page of its own, as layouts/index.html. */
   private async sourcePage(path: string): Promise<Answer | undefined> {
     const file = join(this.root, path, 'index.html');
-    return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(file) ? html(await this.page(`/${path}`, file)) : undefined;
+    if (!this.origin.sources || !/^[\w-]+\/?$/.test(path) || !existsSync(file)) return undefined;
+    return html(await (await this.sources()).transformIndexHtml(`/${path}`, await readFile(file, 'utf8')));
   }
 
   private async controlPage(request: IncomingMessage): Promise<Answer> {
@@ -166,12 +192,16 @@ window.nativeRuntime = {
 };
 </script>`;
 
+/** Whether a file in a folder is newer than a moment. */
+const changedSince = (folder: string, ms: number): boolean =>
+  readdirSync(folder, { recursive: true, withFileTypes: true }).some((entry) => entry.isFile() && statSync(join(entry.parentPath, entry.name)).mtimeMs > ms);
+
 const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', json: 'application/json', png: 'image/png', woff2: 'font/woff2' };
 
 async function builtFile(folder: string, path: string): Promise<Answer | undefined> {
   if (!/^[\w-]+(\/[\w.-]+)+\.\w+$/.test(path) || path.includes('..')) return undefined;
   const [body, packed] = await Promise.all([path, `${path}.br`].map((name) => readFile(join(folder, name)).catch(() => undefined)));
-  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, lasting: /_v\d+\.\w+$/.test(path) };
+  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, isLocal: !packed, lasting: /_v\d+\.\w+$/.test(path) };
 }
 
 const wishes: readonly [name: keyof Wishes, label: string, values: string[]][] = [

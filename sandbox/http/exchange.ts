@@ -21,6 +21,8 @@ export interface Answer {
   body: string | Uint8Array;
   /** The same body, packed by Brotli beforehand. */
   packed?: Uint8Array;
+  /** It is not worth packing, as whoever asks sits at this machine. */
+  isLocal?: boolean;
   /** The address names this very content: it may be kept without asking again. */
   lasting?: boolean;
 }
@@ -39,7 +41,7 @@ export async function readQuestion(request: IncomingMessage): Promise<Question> 
 }
 
 /** Sends an answer, packed where that pays; a browser that has it already is only told so. */
-export async function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body, packed, lasting }: Answer): Promise<void> {
+export async function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body, packed, isLocal, lasting }: Answer): Promise<void> {
   const plain = typeof body === 'string' ? Buffer.from(body) : body;
   const etag = `"${createHash('sha1').update(plain).digest('base64url')}"`;
   const headers = { ...sharing(request), 'cache-control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache', etag };
@@ -48,7 +50,7 @@ export async function sendAnswer(request: IncomingMessage, response: ServerRespo
     return;
   }
   const known = String(request.headers['accept-encoding']);
-  const encoding = plain.length > 1000 && (packed || packable.test(type)) && ['br', 'gzip'].find((name) => known.includes(name));
+  const encoding = plain.length > 1000 && !isLocal && (packed || packable.test(type)) && ['br', 'gzip'].find((name) => known.includes(name));
   const bytes = !encoding ? plain : encoding === 'gzip' ? await gzip(plain) : (packed ?? (await pack(plain, quick)));
   response.writeHead(status, { ...headers, 'content-type': type, 'content-length': bytes.length, ...(encoding && { 'content-encoding': encoding }) });
   response.end(request.method === 'HEAD' ? undefined : bytes);

@@ -6,24 +6,31 @@ export const byColumns = (tables: Record<string, Rows>): Record<string, Rows | T
   Object.fromEntries(Object.entries(tables).map(([name, rows]) => [name, folded(rows)]));
 
 function folded(rows: Rows): Rows | TableByColumns {
-  // Rows of the same columns lie together.
-  const shapes = new Map<string, [string, object][]>();
-  for (const entry of Object.entries(rows)) {
-    if (Array.isArray(entry[1])) return rows;
-    const shape = columnsOf(entry[1]).join();
-    if (!shapes.get(shape)?.push(entry)) shapes.set(shape, [entry]);
-  }
-  const groups = [...shapes.values()].map((entries) => {
-    const ids = entries.map(([id]) => (String(Number(id)) === id ? Number(id) : id));
-    const columns = columnsOf(entries[0][1]).map((name): [string, Column] => [name, shortest(entries.map(([, row]) => (row as Record<string, unknown>)[name]), ids)]);
-    return { ids: shortest(ids), columns: Object.fromEntries(columns) };
+  const entries = Object.entries(rows) as [string, Record<string, unknown>][];
+  if (!entries.length || entries.some(([, row]) => Array.isArray(row))) return rows;
+  const ids = entries.map(([id]) => (String(Number(id)) === id ? Number(id) : id));
+  const names = [...new Set(entries.flatMap(([, row]) => Object.keys(row)))].sort();
+  const columns = names.flatMap((name): [string, Column][] => {
+    // What is left out does not travel.
+    const has = entries.map(([, row]) => row[name] !== undefined);
+    const values = entries.flatMap(([, row], i) => (has[i] ? [row[name]] : []));
+    if (!values.length) return [];
+    const column = shortest(values, ids.filter((_, i) => has[i]));
+    return [[name, values.length === ids.length ? column : { runs: runsOf(has), of: column }]];
   });
-  const packed = { groups };
+  const packed = { groups: [{ ids: shortest(ids), columns: Object.fromEntries(columns) }] };
   return JSON.stringify(packed).length < JSON.stringify(rows).length ? packed : rows;
 }
 
-/** What is left out does not travel. */
-const columnsOf = (row: object): string[] => Object.entries(row).flatMap(([name, value]) => (value === undefined ? [] : [name])).sort();
+/** How many rows lack a column, how many then have it, and so on. */
+function runsOf(has: readonly boolean[]): number[] {
+  const runs = [0];
+  for (const one of has) {
+    if (one !== (runs.length % 2 === 0)) runs.push(0);
+    runs[runs.length - 1] += 1;
+  }
+  return runs;
+}
 
 function shortest(values: unknown[], ids?: readonly unknown[]): Column {
   if (ids && values.every((value, i) => value === ids[i])) return { ids: 'number' };

@@ -20,7 +20,7 @@ export const fifthSleeper: readonly Told[] = [
     acceptanswer: 'Thầy nên phơi sách.', finishanswer: 'Tay nó ở đâu nhỉ?',
   },
   {
-    id: 4465, type: 3, name: 'Dắt Thử Gấu', minlev: 146, pretask: 4464, startnpc: 304, finishnpc: 304, monster1: dreams[13], amount1: 24, prize: [3140000, 60, 980000715, 62],
+    id: 4465, type: 3, name: 'Dắt Thử Gấu', minlev: 146, pretask: 4464, startnpc: 304, finishnpc: 304, monster1: dreams[13], amount1: 24, prize: [3140000, 60, 980000299, 30],
     desc: 'Cô Nương Hái Thuốc muốn tập trước', objective: 'Dắt Gấu Mộng Du về bụi trúc',
     accepttext: 'Trên đảo có đàn gấu cũng mộng du, cứ đâm đầu vào gốc trúc. Ngươi tập dắt hai chục con trước đi. Dắt được gấu thì dắt được thứ to hơn.',
     duringtext: 'Chúng đánh ngươi thì coi như chúng đang mơ.',

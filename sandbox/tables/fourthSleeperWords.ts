@@ -20,7 +20,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Lão sẽ khóc mất.', finishanswer: 'Lão bản nhắm mắt vào.',
   },
   {
-    id: 4457, type: 3, name: 'Chỉ Râu Hổ', minlev: 126, pretask: 4456, startnpc: 206, finishnpc: 206, monster1: dreams[10], amount1: 24, prize: [2280000, 50, 980000715, 56],
+    id: 4457, type: 3, name: 'Chỉ Râu Hổ', minlev: 126, pretask: 4456, startnpc: 206, finishnpc: 206, monster1: dreams[10], amount1: 24, prize: [2280000, 50, 980000299, 30],
     desc: 'Thiết Sơn rèn cây kim dài bằng mái chèo', objective: 'Xin râu của Hổ Run Cầm Cập',
     accepttext: 'Kim thì có rồi, dài bằng mái chèo, còn chỉ thì đứt suốt. Râu hổ trên Đèo Đạp Chăn dai nhất, mà chúng run quá nên râu rụng đầy. Ngươi xin hai chục con.',
     duringtext: 'Chúng run vì rét. Có khi cũng vì ngươi.',

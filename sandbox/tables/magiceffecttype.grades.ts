@@ -20,7 +20,7 @@ const gold = [['Kim Đề', 'Kim Yên'], ['Kim Phong', 'Kim Vỏ'], ['Kim Vũ', 
 
 /** The skill of each grade, which its book teaches, and those of divine looks. */
 export const rows = Object.fromEntries([
-  ...ordinaryKinds.map(({ skill: id, book }, i) => skill(id, told[i][0], told[i][1], { power: 1000, needitemtype: book, needitemcount: 1 })),
+  ...ordinaryKinds.map(({ skill: id, book }, i) => skill(id, told[i][0], told[i][1], { power: 1000, generality: 1, needitemtype: book, needitemcount: 1 })),
   ...Object.entries(divine).flatMap(([part, [name, desc]]) => [5, 10].map((share, i) => skill(divineSkill(Number(part)) + i, name, desc.replace('%1', String(share)), { passive: { [Number(part) === 5 ? 'strikes' : 'guards']: share } }))),
   ...gold.flatMap((names, i) => goldSkills(i + 1).map((id, n) => (
     skill(id, names[n], n ? 'Giảm 2% sát thương phải chịu.' : 'Đòn đánh mạnh hơn 2%.', { passive: n ? { guards: 2 } : { strikes: 2 } })))),

@@ -35,6 +35,6 @@ export const rows: Rows<Skill> = Object.fromEntries(equipLines.isHolyBeastEquip.
   return Array.from({ length: LEVELS }, (_, at): [number, Skill] => {
     const level = at + 1;
     const id = 1000 * type + level;
-    return [id, { id, type, level, rid: type, maxlev: LEVELS, name, desc: desc(level), passive: passive(level), ...asks[n](level) } as Skill];
+    return [id, { id, type, level, rid: type, maxlev: LEVELS, generality: 1, name, desc: desc(level), passive: passive(level), ...asks[n](level) } as Skill];
   });
 }));

@@ -11,5 +11,5 @@ const blessings = [
 /** The blessings of the snake's year. */
 export const rows: Rows<Skill> = Object.fromEntries(blessings.flatMap(({ type, name, tell }) => Array.from({ length: LEVELS }, (_, i) => {
   const id = 1000 * type + i + 1;
-  return [id, { id, type, rid: type, name, level: i + 1, maxlev: LEVELS, desc: tell(i + 1) } as Skill];
+  return [id, { id, type, rid: type, name, level: i + 1, maxlev: LEVELS, generality: 1, desc: tell(i + 1) } as Skill];
 })));

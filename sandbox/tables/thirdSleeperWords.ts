@@ -20,7 +20,7 @@ export const thirdSleeper: readonly Told[] = [
     acceptanswer: 'Ngày mấy bát?', finishanswer: 'Để con đoán: lại là hồ.',
   },
   {
-    id: 4448, type: 3, name: 'Hồ Sưởi Tay', minlev: 106, pretask: 4447, startnpc: 404, finishnpc: 404, monster1: dreams[7], amount1: 24, prize: [2320000, 40, 980000715, 50],
+    id: 4448, type: 3, name: 'Hồ Sưởi Tay', minlev: 106, pretask: 4447, startnpc: 404, finishnpc: 404, monster1: dreams[7], amount1: 24, prize: [2320000, 40, 980000299, 30],
     desc: 'Dì Hạnh lại mất đồ, lần này là đậu', objective: 'Đòi đậu xanh của Hồ Sưởi Tay',
     accepttext: 'Năm con hồ ngày trước giờ rủ cả họ lên núi sưởi tay. Chúng đem đậu của dì ra rang! Con đòi lại giúp dì, còn sống hay đã rang đều lấy.',
     duringtext: 'Con nào tay ấm mà mắt nhìn đi chỗ khác là đúng nó.',

@@ -555,31 +555,47 @@ export class Play {
 
   /** A new page knows nothing but what the host tells it. */
   private async compareWithNewPage(): Promise<void> {
+    const { page } = this;
+    // A page that he has just opened still loads its features.
+    if (!page!.script.player.hasFeatures()) await this.settle();
     // What falls between the two would count on the new page alone.
     this.page!.script.player.stopFighting();
     await this.clock.run(LAST_BLOWS_MS);
     const nextHour = (): number => this.network.host!.running.nextHourMs() - this.clock.now;
     for (let ms = nextHour(); ms < COMPARING_MS; ms = nextHour()) await this.clock.run(ms + LAST_BLOWS_MS);
     // The last of them may have won one.
-    this.page!.script.player.askDungeons();
+    if (this.page === page) page!.script.player.askDungeons();
     await this.clock.run(LAST_BLOWS_MS);
-    const { player: older } = this.page!.script;
+    // He has heard only now that there is a newer game.
+    if (this.page !== page) {
+      if (await this.comesBack()) await this.compareWithNewPage();
+      return;
+    }
+    const { player: older } = page!.script;
     const [before, features] = [older.holdings(), older.openFeatures().map(([name]) => name)];
     this.openPage();
     if (!(await this.comesBack())) return;
     const { player } = this.page!.script;
     player.loadClosed(features);
-    await this.clock.run(SETTLE_MS, player.hasFeatures);
-    player.askDungeons();
-    await this.clock.run(SETTLE_MS);
+    await this.settle();
     const now = player.holdings();
-    const isDressedAnew = JSON.stringify(before.worn) !== JSON.stringify(now.worn);
+    const [isDressedAnew, hasOthers] = ['worn', 'pack'].map((name) => JSON.stringify(before[name]) !== JSON.stringify(now[name]));
     for (const name in { ...before, ...now }) {
       // The page puts better pieces on by itself, and he may strike back at once. An event may end between the two.
-      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && /^(strength |dot |event \d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && /^(strength |dot |event (dot )?\d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+      // Whom he has struck back may have left something that can be used.
+      if (name === 'pack' || (hasOthers && name.startsWith('dot ') && !before[name])) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
+  }
+
+  /** Until the page has loaded all features, and they have heard what they ask for. */
+  private async settle(): Promise<void> {
+    const { script: { player } } = Object.assign(this.page!, { frameMs: FRAME_MS });
+    await this.clock.run(SETTLE_MS, player.hasFeatures);
+    player.askDungeons();
+    await this.clock.run(SETTLE_MS);
   }
 
   private owned(): Record<string, unknown> {

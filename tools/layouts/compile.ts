@@ -47,6 +47,8 @@ async function compileAll(): Promise<void> {
   const changed = files.filter((file) => !kept[relative(root, file)]);
   const types = changed.length ? typeFaults() : [];
   const faults: string[] = [];
+  // Together: each would wait for its translation by itself. Those that are broken are told of below.
+  await Promise.allSettled(changed.map((file) => import(pathToFileURL(file).href)));
   for (const file of changed) {
     const source = relative(root, file);
     try {

@@ -94,6 +94,7 @@ export class FunnyActLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.server_time_init, this, this.initData);
     evtMgr.listen(ModuleEvent.dailyRecharge, this, this.onRecharge);
     evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.recountAll);
+    evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.recountAll);
   }
 
   override loginOk(): void {
@@ -456,7 +457,7 @@ export class FunnyActLogic extends LogicBase {
     this.recountAll();
   }
 
-  /** Cards and the day's recharge open many gifts. */
+  /** Cards, the day's recharge and a new level open many gifts. */
   private recountAll(): void {
     for (const record of this.byId.values()) this.recountSoon(record);
   }

@@ -1,7 +1,7 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
-import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
+import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { GIDFCONDITIONTYPE } from './activityKinds';
@@ -101,6 +101,11 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
       return price !== undefined && !shortOf(price);
     },
     offer,
+    // What money buys without end would call for ever.
+    calls(row) {
+      const { left, price = [] } = offer(row);
+      return left !== undefined || !price.length || price.some(({ item }) => !isMoney(item));
+    },
     ...(exchange && {
       done: isSoldOut,
       parts: (row: Row<State>) => [{ items: asks(row).price, isGone: isSoldOut(row) }, { ...row.offer(), items: row.getItems(), label: exchange }],

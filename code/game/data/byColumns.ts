@@ -1,11 +1,16 @@
 type Row = Record<string, unknown>;
 
-/** The values of a column: as they are, one for all rows, what each adds to the one before, what these steps add to each other, or the rows' own ids. */
-export type Column = readonly unknown[] | { all: unknown; count: number } | { steps: readonly number[] } | { rises: readonly number[] } | { ids: 'number' | 'text' };
+/**
+ * The values of a column: as they are, one for all rows, what each adds to the one before, what these steps add to each other, or
+ * the rows' own ids. Where only some rows have it: how many lack it, how many have it, and so on, and the values of these.
+ */
+export type Column =
+  | readonly unknown[] | { all: unknown; count: number } | { steps: readonly number[] } | { rises: readonly number[] } | { ids: 'number' | 'text' }
+  | { runs: readonly number[]; of: Column };
 
 /** A table by columns: a third of what its rows take on the way. */
 export interface TableByColumns {
-  /** Rows that have the same columns. */
+  /** Rows that stand together. */
   groups: readonly { ids: Column; columns: Readonly<Record<string, Column>> }[];
 }
 
@@ -19,7 +24,10 @@ export function rowsOf({ groups }: TableByColumns): Record<string, Row> {
     const columns = names.map((name) => valuesOf(group.columns[name], ids));
     for (let i = 0; i < ids.length; i++) {
       const row: Row = {};
-      for (let k = 0; k < names.length; k++) row[names[k]] = columns[k][i];
+      for (let k = 0; k < names.length; k++) {
+        const value = columns[k][i];
+        if (value !== undefined) row[names[k]] = value;
+      }
       rows[String(ids[i])] = row;
     }
   }
@@ -29,8 +37,17 @@ export function rowsOf({ groups }: TableByColumns): Record<string, Row> {
 function valuesOf(column: Column, ids: readonly unknown[]): readonly unknown[] {
   if ('all' in column) return Array.from({ length: column.count }, () => column.all);
   if ('ids' in column) return column.ids === 'text' ? ids.map(String) : ids;
+  if ('runs' in column) return spread(column.runs, (has) => valuesOf(column.of, ids.filter((_, i) => has[i])));
   if ('steps' in column) return summedUp(column.steps);
   return 'rises' in column ? summedUp(summedUp(column.rises)) : column;
+}
+
+/** Each value at its row, nothing at the others. */
+function spread(runs: readonly number[], valuesFor: (has: readonly boolean[]) => readonly unknown[]): unknown[] {
+  const has = runs.flatMap((count, i) => Array<boolean>(count).fill(i % 2 === 1));
+  const values = valuesFor(has);
+  let next = 0;
+  return has.map((one) => (one ? values[next++] : undefined));
 }
 
 function summedUp(steps: readonly number[]): number[] {

@@ -18,6 +18,8 @@ const MOST_LOOK_MS = 5000;
 const SMOOTH_FPS = 20;
 /** Where the game goes on meanwhile, the ground of the next map is not waited for long. */
 const MOST_WAIT_MS = 4000;
+/** Nor are the server's times, on a line that brings nothing. */
+const MOST_TIMES_MS = 100_000;
 
 /** Decides which screen covers a load. */
 export class ProgressLogic extends LogicBase {
@@ -42,6 +44,15 @@ export class ProgressLogic extends LogicBase {
   afterFirstSteps(run: () => void): void {
     if (this.later) this.later.push(run);
     else run();
+  }
+
+  /** He has arrived. Features ask at once for the day of the server's life, which a bad line may bring later than them. */
+  private arrive(): void {
+    const { timMgr, evtMgr } = Common;
+    timMgr.clearTask(this.lookTask);
+    if (timMgr.openServerTime) return this.settle();
+    evtMgr.listen(ModuleEvent.server_time_init, this, this.settle, 1);
+    this.lookTask = timMgr.setTimeout(this, this.settle, MOST_TIMES_MS);
   }
 
   private settle(): void {
@@ -87,12 +98,12 @@ export class ProgressLogic extends LogicBase {
     if (!view) return;
     this._enterGameView = null;
     view.destroy();
-    Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.settle, 1);
+    Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.arrive, 1);
     const { timMgr } = Common;
     const since = performance.now();
     this.lookTask = timMgr.setInterval(this, () => {
       const stood = performance.now() - since;
-      if (stood > (timMgr.fps >= SMOOTH_FPS ? LOOK_AROUND_MS : MOST_LOOK_MS)) this.settle();
+      if (stood > (timMgr.fps >= SMOOTH_FPS ? LOOK_AROUND_MS : MOST_LOOK_MS)) this.arrive();
     }, 500);
     const seconds = Math.ceil((Common.timMgr.serverTime - this._starTime) / 1000);
     Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);

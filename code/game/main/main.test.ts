@@ -12,6 +12,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 
@@ -70,6 +71,18 @@ test.each([
   errorLogic.isReConnect = true;
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
   expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
+test('features wait for the first steps, and for the day of the server\'s life, which they ask for at once', () => {
+  const { progressLogic } = Logics;
+  const load = vi.fn();
+  TimerManager.Inst().openServerTime = 0;
+  progressLogic['later'] = [];
+  progressLogic.afterFirstSteps(load);
+  progressLogic['arrive']();
+  expect(load).not.toHaveBeenCalled();
+  Common.evtMgr.dispatch(ModuleEvent.server_time_init);
+  expect(load).toHaveBeenCalledTimes(1);
 });
 
 describe('the second stage', () => {

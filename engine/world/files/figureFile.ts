@@ -39,11 +39,15 @@ interface FigureHead {
 
 type Lists = Record<string, Uint8Array>;
 
-const PLACE = 1 / 1024;
+/** A corner's place, and what joints do: what moves must not shake. */
+const PLACE = 1 / 512;
+const MOVE = 1 / 2048;
+/** Colours of corners run into each other: more of them nobody sees. */
+const SHADES = 64;
 const channels = {
   quaternion: { size: 4, unit: 64 / 32767, Track: QuaternionKeyframeTrack },
-  position: { size: 3, unit: PLACE / 2, Track: VectorKeyframeTrack },
-  scale: { size: 3, unit: PLACE / 2, Track: VectorKeyframeTrack },
+  position: { size: 3, unit: MOVE, Track: VectorKeyframeTrack },
+  scale: { size: 3, unit: MOVE, Track: VectorKeyframeTrack },
 } as const;
 type Channel = keyof typeof channels;
 const channelNames = Object.keys(channels) as Channel[];
@@ -161,9 +165,10 @@ export function writeClipsFile(clips: readonly AnimationClip[]): Uint8Array {
 
 function writeGeometry(name: string, mesh: Mesh, arrays: Written): void {
   const { attributes, index } = mesh.geometry;
-  const bytes = (attribute: string, most: number): Uint8Array => Uint8Array.from(attributes[attribute].array, (value) => Math.round((value / most) * 255));
+  const bytes = (attribute: string, most: number, steps = 255): Uint8Array =>
+    Uint8Array.from(attributes[attribute].array, (value) => Math.round((Math.round((value / most) * steps) * 255) / steps));
   arrays[`${name}.position`] = packSteps(whole(attributes.position.array, PLACE), 3);
-  arrays[`${name}.color`] = bytes('color', 65535);
+  arrays[`${name}.color`] = bytes('color', 65535, SHADES - 1);
   arrays[`${name}.index`] = packSteps(index!.array, 3);
   if (!(mesh instanceof SkinnedMesh)) return;
   arrays[`${name}.skinIndex`] = bytes('skinIndex', 255);

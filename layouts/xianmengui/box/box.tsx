@@ -13,7 +13,7 @@ export const XianMengBoxDialog = (
     <text var="__txtHelpers" kind="note" x={274} y={346} width={308} align="center" wordWrap />
     <row gap={16} x={276} y={466}>
       <button var="__btnInvite" label="Gọi trợ lực" size={[146, 50]} />
-      <button var="__btnTake" look="gold" label="Nhận" size={[146, 50]} />
+      <button var="__btnTake" look="gold" label="Nhận" dot="__dotTake" size={[146, 50]} />
     </row>
     <image skin="panel" x={612} y={56} size={[268, 480]} />
     <text kind="heading" text="Ai cần trợ lực" x={628} y={70} width={236} />
@@ -28,7 +28,7 @@ export const XianmengBoxRender = (
     <image skin="xianmengbox/img_bx_1.png" emblem="locked-chest" x={14} y={16} size={[70, 70]} />
     <text var="__txtName" kind="value" x={92} y={24} width={120} overflow="shrink" />
     <text var="__txtHas" kind="dim" x={92} y={52} width={120} />
-    <button var="__btn" look="jade" label="Mở" x={40} y={98} size={[140, 38]} />
+    <button var="__btn" look="jade" label="Mở" dot="__tisp" x={40} y={98} size={[140, 38]} />
   </cell>
 );
 

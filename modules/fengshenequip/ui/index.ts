@@ -25,7 +25,7 @@ export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
   stands: 'page',
   feet: 420,
   isQuick: true,
-  tabs: { isFromTop: true },
+  tabs: { isFromTop: true, waits: (hero) => module.dots.has('pills', hero) },
 }) {
   /** How one looks at another player's complete heroes. */
   private showsFigure = false;

@@ -144,7 +144,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     const gem = this.gems.set[place];
     // A locked slot is the item -1.
     cell.showItem(gemItem(gem?.id ?? 0), {
-      notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && { id: isOpen(this.gems, place) ? 0 : -1, data: undefined }),
+      notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && (isOpen(this.gems, place) ? { id: 0, data: undefined } : { id: -1, data: undefined, bubble: this.gems.checkGemInfo(place) })),
     });
     if (!gem) Common.tipsManager.unregister(cell);
   }

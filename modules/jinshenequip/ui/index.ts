@@ -10,7 +10,7 @@ import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { bestRank, BodyTexts, bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
-import { fittingFor } from '#game/items/offerBetterGear';
+import { betterFor, fittingFor } from '#game/items/offerBetterGear';
 import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
@@ -65,7 +65,7 @@ function choose(page: Sprite, position: number): void {
   toggleBeside(page, 'common', 'GearStoreDialog', {
     line: 'isJinShenSpecialEquip',
     choice: {
-      title: StringTable.EQUIP_POSITION_NAME[position] ?? '', none: 'Trong Ba Lô không có trang bị phù hợp.', items: () => fittingFor(position),
+      title: StringTable.EQUIP_POSITION_NAME[position] ?? '', none: 'Trong Ba Lô không có trang bị phù hợp.', items: () => fittingFor(position), better: () => betterFor(position),
       press: (item) => Logics.itemLogic.useItem(item, Game.player.id, position),
     },
   } satisfies GearStoreOpening, true);

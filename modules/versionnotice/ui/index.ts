@@ -31,6 +31,8 @@ export class VersionNoticeView extends VersionNoticeViewUI {
     showRewards(this.__listAward, this.prizes);
     this.__btnNext.visible = !isLast;
     this.__btnAward.visible = this.__tisp.visible = isLast && !isGet;
+    // The gift is what leads on.
+    this.__tispNext.visible = !isLast && !isGet;
     this.__imgIsGet.visible = isLast && isGet > 0;
   }
 }

@@ -50,6 +50,7 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
     this.__txtTime.text = !openBoxTime ? T.BOX_NONE : isReady ? T.BOX_READY : left;
     this.__txtHelpers.text = openBoxTime && showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : '';
     this.__btnTake.disabled = !isReady;
+    this.__dotTake.visible = isReady;
     this.__btnInvite.disabled = !openBoxTime || isReady || serverTime - inviteTime < INVITE_PAUSE_MS;
   }
 }
@@ -66,6 +67,7 @@ export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
     this.__txtName.text = T.BOXES[this.dataSource - 1];
     this.__txtHas.text = format(T.BOX_HELD, held);
     this.__btn.disabled = !held || boxes.openBoxTime > 0;
+    this.__tisp.visible = !this.__btn.disabled;
   }
 }
 

@@ -87,7 +87,7 @@ export class RedPackRender extends RedPackRenderUI<Place> {
     this.__txtDesc.text = isSpecial ? packet.desc : packet.blessing;
     this.__btn.label = T.OPEN[isOpened ? 1 : !isSpecial && bangRedPack.isShut(packet) ? 2 : 0];
     this.__box.alpha = isOpened ? 0.6 : 1;
-    this.__tisp.visible = !isOpened && (isSpecial || !bangRedPack.isShut(packet));
+    this.__tisp.visible = isSpecial ? bangRedPack.canTakeSpecial : bangRedPack.canOpen(packet);
   }
 }
 

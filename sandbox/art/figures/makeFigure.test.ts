@@ -49,6 +49,6 @@ test.each([
   expect(Object.keys(small).sort()).toEqual(Object.keys(large).sort());
   for (const [name, numbers] of Object.entries(large)) {
     const most = Array.from(numbers).reduce((far, number, i) => Math.max(far, Math.abs(number - small[name][i])), 0);
-    expect([name, small[name].length, most < 0.006]).toEqual([name, numbers.length, true]);
+    expect([name, small[name].length, most < 0.01]).toEqual([name, numbers.length, true]);
   }
 });

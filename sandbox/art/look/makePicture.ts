@@ -1,4 +1,5 @@
 import { createCanvas, type Canvas } from '@napi-rs/canvas';
+import { withoutProfile } from '../withoutProfile.mjs';
 import type { Emblem } from './emblems';
 import { type ItemLook, paintItem } from './items/paintItem';
 import { drawEmblem, type Tone } from './pieces';
@@ -17,14 +18,13 @@ const DRAWN = 84;
 
 export async function make(order: PictureOrder): Promise<Uint8Array> {
   switch (order.what) {
-    case 'picture': {
-      const canvas = await drawPicture(order);
-      return canvas.encode('webp', order.path.endsWith('.jpg') ? GROUND : DRAWN);
-    }
-    case 'icon': return (await drawIcon(order)).encode('webp', DRAWN);
-    case 'glow': return drawGlow(order.path).encode('webp', DRAWN);
+    case 'picture': return encode(await drawPicture(order), order.path.endsWith('.jpg') ? GROUND : DRAWN);
+    case 'icon': return encode(await drawIcon(order));
+    case 'glow': return encode(drawGlow(order.path));
   }
 }
+
+const encode = async (canvas: Canvas, quality = DRAWN): Promise<Uint8Array> => withoutProfile(await canvas.encode('webp', quality));
 
 /** Size in points of a picture that no list names. */
 export function naturalSize(ask: Ask): { w: number; h: number; states: number } {

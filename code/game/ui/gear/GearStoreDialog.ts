@@ -19,7 +19,7 @@ const EMPTY = 'Kho đang trống. Món nào tháo ra sẽ nằm ở đây.';
 export interface GearStoreOpening {
   line: EquipLineName;
   /** What else than the line's store it shows, and what a press does with a piece. */
-  choice?: { title: string; items(): readonly Item[]; none: string; press(item: Item): void };
+  choice?: { title: string; items(): readonly Item[]; none: string; better(): Item | undefined; press(item: Item): void };
   /** What else can be done with what lies there. */
   more?: { name: string; press(): void; waits?(): boolean };
 }
@@ -62,7 +62,8 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     this.items = choice?.items() ?? between(equipLines[line]).flatMap((place) => storage!.items.getItemArrayBypos(place).sort((a, b) => gearOrder(a, b) || b.rank - a.rank));
     const { __list } = this;
     RenderData.releaseList(__list);
-    __list.array = this.items.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isShowUpTag: !choice && Logics.itemLogic.checkEquip(item), notClickTips: true }));
+    const better = choice?.better();
+    __list.array = this.items.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isShowUpTag: choice ? item === better : Logics.itemLogic.checkEquip(item), notClickTips: true }));
     this.__none.visible = !this.items.length;
     this.__none.text = choice?.none ?? EMPTY;
     this.__txtCount.text = storage ? StringUtils.format(PackStringTable.CAPACITY, storage.items.count, storage.size ?? storage.items.count) : '';
