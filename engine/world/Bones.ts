@@ -24,11 +24,7 @@ export class Bones {
 
   /** Somebody reads where this one is. */
   follow(bone: Object3D): void {
-    for (let at: Object3D | null = bone; at; at = at.parent) {
-      this.read.add(at);
-      // A joint that bends nothing is placed like what hangs on bones.
-      if (!(bone instanceof Bone)) at.visible = true;
-    }
+    for (let at: Object3D | null = bone; at; at = at.parent) this.read.add(at);
   }
 
   private place(): void {
