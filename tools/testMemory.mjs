@@ -1,3 +1,9 @@
+import { setFlagsFromString } from 'node:v8';
+
+// Each file has a game of its own, whose code mostly runs a few times: made quick as soon as usual, it would cost a fifth
+// more than it saves.
+setFlagsFromString('--interrupt-budget=1000000');
+
 // Runs in each test process before all else. Its files load nearly the same thousand modules one after the other, and
 // one process alone tells where they lie: all others waited for it. What it has said once is remembered here.
 const said = new Map();

@@ -61,7 +61,7 @@ export class ModelInstance extends Node3D {
     const joint = bone && new Node3D(name);
     if (joint) {
       bone.add(joint);
-      for (let at: Object3D | null = bone; at && at !== this.body; at = at.parent) at.visible = true;
+      this.show(bone);
     }
     this.joints.set(name, joint);
     return joint;
@@ -71,7 +71,13 @@ export class ModelInstance extends Node3D {
   bone(name: string): Object3D | null {
     const bone = this.partOf(name);
     if (bone) for (const bones of this.bones) bones.follow(bone);
+    // One that bends nothing is placed like what hangs on bones.
+    if (bone && !(bone instanceof Bone)) this.show(bone);
     return bone;
+  }
+
+  private show(part: Object3D): void {
+    for (let at: Object3D | null = part; at && at !== this.body; at = at.parent) at.visible = true;
   }
 
   private partOf(name: string): Object3D | null {

@@ -46,7 +46,13 @@ const allowance = (level: number): number => 10 * level ** 2;
 const levelsPerStep = 30;
 const [leastSteps, mostSteps] = [2, 10];
 const mostSkillLevels = 3;
-const pieces = new WeakMap<World, Map<number, ItemRow[]>>();
+const pieces = new WeakMap<World, Map<number, Piece[]>>();
+
+/** What can be worn, and how much power it gives. */
+interface Piece {
+  row: ItemRow;
+  power: number;
+}
 
 /** Gives a made-up player gear of a line, as good as his level, and lets its places grow. What he wears there already stays. `share`: who has many lines has less of each. */
 export function equip(rival: SavedPlayer, world: World, line: EquipLineName, share = 1): void {
@@ -57,9 +63,9 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName, sha
   const fresh: number[] = [];
   for (let position = first; position <= last; position++) {
     if (items.some((item) => item.position === position)) continue;
-    const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast((row) => (row.reqlevel ?? 0) <= level && powerIn(row) <= allowed);
+    const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast(({ row, power }) => (row.reqlevel ?? 0) <= level && power <= allowed);
     if (!piece) continue;
-    items.push({ id: position, type: piece.id, amount: 1, position });
+    items.push({ id: position, type: piece.row.id, amount: 1, position });
     fresh.push(position);
   }
   if (!fresh.length) return;
@@ -91,15 +97,19 @@ function learnSkills(rival: SavedPlayer, gear: Gear, line: EquipLineName): void 
 }
 
 /** What can be worn in a place, the weakest first. */
-function piecesFor(world: World, position: number): readonly ItemRow[] {
+function piecesFor(world: World, position: number): readonly Piece[] {
   let known = pieces.get(world);
   if (!known) {
     pieces.set(world, (known = new Map()));
     for (const row of Object.values(world.rows<ItemRow>('itemtype'))) {
       const place = row.equipposition ?? 0;
-      if (place > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) known.set(place, [...(known.get(place) ?? []), row]);
+      if (place <= ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) continue;
+      const there = known.get(place);
+      const piece = { row, power: powerIn(row) };
+      if (there) there.push(piece);
+      else known.set(place, [piece]);
     }
-    for (const rows of known.values()) rows.sort((a, b) => powerIn(a) - powerIn(b));
+    for (const there of known.values()) there.sort((a, b) => a.power - b.power);
   }
   return known.get(position) ?? [];
 }

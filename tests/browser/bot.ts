@@ -59,8 +59,11 @@ declare const botClock: { ms: number; frame(): void };
 /** Finds all screens, tries everything once, because a first time makes pools and kept dialogs. */
 export async function begin(seed: number): Promise<void> {
   state = seed;
-  for (const load of Object.values(sources)) {
-    for (const [name, value] of Object.entries(await load())) {
+  const files = Object.keys(sources);
+  files.slice(0, AHEAD).forEach(fetchAhead);
+  for (const [i, file] of files.entries()) {
+    if (i + AHEAD < files.length) fetchAhead(files[i + AHEAD]);
+    for (const [name, value] of Object.entries(await sources[file]())) {
       if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.set(name, value as Screen);
     }
   }
@@ -73,6 +76,15 @@ export async function begin(seed: number): Promise<void> {
   for (const map of maps) await changeMap(map);
   await hide(60_000);
   await reconnect();
+}
+
+/** So many sources are on their way while one runs. They run in their order; each fetched by itself would take a minute. */
+const AHEAD = 60;
+
+function fetchAhead(file: string): void {
+  const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href: new URL(file, import.meta.url).href });
+  link.onload = () => link.remove();
+  document.head.append(link);
 }
 
 export async function play(steps: number): Promise<void> {

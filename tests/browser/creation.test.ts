@@ -9,7 +9,7 @@ declare const core: typeof services;
 declare const G: { Game: typeof GameType };
 
 let game: PlayedGame;
-beforeAll(async () => { game = await PlayedGame.start(); });
+beforeAll(async () => { game = await PlayedGame.start({ isDrawn: true }); });
 afterEach(async () => {
   await game.closePages();
   expect(game.faults.splice(0)).toEqual([]);

@@ -7,6 +7,8 @@ import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host, type HostOptions } from '../../sandbox/Host';
 import { openBrowser, PATIENCE_MS } from '../../tools/browser';
+import { drawNothing } from '../../tools/drawNothing';
+import { untilBuilt } from './prepare';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Common: typeof CommonType; Game: typeof GameType; Logics: typeof LogicsType };
@@ -23,13 +25,13 @@ export class PlayedGame {
   /** What went wrong on the pages, by the player's name. */
   readonly faults: string[] = [];
 
-  private constructor(public host: Host, private readonly options: HostOptions, private readonly browser: Browser, private readonly data: string) {}
+  private constructor(public host: Host, private readonly options: HostOptions, private readonly browser: Browser, private readonly data: string, private readonly isDrawn: boolean) {}
 
-  /** With `sources` the pages get the client's sources, where tests can reach every class. */
-  static async start({ sources = false } = {}): Promise<PlayedGame> {
+  /** With `sources` the pages get the client's sources, where tests can reach every class. Only where it `isDrawn` the world's pictures are made. */
+  static async start({ sources = false, isDrawn = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const options = { data, ...(sources ? { sources } : { built: process.env.GAME_BUILT }) };
-    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data);
+    const options = { data, ...(sources ? { sources } : { built: await untilBuilt() }) };
+    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data, isDrawn);
   }
 
   /** The host ends, and starts anew at the same address with the players it had. */
@@ -56,6 +58,7 @@ export class PlayedGame {
     context.setDefaultTimeout(PATIENCE_MS);
     // The host always answers, on a busy machine later than a player would wait.
     await context.addInitScript(() => { AbortSignal.timeout = () => new AbortController().signal; });
+    if (!this.isDrawn) await context.addInitScript(drawNothing);
     return context.newPage();
   }
 

@@ -10,7 +10,7 @@ import { comesBack, inCreation, inTown, PlayedGame } from './playedGame';
 declare const G: { Common: typeof CommonType; Game: typeof GameType; Logics: typeof LogicsType };
 
 let game: PlayedGame;
-beforeAll(async () => { game = await PlayedGame.start(); });
+beforeAll(async () => { game = await PlayedGame.start({ isDrawn: true }); });
 afterAll(() => game?.stop());
 
 test('a new player creates a role, walks, meets another, loses the connection and stands where he stood', async () => {

@@ -14,6 +14,7 @@ import { CacheManager } from '#game/cache/CacheManager';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { drawNothing } from '../drawNothing';
 import { quickest } from './quickest';
 
 // Runs on a page of its own: the same walking figures, once as actors of the game and once by the renderer alone.
@@ -25,17 +26,7 @@ const HEIGHT = 360;
 const ZOOM = 0.34;
 const FRAME_MS = 16;
 
-/** Every draw is asked for, but of nothing, and no page shows it: the processor would draw it in the time that is measured. */
-function drawNothing(): void {
-  const { prototype: gl } = WebGL2RenderingContext;
-  const { drawElements, drawElementsInstanced, drawArrays, drawArraysInstanced, blitFramebuffer } = gl;
-  gl.drawElements = function (mode, _count, type, offset) { drawElements.call(this, mode, 0, type, offset); };
-  gl.drawElementsInstanced = function (mode, _count, type, offset) { drawElementsInstanced.call(this, mode, 0, type, offset, 0); };
-  gl.drawArrays = function (mode, first) { drawArrays.call(this, mode, first, 0); };
-  gl.drawArraysInstanced = function (mode, first) { drawArraysInstanced.call(this, mode, first, 0, 0); };
-  gl.blitFramebuffer = function (...args) { blitFramebuffer.call(this, 0, 0, 1, 1, 0, 0, 1, 1, args[8], args[9]); };
-}
-
+/** No page shows it. */
 const canvas = (): HTMLCanvasElement => document.createElement('canvas');
 
 const place = (i: number): [x: number, y: number] => [22 + (i % 14) * 1.25, 16 + Math.floor(i / 14) * 1.25];
