@@ -1,3 +1,4 @@
+import { shardOf } from '../rareBeasts';
 import { lookStone } from './skinunreal';
 
 /** Letters that people write when the player has done a task. */
@@ -13,8 +14,10 @@ export const lettersAfter: Readonly<Record<number, readonly [sender: string, tit
   4232: ['Tiếng Vọng', 'Ngủ ngon', 'Ta gửi ngươi ít ngọc nằm cấn lưng ta đã ba trăm năm. Đừng mang trả. Cháo trong thành... có cho hành không?', [980000930, 5]],
   4233: ['Mộ Dung', 'Tám kẻ còn lại', 'Lão phu định chép cho ngươi tên của tám kẻ còn lại. Chép tới kẻ thứ hai thì trời đẹp quá. Mai chép tiếp.'],
   4431: ['Lão Lái Đò', 'Ta vừa nói thử', 'Ngủ ngon nhé. Viết ra giấy thì không rơi xuống nước. Bốn mươi năm ta mới nghĩ ra.', [960000011, 2]],
+  4432: ['Trâu Lội Sương', 'Ai bỏ quên con thỏ', 'Ta đứng dậy thì thấy một con thỏ trắng gối đầu lên chân ta mà ngủ. Nó không phải mộng, nó ấm. Ngươi đem về nuôi giúp ta.', [shardOf(102), 10]],
   4433: ['Hồn Quên Tên', 'Ta nhớ ra rồi', 'Ăn xong bát thứ hai thì nhớ: ta tên là Bạch Lộ. Áo này ta mặc hồi còn có người gọi tên. Ngươi giữ giúp, kẻo ta lại quên.', [lookStone(430), 3]],
   4435: ['Lân Gác Đêm', 'Bàn giao ca ba', 'Đêm yên. Nước yên. Có một con cá ngáp. Hết ca.', [980000761, 3]],
+  4436: ['Rùa Cõng Trăng', 'Trả trăng rồi nhé', 'Có con nai nhỏ đi theo vầng trăng tới tận đây, giờ trăng về rồi mà nó chưa về. Đường dài, ngươi đi cùng nó một đoạn.', [shardOf(105), 10]],
   4439: ['Rồng Khóc Đêm', 'Ngươi cũng ngủ ngon nhé', 'Ta giữ lại câu của cậu bé có chữ to. Mấy câu kia trả lại cả thành, ai cần thì lấy.', [980000930, 5]],
   4441: ['Hồ Rơi Mãi', 'Ta chạm đất rồi', 'Đất êm hơn ta tưởng. Đôi cánh này ta mượn để khỏi rơi, giờ không cần nữa. Ngươi đeo thử, nhớ nhìn xuống trước khi nhảy.', [lookStone(330), 3]],
   4442: ['Diệp Cô Tinh', 'Ta không lạc', 'Ta chỉ đi đường vòng. Có điều vòng này hơi to. Ai treo đèn phía bắc thế, đẹp lắm.'],
