@@ -285,8 +285,10 @@ export class MapLogic extends MapTravel {
     this.failures = 0;
     const map = this._mapId;
     const decided = (again: boolean | null) => {
+      // A new line may have brought it meanwhile.
+      if (!this.changeMaping || map !== this._mapId) return;
       if (again === false) forceReload();
-      else if (this.changeMaping && map === this._mapId) this.load();
+      else this.load();
     };
     const buttons = { buttons: MessageBoxButtons.own, okLabel: 'Thử lại', cancelLabel: 'Tải lại trang', mustChoose: true };
     askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', decided, buttons);
