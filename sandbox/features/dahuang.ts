@@ -48,7 +48,7 @@ function count(player: Player, what: 'bosses' | 'guards'): void {
 export const feature: Feature = {
   functions: {
     DAHUANG: { name: 'Hẻm Núi Hoang Cổ', level: 120 },
-    DAHUANG_LOONG: { name: 'Dãy Núi Long Tức', level: 160 },
+    DAHUANG_LOONG: { name: 'Dãy Núi Long Tức', level: 160, celebrated: true },
   },
   publishes: { bati: bodyOf },
   bosses: {

@@ -60,7 +60,7 @@ export const fifthSleeper: readonly Told[] = [
     acceptanswer: 'Nhẹ theo kiểu của ta.', finishanswer: 'Chúc ngài ngủ ngon.',
   },
   {
-    id: 4470, type: 8, name: 'Giường Còn Ấm', minlev: 159, pretask: 4469, startnpc: 303, finishnpc: 208, prize: [3790000, 60, 960000011, 50],
+    id: 4470, type: 8, name: 'Giường Còn Ấm', minlev: 159, pretask: 4469, startnpc: 303, finishnpc: 208, prize: [4500000, 60, 960000011, 50],
     desc: 'Bia đá hiện một dòng mà Vân Du không đọc', objective: 'Đem dòng chữ cho Bà Lão Bán Trà xem',
     accepttext: 'Giường kẻ thứ sáu trống không, mà chiếu còn ấm, in hình một người nằm. Vừa đúng vóc ngươi, $1 ạ. Ngươi hỏi bà bán trà đi, bần đạo không dám.',
     duringtext: 'Bần đạo đo bằng mắt thôi. Mắt bần đạo hay nhầm lắm.',
