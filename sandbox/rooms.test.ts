@@ -10,6 +10,7 @@ import { MagicAct, magicAction } from '#game/net/MagicRecords';
 import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
+import { activities } from './server/activities';
 import type { Feature } from './server/Feature';
 import { mayHurt } from './server/fighting';
 import type { Player } from './server/Player';
@@ -148,6 +149,18 @@ test('what counts for a day begins anew at midnight, and an older file gets what
   host.world.skip(1000);
   expect([heard, player.daily('gift', () => ({ taken: 0 }))]).toEqual([['midnight'], { taken: 0 }]);
   an.close();
+});
+
+test('an event that was begun goes on when the host starts anew', async () => {
+  const place = join(data, 'events');
+  const [event, span] = [565, 600_000];
+  const first = await Host.start({ port: 0, data: place });
+  activities.begin(first.world, event, span);
+  const begun = activities.window(first.world, event);
+  await first.stop();
+  const second = await Host.start({ port: 0, data: place });
+  expect([activities.runs(second.world, event), activities.window(second.world, event)]).toEqual([true, begun]);
+  await second.stop();
 });
 
 test('who flies to somebody lands beside him', async () => {

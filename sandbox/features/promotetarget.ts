@@ -125,9 +125,10 @@ export const feature: Feature = {
     const known = new WeakMap<Player, number>();
     const look = (): void => {
       for (const player of world.players.values()) {
-        const [before, power] = [known.get(player), powerOf(player.saved, world)];
+        const power = powerOf(player.saved, world);
+        // Who has just come in was told before all that is his had been counted.
+        if (known.get(player) !== power) tellSoon(player);
         known.set(player, power);
-        if (before !== undefined && before !== power) tellSoon(player);
       }
       world.after(everyMs, look);
     };
@@ -174,6 +175,6 @@ function tellSoon(player: Player): void {
   waiting.add(player);
   player.world.after(gatherMs, () => {
     waiting.delete(player);
-    days.forEach(({ growth }, i) => { if (growth && activities.runs(player.world, growth)) tellState(player, i + 1); });
+    days.forEach(({ ranking, growth = ranking }, i) => { if (activities.runs(player.world, growth)) tellState(player, i + 1); });
   });
 }

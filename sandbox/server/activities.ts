@@ -92,7 +92,7 @@ export const activities = {
   rewards: (world: World, activity: number): readonly ActivityRow[] => sortedRows(world).rewards.get(activity) ?? [],
 
   window(world: World, activity: number): Window | undefined {
-    const begun = begunBy(world).get(activity);
+    const begun = begunBy(world, 'activities')[activity];
     if (begun) return begun;
     const { opentype, openvalue = '' } = activities.main(world, activity) ?? {};
     // The midnight that began a day of the server's life.
@@ -134,7 +134,8 @@ export const activities = {
   begin(world: World, activity: number, ms: number, inMs = 0): void {
     const start = world.nowMs + inMs;
     const from = !inMs && activities.runs(world, activity) ? activities.window(world, activity)!.from : start;
-    begunBy(world).set(activity, { from, to: start + ms });
+    begunBy(world, 'activities')[activity] = { from, to: start + ms };
+    world.changed();
   },
 
   /** What a player has done in it. What counts by day begins anew at midnight, all else with the activity. */
@@ -258,7 +259,12 @@ function sold(asks: (row: ActivityRow) => Asked): Served {
   };
 }
 
-const begunBy = (world: World): Map<number, Window> => world.shared('activities', () => new Map<number, Window>());
+/** What was begun by hand, by its number. It goes on when the host starts anew; what is over by then runs by its own days again. */
+export const begunBy = (world: World, kind: 'activities' | 'sales'): Record<number, Window | undefined> => world.shared(`begun ${kind}`, () => {
+  const begun = world.memory<Record<number, Window | undefined>>(`begun ${kind}`, () => ({}));
+  for (const id in begun) if (begun[id]!.to <= world.nowMs) delete begun[id];
+  return begun;
+});
 
 function takenFrom(player: Player, row: ActivityRow): Record<number, number> {
   const { total, today } = activities.deeds(player, activityOf(row.id));

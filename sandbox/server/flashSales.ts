@@ -1,4 +1,4 @@
-import type { Window } from './activities';
+import { begunBy, type Window } from './activities';
 import type { World } from './World';
 
 const dayMs = 86_400_000;
@@ -7,16 +7,15 @@ const dayMs = 86_400_000;
 export const flashSales = {
   begin(world: World, fun: number, ms: number, inMs = 0): void {
     const from = world.nowMs + inMs;
-    begunBy(world).set(fun, { from, to: from + ms });
+    begunBy(world, 'sales')[fun] = { from, to: from + ms };
+    world.changed();
   },
 
   /** When the sale of a function runs, today or at another time. */
   window(world: World, fun: number, [first, last]: readonly [firstDay: number, lastDay: number]): Window {
     const midnight = (day: number): number => world.midnightMs + (day - world.serverDay - 1) * dayMs;
-    return begunBy(world).get(fun) ?? { from: midnight(first), to: midnight(last + 1) };
+    return begunBy(world, 'sales')[fun] ?? { from: midnight(first), to: midnight(last + 1) };
   },
 
   isOn: ({ nowMs }: World, { from, to }: Window): boolean => from <= nowMs && nowMs < to,
 };
-
-const begunBy = (world: World): Map<number, Window> => world.shared('flash sales', () => new Map<number, Window>());
