@@ -62,7 +62,11 @@ function reckon(player: SavedPlayer, world: World): Worth {
   const sum = (type: number): number => sums.get(type) ?? 0;
   const gains = [gainsOf(level ?? { atk: 1, life: 1000 }), ...world.features.map(({ strengthens }) => strengthens?.(player, world) ?? [])];
   for (const [type, value] of gains.flat()) sums.set(type, sum(type) + value);
-  for (const [type, percent] of raisedBy) sums.set(type, sum(type) + Math.floor((sum(type) * sum(percent)) / 10_000));
+  for (const [type, percent] of raisedBy) {
+    const base = sum(type);
+    // What each feature adds is rounded alone, as his own client does it.
+    for (const list of gains) sums.set(type, sum(type) + Math.floor(base * list.reduce((share, [kind, value]) => (kind === percent ? share + value : share), 0) * 0.0001));
+  }
 
   let power = sum(P.PROPERTY_FIGHTPOWER) + sum(P.PROPERTY_FIGHTPOWER_ONLY);
   for (const [type, value] of sums) power += (value * FightPowerConst.getFactor(type)) / 10_000;
