@@ -8,7 +8,6 @@ import { features } from './module/features';
 import { ModuleNameConst, UiNameConst } from './module/names';
 import { TextLinkUtils } from './module/TextLinkUtils';
 import { ModuleEvent } from './ModuleEvent';
-import './ui/tips/item/ItemTips';
 import { uiNamespace } from './ui/uiNamespace';
 import { StringUtils } from './utils/StringUtils';
 import { TimeUtils } from './utils/TimeUtils';

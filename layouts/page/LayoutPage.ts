@@ -88,7 +88,7 @@ export class LayoutPage {
     const { showTips } = await import('./tips');
     if (turn !== this.turn) return;
     this.clear();
-    await showTips(this.place, document.getElementById('names') ? LEFT : 0);
+    showTips(this.place, document.getElementById('names') ? LEFT : 0);
   }
 
   private clear(): void {

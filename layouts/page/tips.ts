@@ -4,15 +4,13 @@ import { Game } from '#game/Game';
 import { logicList } from '#game/logicList';
 import { Logics } from '#game/Logics';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
-import { fetchBook } from '#game/ui/tips/item/shelf';
 import { hostTables, tipSamples } from './tipSamples';
 
 const GAP = 10;
 const WIDTH = 378;
 
 /** Shows the item tips of all families side by side, as large as they all find room. */
-export async function showTips(place: Sprite, left: number): Promise<void> {
-  await fetchBook();
+export function showTips(place: Sprite, left: number): void {
   Object.assign(Game, { jsons: hostTables() });
   Logics.loadint(logicList);
   const tips = tipSamples().map((item) => {

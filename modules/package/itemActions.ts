@@ -22,9 +22,8 @@ export function inPack(record: unknown): PackAction[] {
   if (!item) return [];
   const actions: PackAction[] = [];
   const offer = (name: string, run: () => void): void => void actions.push({ name, run });
-  const tips = itemTips();
   // Where no pointer can rest on it, its tip is one of the choices.
-  if (stage.onMobile && tips) offer(texts.look, () => Common.tipsManager.directShow(tips, null, item));
+  if (stage.onMobile) offer(texts.look, () => Common.tipsManager.directShow(itemTips(), null, item));
   if (item.isEquip) offer(texts.wear, () => useOrWear(item));
   else if (item.isOptionalGift()) offer(texts.choose, () => useOrWear(item));
   else if (item.sort & USABLE) {

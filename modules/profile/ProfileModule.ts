@@ -23,9 +23,8 @@ export class ProfileModule extends HubModule {
     super.registerUI();
     registerPackActions(CellMenus.worn, (record) => {
       const item = (record as RenderData).data as Item;
-      const tips = itemTips();
       return [
-        { name: 'Xem', run: () => void (tips && Common.tipsManager.directShow(tips, null, item)) },
+        { name: 'Xem', run: () => Common.tipsManager.directShow(itemTips(), null, item) },
         { name: 'Tháo', run: () => Logics.itemLogic.unEquip(item.position) },
         ...awakenings(item),
       ];

@@ -9,7 +9,6 @@ import { Logics } from '#game/Logics';
 import { startGame } from '#game/main/start';
 import { Player } from '#game/player/Player';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
-import { fetchBook } from '#game/ui/tips/item/shelf';
 import '#layouts/sharedPictures';
 import { hostTables, tipSamples } from '../../layouts/page/tipSamples';
 import { gearType } from '../../sandbox/tables/itemtype.gear';
@@ -23,7 +22,6 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   Object.assign(Game, { jsons: hostTables(), player: new Player() });
   Logics.loadint(logicList);
   pictures.format = (url) => `/${url}`;
-  await fetchBook();
   const items = [...tipSamples(), Item.fromTypeId(gearType(ItemPosition.ITEMPOSITION_CLOTH, 12))];
   // Their icons have been seen before.
   for (const { typeData } of items) pictures.know({ [`gui/item/${typeData.rid}.png`]: { w: 64, h: 64 } });

@@ -8,7 +8,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
-import type { TipClass } from '#game/managers/TipsManager';
+import type { TipKind } from '#game/managers/TipsManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
@@ -31,7 +31,7 @@ export function followLink(link: string, text: Sprite | null = null): void {
 const STILL = 10;
 
 /** The tip is over once the mouse leaves the text, or goes on to its other lines. */
-function closeWithMouse(Tips: TipClass, text: Sprite): void {
+function closeWithMouse(Tips: TipKind, text: Sprite): void {
   const pressedY = stage.mouseY;
   const onMouse = ({ type, stageY, touchId }: PointerEvent): void => {
     if (touchId !== MOUSE || (type === Events.mouseMove && Math.abs(stageY - pressedY) <= STILL)) return;
@@ -47,7 +47,7 @@ const followers: Readonly<Record<string, (fields: readonly string[], text: Sprit
   item({ 3: code = '' }, text) {
     const item = ItemUtils.Decoder(code);
     const Tips = itemTips();
-    if (!Tips || !item.itemTypeId) return;
+    if (!item.itemTypeId) return;
     Common.tipsManager.directShow(Tips, text, item);
     // A gift is read at leisure: it has a button to close it.
     if (text && !item.isOptionalGift()) closeWithMouse(Tips, text);

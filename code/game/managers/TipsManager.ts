@@ -19,8 +19,26 @@ export interface Tip extends Sprite {
 
 export type TipClass = new () => Tip;
 
+/** A tip whose script comes when somebody needs the first. */
+export class LateTip {
+  tipClass: TipClass | undefined;
+  private coming: Promise<void> | undefined;
+
+  constructor(private readonly load: () => Promise<TipClass>) {}
+
+  /** Where it fails, whoever asks next tries again. */
+  fetch(): Promise<void> {
+    return (this.coming ??= this.load().then((tipClass) => void (this.tipClass = tipClass), (error: unknown) => {
+      this.coming = undefined;
+      throw error;
+    }));
+  }
+}
+
+export type TipKind = TipClass | LateTip;
+
 interface Registration {
-  tipClass: TipClass;
+  kind: TipKind;
   content: unknown;
   hoverOnly: boolean;
 }
@@ -48,6 +66,8 @@ export class TipsManager {
   private readonly tips = new Map<TipClass, Tip>();
   private hovering: Tip | null = null;
   private readonly pinned = new Set<Tip>();
+  /** Whose tip is still on its way. */
+  private awaited: { target: Sprite | null; isClick: boolean; content: unknown } | null = null;
 
   /** Colour of an attribute's text, by its type. */
   readonly attrtypeColor = attributeColors;
@@ -66,10 +86,10 @@ export class TipsManager {
    * Shows a tip of that class while the pointer is over the target. The tip resolves the content: a value, the name of a
    * property of the target, or a function. Registering again replaces.
    */
-  register(target: Sprite, tipClass: TipClass, content?: unknown, mode?: unknown): void {
+  register(target: Sprite, kind: TipKind, content?: unknown, mode?: unknown): void {
     const before = this.registrations.get(target);
-    if (before && before.tipClass !== tipClass) this.closeOf(target);
-    this.registrations.set(target, { tipClass, content, hoverOnly: mode === HOVER_ONLY });
+    if (before && before.kind !== kind) this.closeOf(target);
+    this.registrations.set(target, { kind, content, hoverOnly: mode === HOVER_ONLY });
     if (before) return this.refresh(target);
     target.on(Events.mouseOver, this, this.onOver, [target]);
     target.on(Events.mouseOut, this, this.onOut, [target]);
@@ -100,17 +120,21 @@ export class TipsManager {
   /** The target stands for something else now, perhaps while the pointer rests on it. */
   refresh(target: Sprite): void {
     const registration = this.registrations.get(target);
-    if (registration && this.hovering?.target === target) this.hovering.update(contentOf(target, registration));
+    if (!registration) return;
+    if (this.hovering?.target === target) this.hovering.update(contentOf(target, registration));
+    if (this.awaited?.target === target) this.awaited.content = contentOf(target, registration);
   }
 
   /** A pinned tip at once. */
-  directShow(tipClass: TipClass, target: Sprite | null, content: unknown): void {
-    this.show(tipClass, target, true, content);
+  directShow(kind: TipKind, target: Sprite | null, content: unknown): void {
+    this.show(kind, target, true, content);
   }
 
   /** Closes the class's tip of that target; without a target whatever the class shows. */
-  directClose(tipClass: TipClass, target?: Sprite | null): void {
-    const tip = this.tips.get(tipClass);
+  directClose(kind: TipKind, target?: Sprite | null): void {
+    if (!target || this.awaited?.target === target) this.awaited = null;
+    const tipClass = classOf(kind);
+    const tip = tipClass && this.tips.get(tipClass);
     if (tip && (!target || tip.target === target)) this.close(tip);
   }
 
@@ -124,11 +148,14 @@ export class TipsManager {
   }
 
   closeAll(): void {
+    this.awaited = null;
     for (const tip of [...this.pinned, this.hovering]) if (tip) this.close(tip);
   }
 
-  private show(tipClass: TipClass, target: Sprite | null, isClick: boolean, content: unknown): void {
+  private show(kind: TipKind, target: Sprite | null, isClick: boolean, content: unknown): void {
     if (content === '') return;
+    const tipClass = classOf(kind);
+    if (!tipClass) return this.await(kind as LateTip, target, isClick, content);
     let tip = this.tips.get(tipClass);
     if (!tip || tip.destroyed) {
       tip = new tipClass();
@@ -136,7 +163,7 @@ export class TipsManager {
       tip.on(Events.hidden, this, this.onHidden, [tip]);
     } else if (tip.parent) this.close(tip);
     // It may have been destroyed by its closing.
-    if (tip.destroyed) return this.show(tipClass, target, isClick, content);
+    if (tip.destroyed) return this.show(kind, target, isClick, content);
     // A tip that follows the pointer must not take it from the target.
     tip.mouseEnabled = isClick;
     if (isClick) this.pinned.add(tip);
@@ -146,6 +173,16 @@ export class TipsManager {
     }
     tip.show(target, isClick, content);
     if (!tip.parent) this.forget(tip);
+  }
+
+  /** Shows it when its script is there, if it is still wanted then. */
+  private await(kind: LateTip, target: Sprite | null, isClick: boolean, content: unknown): void {
+    const asked = (this.awaited = { target, isClick, content });
+    kind.fetch().then(() => {
+      if (this.awaited !== asked) return;
+      this.awaited = null;
+      this.show(kind, target, isClick, asked.content);
+    }, () => undefined);
   }
 
   private close(tip: Tip): void {
@@ -169,6 +206,7 @@ export class TipsManager {
   }
 
   private closeOf(target: Sprite): void {
+    if (this.awaited?.target === target) this.awaited = null;
     for (const tip of this.shownOf(target)) this.close(tip);
   }
 
@@ -176,17 +214,18 @@ export class TipsManager {
     const registration = this.registrations.get(target);
     // What a click pinned stays as it is.
     if (!registration || this.shownOf(target).length) return;
-    this.show(registration.tipClass, target, false, contentOf(target, registration));
+    this.show(registration.kind, target, false, contentOf(target, registration));
   }
 
   private onOut(target: Sprite): void {
+    if (this.awaited?.target === target && !this.awaited.isClick) this.awaited = null;
     if (this.hovering?.target === target) this.close(this.hovering);
   }
 
   private onClick(target: Sprite): void {
     const registration = this.registrations.get(target);
     if (!registration || registration.hoverOnly || !target.onStage) return;
-    this.show(registration.tipClass, target, true, contentOf(target, registration));
+    this.show(registration.kind, target, true, contentOf(target, registration));
   }
 
   private onMove(event: PointerEvent): void {
@@ -194,11 +233,14 @@ export class TipsManager {
   }
 
   private onPress(event: PointerEvent): void {
+    if (this.awaited?.isClick) this.awaited = null;
     for (const tip of this.pinned) {
       if (!tip.contains(event.target) && !tip.target?.contains(event.target)) this.close(tip);
     }
   }
 }
+
+const classOf = (kind: TipKind): TipClass | undefined => (kind instanceof LateTip ? kind.tipClass : kind);
 
 function contentOf(target: Sprite, { content }: Registration): unknown {
   return content ?? (target as { getTipsData?(): unknown }).getTipsData?.();

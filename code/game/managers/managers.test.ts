@@ -24,7 +24,7 @@ import { HotkeyManager } from './HotkeyManager';
 import { HotspotManager } from './HotspotManager';
 import { LayerManager } from './LayerManager';
 import { LayoutManager } from './LayoutManager';
-import { TipsManager } from './TipsManager';
+import { LateTip, type TipClass, TipsManager } from './TipsManager';
 import { ViewManager } from './ViewManager';
 
 vi.useFakeTimers();
@@ -242,6 +242,28 @@ describe('tips', () => {
     cell.removeSelf();
     expect(shown()).toEqual([]);
     other.destroy();
+  });
+
+  test('a tip whose script is still on its way comes if the pointer still rests there, and says what lies there by then', async () => {
+    const answers: ((answer: TipClass | Error) => void)[] = [];
+    const late = new LateTip(() => new Promise((done, fail) => { answers.push((answer) => (answer instanceof Error ? fail(answer) : done(answer))); }));
+    const arrive = async (answer: TipClass | Error): Promise<void> => {
+      answers.at(-1)!(answer);
+      await late.fetch().catch(() => undefined);
+    };
+    const cell = Game.uiSprite.addChild(new Sprite()).size(40, 40).pos(100, 100);
+    Common.tipsManager.register(cell, late, 'sword');
+    pointer.move(110, 110);
+    await arrive(new Error('no line'));
+    pointer.move(500, 500);
+    pointer.move(110, 110);
+    pointer.move(500, 500);
+    pointer.move(110, 110);
+    Common.tipsManager.register(cell, late, 'bow');
+    expect(shown()).toEqual([]);
+    await arrive(Hint);
+    expect([shown(), answers.length]).toEqual([['bow'], 2]);
+    cell.destroy();
   });
 });
 

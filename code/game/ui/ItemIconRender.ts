@@ -196,9 +196,8 @@ export class ItemIconRender extends CellPartsBase {
   }
 
   private registerTip(record: RenderData): void {
-    const tips = itemTips();
     if (record.tipText) return Common.tipsManager.register(this, CommonTips, record.tipText, HOVER_ONLY);
-    if (!tips) return;
+    const tips = itemTips();
     const id = record.id ?? 0;
     const stands = Number(virtualItems.row(id)?.rid);
     if (stands) Common.tipsManager.register(this, tips, Item.fromTypeId(stands));
@@ -268,8 +267,7 @@ export class ItemIconRender extends CellPartsBase {
   protected _descVisibleFalse(): void { this.__desc.visible = false; }
 
   protected _onClick(): void {
-    const tips = itemTips();
-    if (tips) Common.tipsManager.directShow(tips, this, 'dataSource');
+    Common.tipsManager.directShow(itemTips(), this, 'dataSource');
   }
 
   protected _createLockItemEffect(item: Item | null): void {

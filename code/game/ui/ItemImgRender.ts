@@ -61,9 +61,7 @@ export class ItemImgRender extends RenderBase {
     super.onEnable();
     this.onClick(this.__icon, this.openGuide);
     this.listen(ModuleEvent.onReincarnationXiuWei, this._update);
-    const tips = itemTips();
-    if (!tips) return;
-    Common.tipsManager.register(this, tips, 'dataSource', true);
+    Common.tipsManager.register(this, itemTips(), 'dataSource', true);
     this.whileShown(() => Common.tipsManager.unregister(this));
   }
 

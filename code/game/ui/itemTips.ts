@@ -1,16 +1,15 @@
-import { getClass } from '#engine/ClassRegistry';
 import { whenIdle } from '#engine/whenIdle';
-import type { TipClass } from '#game/managers/TipsManager';
-import { fetchBook } from './tips/item/shelf';
+import { LateTip } from '#game/managers/TipsManager';
 
+const late = new LateTip(async () => (await import('./tips/item/ItemTips')).ItemTips);
 let isAsked = false;
 
-/** The item tip, which knows far more of the game than the cells that show it. It registers itself under this name. */
-export function itemTips(): TipClass | undefined {
+/** The item tip, which knows far more of the game than the cells that show it: a script of its own, which comes once the first item is in sight. */
+export function itemTips(): LateTip {
   if (!isAsked) {
     isAsked = true;
     // The first hover need not wait. Where it fails, that one tries again.
-    whenIdle(() => void fetchBook().catch(() => {}));
+    whenIdle(() => void late.fetch().catch(() => undefined));
   }
-  return getClass('ItemTips') as TipClass | undefined;
+  return late;
 }

@@ -23,7 +23,6 @@ import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { screenSamples } from './screenSamples';
 import { testScreens } from './testScreens';
-import { fetchBook } from './tips/item/shelf';
 import { TipsBase } from './TipsBase';
 
 /**
@@ -47,8 +46,7 @@ const faults: unknown[][] = [];
 /** Icons on loan. */
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
-beforeAll(async () => {
-  await fetchBook();
+beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   // Nothing ever arrives here.
   vi.stubGlobal('fetch', () => new Promise(() => {}));

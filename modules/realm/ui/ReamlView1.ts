@@ -72,8 +72,7 @@ export class ReamlView1 extends RealmView1UI {
     Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.STRINGS[13], 2, this, { ask: () => (realmModule.isReady ? this.__btndu : null) });
     this.onClick(this.__tisheng, () => showWays(WAYS, F.MOXIU, placeOf(this.__tisheng)));
     Common.tipsManager.register(this.__imgtips, CommonTips, T.tips);
-    const tips = itemTips();
-    if (tips) Common.tipsManager.register(this.__btnPelletQ, tips, Item.fromTypeId(ItemConst.REALMMEDECINE), 999);
+    Common.tipsManager.register(this.__btnPelletQ, itemTips(), Item.fromTypeId(ItemConst.REALMMEDECINE), 999);
     this.whileShown(() => { for (const target of [this.__imgtips, this.__btnPelletQ]) Common.tipsManager.unregister(target); });
     this.holdToEat();
     this.bob();

@@ -78,8 +78,7 @@ export class XianmengChangeNameDialog extends nameDialog(XianmengChangeNameDialo
   protected override onEnable(): void {
     super.onEnable();
     this.__txtDesc.innerHTML = format(STRINGS[53], heldAmount(RENAME_ITEM) ? '#01FF00' : '#FF0000', itemTypes.row(RENAME_ITEM)?.name ?? '', 1);
-    const Tips = itemTips();
-    if (Tips) Common.tipsManager.register(this.__txtDesc, Tips, Item.fromTypeId(RENAME_ITEM));
+    Common.tipsManager.register(this.__txtDesc, itemTips(), Item.fromTypeId(RENAME_ITEM));
     this.whileShown(() => Common.tipsManager.unregister(this.__txtDesc));
   }
 

@@ -75,10 +75,9 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     const cell = this.__list.getCell(index) as ItemIconRender | null;
     this.__list.selectedIndex = -1;
     if (!item || !cell) return;
-    const tips = itemTips();
     const put = this.data!.choice?.press ?? putOn;
     // Where no pointer can rest on it, its tip is one of the choices.
-    if (stage.onMobile && tips) this.menu.open(cell, () => [{ name: look, run: () => Common.tipsManager.directShow(tips, null, item) }, { name: wear, run: () => put(item) }]);
+    if (stage.onMobile) this.menu.open(cell, () => [{ name: look, run: () => Common.tipsManager.directShow(itemTips(), null, item) }, { name: wear, run: () => put(item) }]);
     else put(item);
   }
 }

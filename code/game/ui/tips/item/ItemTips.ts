@@ -12,9 +12,11 @@ import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
+import { lightsOf } from './effects';
+import { familyOf, said } from './families';
+import { headOf, itemName } from './heads';
 import { rivalOf } from './rival';
 import type { Showing } from './said';
-import { fetchBook, shelf } from './shelf';
 import { GAP, SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import { TipColumn } from './TipColumn';
 import { TipHead } from './TipHead';
@@ -88,11 +90,8 @@ export class ItemTips extends ItemTipsUI implements Showing {
   protected override fill(): void {
     const item = itemOf(this._target, this._content);
     if (!item) return this.close();
-    const { book } = shelf;
-    this.visible = book !== undefined;
-    if (!book) return this.wait();
     const { head, main, side, __imgBgEx, __imgFootEx } = this;
-    const family = book.familyOf(item);
+    const family = familyOf(item);
     const scale = stage.onMobile ? PHONE_SCALE : 1;
     if (!this.isCompareTips) this.scale = scale;
     const below = this.leadsOn(item) ? this.next.height + GAP : 0;
@@ -100,11 +99,11 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.rival = this.isCompareTips ? undefined : rivalOf(item);
     // A gift is read at leisure, so its tip may cover what lies around.
     head.__btnClose.visible = this._isclick && item.isOptionalGift();
-    head.say(item, book.itemName(item), book.headOf(item, this, family.isThing));
-    main.say(book.said(family.parts, item, this), room - head.height - FOOT);
+    head.say(item, itemName(item), headOf(item, this, family.isThing));
+    main.say(said(family.parts, item, this), room - head.height - FOOT);
     main.y = head.height;
     // Beside another tip there is room for the first column only.
-    side.say(this.isCompareTips || isPackOpen() ? new Map() : book.said(family.side, item, this), room - 2 * FOOT);
+    side.say(this.isCompareTips || isPackOpen() ? new Map() : said(family.side, item, this), room - 2 * FOOT);
     side.pos(main.width, FOOT);
     const hasLook = !this.isCompareTips && family.hasLook && virtualItems.row(item.rid3d) !== undefined;
     const height = main.y + main.height + FOOT;
@@ -124,11 +123,6 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.syncPosition();
   }
 
-  /** The very first tip may be asked for before there is anything to say. */
-  private wait(): void {
-    fetchBook().then(() => { if (this.isPopup) this.fill(); }, () => this.close());
-  }
-
   private showLook(item: Item, hasLook = false): void {
     const isPortrait = hasLook && virtualItems.row(item.rid3d)?.ridtype === PORTRAIT;
     this.__imgHead.visible = isPortrait;
@@ -146,7 +140,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.stopWaiting?.();
     for (const light of this.lights) light.close();
     this.stopWaiting = this.after(QUIET_MS, () => {
-      shelf.book!.lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
+      lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
     });
   }
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -20,7 +20,6 @@ import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
 import type { Said, Showing } from './said';
-import { fetchBook } from './shelf';
 import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
@@ -40,7 +39,6 @@ function show(content: unknown): ItemTips {
   return shown;
 }
 
-beforeAll(fetchBook);
 beforeEach(() => {
   testScreens(hostTables());
   Game.player.id = 7;
