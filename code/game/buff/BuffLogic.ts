@@ -1,7 +1,7 @@
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { Game } from '#game/Game';
-import type { TipClass } from '#game/managers/TipsManager';
+import type { TipKind } from '#game/managers/TipsManager';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { BuffIcons } from './BuffIcons';
 
@@ -14,7 +14,7 @@ export class BuffLogic extends LogicBase {
 
   private own = new BuffIcons(MOST_OWN);
   private targets = new BuffIcons(MOST_OF_TARGET);
-  private readonly tips = new Map<number, { tip: TipClass; content: unknown }>();
+  private readonly tips = new Map<number, { tip: TipKind; content: unknown }>();
 
   // A row goes with the view that held it; the next view gets another.
   get ownContainer(): BuffIcons { return this.own.destroyed ? (this.own = new BuffIcons(MOST_OWN)) : this.own; }
@@ -38,11 +38,11 @@ export class BuffLogic extends LogicBase {
   }
 
   /** Lets a feature tell of its status in a way of its own: a text, or what gives one. */
-  registerTips(type: number, tip: TipClass, content: unknown): void {
+  registerTips(type: number, tip: TipKind, content: unknown): void {
     this.tips.set(type, { tip, content });
   }
 
-  tipOf(type: number): { tip: TipClass; content: unknown } | undefined {
+  tipOf(type: number): { tip: TipKind; content: unknown } | undefined {
     return this.tips.get(type);
   }
 }

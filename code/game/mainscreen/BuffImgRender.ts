@@ -1,18 +1,18 @@
 import type { Picture } from '#engine/Picture';
 import { buffs } from '#game/actors/actorTables';
 import { Bufftips } from '#game/buff/Bufftips';
-import { SarnetTequanTips } from '#game/buff/SarnetTequanTips';
-import { SpecialElixirBuffTips } from '#game/buff/SpecialElixirBuffTips';
 import type { StatusLine } from '#game/buff/statusLine';
-import { YbRedPacketBuffTips } from '#game/buff/YbRedPacketBuffTips';
+import type * as telling from '#game/buff/tellingTips';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import type { TipClass } from '#game/managers/TipsManager';
+import { LateTip } from '#game/managers/TipsManager';
 import type { TipTarget } from '#game/ui/TipsBase';
 import { BuffImgRenderUI } from '#layouts/profle/BuffImgRenderUI';
 
+const late = (name: keyof typeof telling): LateTip => new LateTip(async () => (await import('#game/buff/tellingTips'))[name]);
+
 /** Buffs that tell more than their row. */
-const tips: Readonly<Record<number, TipClass | undefined>> = { 10028: SarnetTequanTips, 10029: YbRedPacketBuffTips, 10031: SpecialElixirBuffTips };
+const tips: Readonly<Record<number, LateTip | undefined>> = { 10028: late('SarnetTequanTips'), 10029: late('YbRedPacketBuffTips'), 10031: late('SpecialElixirBuffTips') };
 
 /** A buff that is always listed: grey while it does nothing. */
 export class BuffImgRender extends BuffImgRenderUI {
