@@ -48,6 +48,16 @@ test('a failure reaches all who wait and is tried again next time', async () => 
   expect(asked.filter((path) => path === 'missing.json')).toHaveLength(2);
 });
 
+test.each([['slow.json', 'when it has come'], ['missing.json', 'when it cannot be had']])('ground and figures wait for what is urgent, here %s: they are asked for %s', async (urgent) => {
+  Loader.urgent.add(urgent);
+  asked.length = 0;
+  const ground = new Promise((done) => { queueMicrotask(() => Loader.load('tile.jpg', 'buffer', done)); });
+  const before = await load(urgent).then(() => [...asked]);
+  expect([before, await ground !== null]).toEqual([[urgent], true]);
+  Loader.urgent.clear();
+  for (const url of [urgent, 'tile.jpg']) Loader.drop(url, url === urgent ? 'json' : 'buffer');
+});
+
 test('what was fetched ahead is not fetched again, unless it did not come', async () => {
   vi.resetModules();
   vi.stubGlobal('document', {});

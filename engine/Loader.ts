@@ -43,6 +43,8 @@ class ResourceLoader {
 
   /** What the player waits for before all else. */
   readonly urgent = new Set<string>();
+  /** Those of them that are on their way. */
+  private readonly hurrying = new Set<Promise<unknown>>();
 
   /** Asked first for every address: what an unpacked archive holds already is not fetched. */
   held: ((url: string) => unknown) | null = null;
@@ -87,7 +89,7 @@ class ResourceLoader {
   fetchAhead(url: string): void {
     const { ahead } = this;
     if (!hasPage || this.entries.has(url) || ahead.has(url)) return;
-    ahead.set(url, transfer(this.formatURL(url), new AbortController().signal, nobody, priorityOf(url)).catch(() => null));
+    ahead.set(url, this.transfer(this.formatURL(url), new AbortController().signal, nobody, priorityOf(url)).catch(() => null));
     // Not all are loaded.
     if (ahead.size > MOST_AHEAD) ahead.delete(ahead.keys().next().value!);
   }
@@ -153,11 +155,21 @@ class ResourceLoader {
     const ahead = this.ahead.get(url);
     this.ahead.delete(url);
     // Else asked for in this very moment: before what is asked for next.
-    const bytes = (ahead && await ahead) ?? await transfer(address, signal, progress, priorityOf(url));
+    const bytes = (ahead && await ahead) ?? await this.transfer(address, signal, progress, priorityOf(url));
     if (kind === 'text') return new TextDecoder().decode(bytes);
     if (kind === 'json' || kind === 'scene') return readJson(bytes);
     if (kind === 'atlas') return readAtlas(readJson(bytes));
     return this.decoders[kind]?.(bytes, url) ?? bytes;
+  }
+
+  /** Browsers ask for six files at once, whatever their priority: what can wait lets the urgent ones have a slow line for themselves. */
+  private async transfer(address: string, signal: AbortSignal, progress: (part: number) => void, priority: RequestPriority): Promise<ArrayBuffer> {
+    const { hurrying } = this;
+    while (priority === 'low' && hurrying.size) await Promise.allSettled(hurrying);
+    const bytes = transfer(address, signal, progress, priority);
+    if (priority !== 'high') return bytes;
+    hurrying.add(bytes);
+    return bytes.finally(() => hurrying.delete(bytes));
   }
 }
 

@@ -6,12 +6,12 @@ import { ensureBrowser } from './setup.mjs';
 /** What a page is waited for may take so long on a busy machine. */
 export const PATIENCE_MS = 300_000;
 
-/** The browser for tests, measures and pictures. It draws the world without a graphics card. */
+/** The browser for tests, measures and pictures. It draws the world without a graphics card, and the page as it does wherever there is none. */
 export function openBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureBrowser() as string,
     timeout: PATIENCE_MS,
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--disable-gpu-rasterization', '--disable-accelerated-2d-canvas'],
   });
 }
 

@@ -37,6 +37,7 @@ export class MapScene {
     const column = Math.floor((left + nodeX * nodeWidth) / TILE);
     const row = Math.floor((top + nodeY * nodeHeight) / TILE);
     Loader.fetchAhead(sketchPath(rid));
+    if (Logics.progressLogic.isArriving) Loader.urgent.add(tilePath(rid, column, row));
     for (const [x, y] of around) {
       const isOnMap = column + x >= 0 && row + y >= 0 && (column + x) * TILE_PIXELS < width && (row + y) * TILE_PIXELS < height;
       if (isOnMap) Loader.fetchAhead(tilePath(rid, column + x, row + y));
