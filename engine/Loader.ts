@@ -10,6 +10,8 @@ export type Decoder = (bytes: ArrayBuffer, url: string) => unknown;
 
 /** When nothing has come for so long, from anywhere, a transfer is given up: who needs the file asks again. */
 const SILENCE_MS = 30_000;
+/** So long others give way to what is urgent. */
+const MOST_HURRY_MS = 4000;
 
 const MOST_AHEAD = 40;
 
@@ -43,8 +45,8 @@ class ResourceLoader {
 
   /** What the player waits for before all else. */
   readonly urgent = new Set<string>();
-  /** Those of them that are on their way. */
-  private readonly hurrying = new Set<Promise<unknown>>();
+  /** Those of them that are on their way, each until it has come. */
+  private readonly hurrying = new Set<Promise<void>>();
 
   /** Asked first for every address: what an unpacked archive holds already is not fetched. */
   held: ((url: string) => unknown) | null = null;
@@ -162,14 +164,16 @@ class ResourceLoader {
     return this.decoders[kind]?.(bytes, url) ?? bytes;
   }
 
-  /** Browsers ask for six files at once, whatever their priority: what can wait lets the urgent ones have a slow line for themselves. */
+  /** Browsers ask for six files at once, whatever their priority: what can wait lets the urgent ones have a slow line for themselves, for a while. */
   private async transfer(address: string, signal: AbortSignal, progress: (part: number) => void, priority: RequestPriority): Promise<ArrayBuffer> {
     const { hurrying } = this;
-    while (priority === 'low' && hurrying.size) await Promise.allSettled(hurrying);
+    while (priority === 'low' && hurrying.size) await Promise.all(hurrying);
     const bytes = transfer(address, signal, progress, priority);
-    if (priority !== 'high') return bytes;
-    hurrying.add(bytes);
-    return bytes.finally(() => hurrying.delete(bytes));
+    if (priority === 'high') {
+      const way = Promise.race([bytes.then(nobody, nobody), new Promise<void>((over) => { setTimeout(over, MOST_HURRY_MS); })]).then(() => void hurrying.delete(way));
+      hurrying.add(way);
+    }
+    return bytes;
   }
 }
 
