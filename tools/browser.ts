@@ -44,6 +44,8 @@ export async function openSourcePage(module: string, { width, height, packages, 
     page.on('pageerror', (error) => faults.push(String(error.stack)));
     await page.route('**/parts.html', (route) => route.fulfill({
       contentType: 'text/html',
+      // Alone in its process, a page has a clock that is fine enough to measure it.
+      headers: { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-embedder-policy': 'require-corp' },
       body: `<!doctype html><body><script type="module">import * as parts from "/${module}"; await parts.open?.(); globalThis.parts = parts;</script>`,
     }));
     await prepare?.(page);
