@@ -76,7 +76,7 @@ export function holdings(): Record<string, unknown> {
     const kind = Common.moduleMgr.isActivity(funID) ? 'event ' : '';
     return [[`${kind}icon ${funID}`, true], [`${kind}dot ${funID}`, bubble]];
   });
-  return Object.fromEntries([...icons, ...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn], ['pack', figures().pack]]) as Record<string, unknown>;
+  return Object.fromEntries([...icons, ...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn], ['level', Game.player.level], ['pack', figures().pack]]) as Record<string, unknown>;
 }
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;
