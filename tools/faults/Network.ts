@@ -39,8 +39,8 @@ export class Network {
   weather = calm;
   planned: [about: string, fault: string][] = [];
   host: HostEnd | null = null;
-  /** The host was misquoted on the present connection. */
-  hasLied = false;
+  /** Pages to which the host was misquoted on their present connection. */
+  private readonly misled = new Set<Program>();
   /** The same for any line: a page that waits for its map reads late what an earlier one has brought. */
   hasEverLied = false;
   private readonly lines = new Set<Line>();
@@ -55,6 +55,16 @@ export class Network {
 
   below(limit: number): number {
     return Math.floor(this.random() * limit);
+  }
+
+  get hasLied(): boolean {
+    return this.misled.size > 0;
+  }
+
+  /** What a page was told wrongly holds until it has another connection. */
+  mislead(page: Program, isMisled: boolean): void {
+    if (isMisled) this.misled.add(page);
+    else this.misled.delete(page);
   }
 
   happens(chance: number): boolean {
@@ -81,6 +91,7 @@ export class Network {
 
   /** The page was closed or loaded anew. */
   left(page: Program): void {
+    this.misled.delete(page);
     for (const line of this.lines) if (line.page === page) line.drop();
   }
 
@@ -204,7 +215,7 @@ class Line {
       else if (!network.host || fault === 'refused') this.fail();
       else {
         if (socket.readyState !== 0) return this.end();
-        network.hasLied = false;
+        network.mislead(page, false);
         this.isSilent = fault === 'silent';
         this.connect(network.host);
       }
@@ -307,9 +318,10 @@ class Line {
         }
       }
       if (network.happens(lie) && said.length) {
-        network.hasLied = network.hasEverLied = true;
-        // It may arrive in an older window, when a newer one has a line already.
-        this.arrive('page', () => { network.hasLied = true; });
+        network.hasEverLied = true;
+        network.mislead(this.page, true);
+        // The page may have a newer line by then.
+        this.arrive('page', () => network.mislead(this.page, true));
         const old = said[network.below(said.length)];
         const isNonsense = network.below(2) === 0;
         network.log(`command ${new DataView(old.buffer, old.byteOffset).getInt16(6, true)}: ${isNonsense ? 'nonsense' : 'again, much later'}`);
