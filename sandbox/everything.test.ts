@@ -3,7 +3,8 @@ import { claim, isReady, type Offer } from '#game/activity/claim';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { features } from '#game/module/features';
-import { powerOf } from './server/strengthOf';
+import { seaRegions } from './continents';
+import { powerInMountainSea, powerOf, strengthOn } from './server/strengthOf';
 import { type EventPlay, startEvents } from './testEvents';
 
 let play: EventPlay;
@@ -24,6 +25,14 @@ test('with the best of every line worn a player sees the combat power that the s
   await play.answered();
   await play.until(() => differs() < 100);
   expect(differs()).toBeLessThan(100);
+});
+
+test('he has the power and the life in the mountain-sea that his client reckons', async () => {
+  play.cheat('season 0 20');
+  const { saved, world } = play.there;
+  const differs = (): number[] => [Game.player.getShanHai() - powerInMountainSea(saved, world), Game.player.getShanHaiLife() - strengthOn(seaRegions[0].map, saved, world).life].map(Math.abs);
+  await play.until(() => Logics.commonLogic.shanhaiProLevel === 20 && Math.max(...differs()) <= 1);
+  expect(Game.player.getShanHaiLife()).toBeGreaterThan(Game.player.life / 1000);
 });
 
 test('whatever calls in an event is given to who takes it', async () => {

@@ -61,14 +61,15 @@ test('a task brings its points once, with its condition and on its day; they are
   expect([module.processValue, common().shanhaiProLevel, common().shanhaiProPre]).toEqual([first.addpoint - stars.row(1)!.needpoint, 1, stars.row(1)!.fppercent]);
 });
 
-test('stars bring life and a title, in the mountain-sea alone', async () => {
+test('stars bring life and a title, in the mountain-sea alone, where he is as badly hurt as he was', async () => {
   const { there, host: { world } } = play;
   play.cheat('season 0 10');
   await play.until(() => common().shanhaiTitleLevel === 1);
   const outside = there.strength.life;
-  there.setLife(outside);
+  there.setLife(outside / 2);
   world.bring(there, world.room(seaRegions[0].map));
-  expect([there.strength.life - outside, there.life, there.looks.shanhaiTitle]).toEqual([stars.row(10)!.life, there.strength.life, 1]);
+  expect(there.strength.life).toBeGreaterThan(stars.row(10)!.life!);
+  expect([there.life, there.looks.shanhaiTitle]).toEqual([Math.ceil(there.strength.life / 2), 1]);
   // Whoever is there reads it.
   const onlooker = await TestClient.play(play.host.url, 'Lan');
   world.bring([...world.players.values()].find((player) => player !== there)!, there.room!, there.column, there.row);
@@ -77,6 +78,7 @@ test('stars bring life and a title, in the mountain-sea alone', async () => {
     return (id === there.id && shanhaiTitle === 1) || undefined;
   });
   onlooker.close();
+  there.setLife(there.strength.life);
   world.bring(there, world.room(1103));
   expect(there.life).toBe(outside);
 });

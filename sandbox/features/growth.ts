@@ -17,7 +17,7 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -94,6 +94,7 @@ export const feature: Feature = {
   },
 
   strengthens: strengthOfGear,
+  strengthensInMountainSea: (player, world) => ({ gains: mountainSeaGear(player, world) }),
 
   fell({ level }, lay, isBoss) {
     if (chance(0.3)) lay(forgeStone, 1 + Math.floor(level / 20));

@@ -1,8 +1,10 @@
+import type { Gain } from '#game/data/gains';
 import type { Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { handbook } from '#modules/mountseacard/cards';
 import { allCards, cardActionEnum as Act, cardAsked, cardStar } from '#modules/mountseacard/MountSeaCardRecords';
 import { mountainSeaCards } from '../mountainSeaCards';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -11,6 +13,7 @@ import { asks, byAct } from '../server/requests';
 import { cardSeries, mountainSeaItems } from '../tables/itemtype.mountainsea';
 
 const cardsOf = (player: Player): Looks<Owned> => player.memory('mountseacard', () => ({}));
+const gainsOf = ({ features }: SavedPlayer): Gain[] => strengthFrom(handbook, (features.mountseacard ?? {}) as Looks<Owned>);
 const stones = cardSeries.map((_, i) => mountainSeaItems.stones + i);
 
 /** The card handbook of the mountain-sea. */
@@ -28,7 +31,8 @@ export const feature: Feature = {
     }),
   },
 
-  strengthens: (player) => strengthFrom(handbook, (player.features.mountseacard ?? {}) as Looks<Owned>),
+  strengthens: gainsOf,
+  strengthensInMountainSea: (player) => ({ gains: gainsOf(player) }),
 
   fell({ level }, lay, isBoss) {
     if (isBoss && level >= 200) for (const item of [oneOf(stones), mountainSeaItems.jade]) lay(item, 3);

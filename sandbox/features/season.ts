@@ -1,11 +1,9 @@
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
-import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import type { Gain } from '#game/data/gains';
-import { PropertyEnum } from '#game/data/PropertyEnum';
+import { gainsOf } from '#game/data/gains';
 import { BOUGHT, bitFor, Fights, FIGHTS, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#modules/shanhaiprocess/season';
 import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
 import { PLACES, prizesFor, SEASON_RANKING } from '#modules/shanhairank/prizes';
@@ -23,7 +21,7 @@ import type { Product } from '../server/purchases';
 import { asks, byAct } from '../server/requests';
 import { isOfHere, isRival } from '../server/rivals';
 import { serverZoneMinutes } from '../server/roleOf';
-import { powerOf } from '../server/strengthOf';
+import { powerInMountainSea } from '../server/strengthOf';
 import type { World } from '../server/World';
 
 const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
@@ -53,7 +51,11 @@ function seasonOf(player: Player): Season {
   settle(player.world);
   const mine = player.memory('season', fresh);
   const { number: month } = monthOf(player.world);
-  if (mine.month !== month) Object.assign(mine, fresh(), { month, basePower: Math.floor(powerOf(player.saved, player.world) / 1000) });
+  if (mine.month !== month) {
+    Object.assign(mine, fresh(), { month });
+    player.changed();
+    mine.basePower = powerInMountainSea(player.saved, player.world);
+  }
   return mine;
 }
 
@@ -79,8 +81,6 @@ function settle(world: World): void {
     if (!isRival(who)) world.happens('earned', world, who, prizesFor(i + 1, last), `Mùa Sơn Hải: hạng ${i + 1}`);
   });
 }
-
-const isInMountainSea = (player: Player): boolean => player.room !== undefined && isIn(mapKinds.isInshanhai, player.room.id);
 
 // ---- what clients are told
 
@@ -174,11 +174,6 @@ function buyProgress(player: Player): void {
   player.send(MSG_SHANHAIPROCESS, processRaised, { star: mine.star, points: mine.points }, ProcessAct.upLevel);
 }
 
-const starGains = ({ saved, world }: Player): Gain[] => {
-  const { atk = 0, def = 0, life = 0 } = stars.row(starsIn(saved, monthOf(world).number, 0)) ?? {};
-  return [[PropertyEnum.PROPERTY_ATK, atk], [PropertyEnum.PROPERTY_PHYDEF, def], [PropertyEnum.PROPERTY_LIFE, life]];
-};
-
 /** The mountain-sea season: a month of tasks and stars, five passes, a shop and a ranking. */
 export const feature: Feature = {
   functions: {
@@ -191,7 +186,11 @@ export const feature: Feature = {
 
   publishes: { bossFightNum: (player) => seasonOf(player).fights, shanhaiProLevel: (player) => seasonOf(player).star },
   ranks: { [SEASON_RANKING]: (who, world) => starsIn(who, monthOf(world).number, monthOf(world).day) },
-  strengthensHere: (player) => (isInMountainSea(player) ? starGains(player) : []),
+  strengthensInMountainSea(player, world) {
+    const { number, day } = monthOf(world);
+    const row = stars.row(starsIn(player, number, day));
+    return { gains: gainsOf(row), raises: { there: row?.fppercent ?? 0 } };
+  },
 
   tick: settle,
   login: showTitle,
@@ -201,14 +200,6 @@ export const feature: Feature = {
       tellSeason(player);
       tellPasses(player);
     }
-  },
-
-  // His stars bring life there, and take it with them as he leaves.
-  entered(player) {
-    if (!player.isAlive) return;
-    const { life = 0 } = (isInMountainSea(player) && stars.row(seasonOf(player).star)) || {};
-    const now = Math.min(player.strength.life, player.life + life);
-    if (now !== player.life) player.setLife(now);
   },
 
   killed(killer, victim) {

@@ -199,7 +199,7 @@ function openFloor(world: World, floor: Floor): MapRoom {
 
 /** What of a blow reaches the god: nothing while his shield stands, and only who has the level for it wears it down. */
 function throughShield(world: World, floor: Floor, blow: number, by: Fighter): number {
-  const damage = by instanceof Rival ? Math.min(blow, Math.ceil(BLOW * lifeOf(world, floor))) : blow;
+  const damage = by instanceof Rival ? Math.ceil(BLOW * lifeOf(world, floor)) : blow;
   if (!isShielded(world, floor)) return damage;
   if (by.level >= floor.needlev!) wear(world, floor, damage, by.name);
   return 0;

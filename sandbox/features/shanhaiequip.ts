@@ -3,7 +3,7 @@ import { uint32 } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
 import { pillsAsked, pillsEaten, ShanHaiAct, shapeAsked } from '#modules/shanhaiequip/ShanHaiEquipRecords';
 import { shapeRefusal } from '#modules/shanhaiequip/shapes';
-import { pillGains, pills } from '#modules/shanhaipower/pills';
+import { pillGains, pills, pillShares } from '#modules/shanhaipower/pills';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -80,6 +80,10 @@ export const feature: Feature = {
   publishes: { shanHaiEquipMakeOver: (player) => [mountainSea(player).shape].filter(Boolean) },
 
   strengthens: (player) => pillGains(known(player).eaten),
+  strengthensInMountainSea(player) {
+    const { eaten } = known(player);
+    return { gains: pillGains(eaten), raises: pillShares(eaten) };
+  },
 
   fell({ level }, lay, isBoss) {
     if (isBoss && level >= 200) lay(oneOf(pills), 1);

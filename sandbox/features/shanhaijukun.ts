@@ -1,3 +1,4 @@
+import type { Gain } from '#game/data/gains';
 import type { Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { uint32 } from '#game/net/record';
@@ -23,6 +24,11 @@ const known = ({ features }: SavedPlayer): Kun => (features.shanhaijukun as Kun 
 const kunOf = (player: Player): Kun => player.memory('shanhaijukun', fresh);
 /** Every second level it can devour more. */
 const devours = (star: number): number => 1 + Math.floor(star / maxStar / 2);
+
+function gainsOf(player: SavedPlayer): Gain[] {
+  const own = known(player);
+  return [...strengthFrom(kun, own.kun), ...strengthFrom(skill, own.skill), ...strengthFrom(looks, own.looks)];
+}
 
 /** The giant Kun of the mountain-sea. */
 export const feature: Feature = {
@@ -62,10 +68,8 @@ export const feature: Feature = {
     }),
   },
 
-  strengthens(player) {
-    const own = known(player);
-    return [...strengthFrom(kun, own.kun), ...strengthFrom(skill, own.skill), ...strengthFrom(looks, own.looks)];
-  },
+  strengthens: gainsOf,
+  strengthensInMountainSea: (player) => ({ gains: gainsOf(player) }),
 
   fell({ level }, lay, isBoss) {
     if (isBoss && level >= 200) lay(mountainSeaItems.meal, 5);

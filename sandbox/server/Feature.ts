@@ -85,6 +85,12 @@ export interface Happenings {
   bought(player: Player, product: number): void;
 }
 
+/** `raises`: by how many 1/10000 a player's own strength counts more there, and what is of the mountain sea. */
+interface MountainSeaGains {
+  gains: readonly Gain[];
+  raises?: { own?: number; there?: number };
+}
+
 /**
  * What a feature's file in `sandbox/features/` exports as `feature`. The server finds the files by itself.
  *
@@ -141,8 +147,8 @@ export interface Feature extends Partial<Happenings> {
   earnsMore?(player: Player, type: number): number;
   /** What the feature gives a player, who may be away. Attack, defence and life count here. */
   strengthens?(player: SavedPlayer, world: World): readonly Gain[];
-  /** The same for where he stands now: it counts on some maps alone. */
-  strengthensHere?(player: Player): readonly Gain[];
+  /** What of it, or besides it, counts on the mountain-sea maps, where his other strength is worth little. */
+  strengthensInMountainSea?(player: SavedPlayer, world: World): MountainSeaGains;
   /** By how many hundredths the feature raises all that he has. */
   raises?(player: SavedPlayer): Partial<Strength>;
   /** What a player may leave undone in a day, by the ids of `findresources`: how often he did, and what each time would have brought. */

@@ -14,7 +14,7 @@ import { Fighter, type Status, type Strength } from './Fighter';
 import { levelsOf } from './levels';
 import { type Passive, passivesOf } from './passives';
 import { professionOf } from './roleOf';
-import { strengthHere } from './strengthOf';
+import { strengthOn } from './strengthOf';
 import type { World } from './World';
 
 const tipChannel = 2008;
@@ -136,7 +136,7 @@ export class Player extends Fighter {
   }
 
   get strength(): Strength {
-    return strengthHere(this);
+    return strengthOn(this.saved.map, this.saved, this.world);
   }
 
   get life(): number {

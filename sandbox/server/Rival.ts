@@ -11,7 +11,7 @@ import type { MapRoom } from './MapRoom';
 import { dead } from './Player';
 import { professionOf } from './roleOf';
 import { Roamer, type Home } from './Roamer';
-import { strengthOf } from './strengthOf';
+import { strengthOn } from './strengthOf';
 
 export interface RivalFacts extends Home {
   /** He attacks whomever he may within so many nodes; left out, only who has hurt him. */
@@ -33,7 +33,7 @@ export class Rival extends Roamer {
     super(id, home, facts);
     // Against everybody, if he is in no team.
     this.team = facts.team ?? -id;
-    this.strength = strengthOf(saved, home.world);
+    this.strength = strengthOn(home.id, saved, home.world);
     this.life = this.strength.life;
   }
 

@@ -244,6 +244,7 @@ export class World {
   bring(player: Player, room: MapRoom, column = room.facts.spawn.column, row = room.facts.spawn.row): void {
     const { saved, room: last } = player;
     const isNew = room !== last;
+    const { life } = player.strength;
     if (isNew && room.copy && last && !last.copy) saved.back = { map: last.id, column: saved.column, row: saved.row };
     if (isNew) this.takeOut(player);
     else room.removePlayer(player);
@@ -253,6 +254,8 @@ export class World {
     room.addPlayer(player);
     // On later maps the fifth value tells where the player comes from.
     player.answer(ActionId.enterMap, [room.id, room.facts.id, column, row, last?.id ?? 0, room.id]);
+    // He is as badly hurt as he was, whatever his strength is worth here.
+    if (player.strength.life !== life) player.setLife(Math.ceil((player.life / life) * player.strength.life));
     if (isNew) this.happens('entered', player, room);
   }
 

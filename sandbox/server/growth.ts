@@ -113,19 +113,35 @@ const steps = Object.values<GrowthStep>(growthSteps).filter(({ isInPiece }) => !
 export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
   const worn = wornBy(player, world);
   const gear = gearOf(player, world, worn);
-  const { skills: learned = {}, places } = growthOf(player);
+  const { skills: learned = {} } = growthOf(player);
+  return [
+    ...givenByPlaces(player, gear, worn, lines),
+    ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
+    ...lines.flatMap((line) => line.also?.(gear) ?? []),
+    ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
+  ];
+}
+
+/** What of it counts on the mountain-sea maps. */
+export function mountainSeaGear(player: SavedPlayer, world: World): Gain[] {
+  const worn = wornBy(player, world);
+  return givenByPlaces(player, gearOf(player, world, worn), worn, lines.filter(({ joins }) => joins));
+}
+
+/** Pieces, sets, and what the places have grown. */
+function givenByPlaces(player: SavedPlayer, gear: Gear, worn: ReadonlyMap<number, ItemRow>, of: readonly EquipLine[]): Gain[] {
+  const isOfThem = (position: number): boolean => of === lines || of.some(({ first, last }) => position >= first && position <= last);
+  // Some places grow with nothing worn.
+  const places = new Set([...worn.keys(), ...Object.keys(growthOf(player).places).map(Number)].filter(isOfThem));
   return [
     ...[...worn].flatMap(([position, piece]) => {
+      if (!places.has(position)) return [];
       const sum = new GainSum();
       addToLine(sum, piece, gear, position);
       return [...sum.values];
     }),
-    // Some places grow with nothing worn.
-    ...valuesOf(gainsOf(gear, new Set([...worn.keys(), ...Object.keys(places).map(Number)]), steps)),
-    ...[...Object.values(learned), ...granted.map((skill) => grantedBy(gear, skill))].flatMap((id) => valuesOf(skills.row(id))),
-    ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
-    ...lines.flatMap((line) => line.also?.(gear) ?? []),
-    ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
+    ...valuesOf(gainsOf(gear, places, steps)),
+    ...of.flatMap(({ sets }) => setGainsOf(gear, sets)),
   ];
 }
 

@@ -1,18 +1,24 @@
-import { EProperty } from '#game/data/attributes';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { LevelRow } from '../tables/levupexp';
 import type { Strength } from './Fighter';
-import type { Player } from './Player';
 import type { World } from './World';
 
 /** What a player is worth: what he fights with, and the combat power that his client shows him. */
 interface Worth {
   strength: Strength;
   power: number;
+}
+
+/** The same before anything raises all that he has; and on the mountain-sea maps, once somebody asks for it. */
+interface Known extends Worth {
+  atMs: number;
+  own: Strength;
+  inMountainSea?: Worth | undefined;
 }
 
 /** Raised by hundredths of a percent, each by a type of its own. */
@@ -31,48 +37,67 @@ export const strengthOf = (player: SavedPlayer, world: World): Strength => worth
 export const powerOf = (player: SavedPlayer, world: World): number => worthOf(player, world).power;
 
 /** In a crowd each blow asks for it. */
-function worthOf(player: SavedPlayer, world: World): Worth {
+function worthOf(player: SavedPlayer, world: World): Known {
   const { nowMs, players, file } = world;
-  const reckoned = (): Worth & { atMs: number } => ({ atMs: nowMs, ...reckon(player, world) });
+  const reckoned = (): Known => ({ atMs: nowMs, inMountainSea: undefined, ...reckon(player, world) });
   const known = file.derived(player, 'strength', reckoned);
   const isOver = players.has(player.id) ? nowMs - known.atMs >= turnOf(player) : player.account && world.dayAt(known.atMs) !== world.today;
   if (isOver) Object.assign(known, reckoned());
   return known;
 }
 
-/** The same for a player who is here, with what counts only where he stands. */
-export function strengthHere(player: Player): Strength {
-  const strength = { ...strengthOf(player.saved, player.world) };
-  for (const { strengthensHere } of player.world.features) if (strengthensHere) add(strength, strengthensHere(player));
-  return strength;
+/** The same on a map: in the mountain sea little of his own strength counts. */
+export const strengthOn = (map: number, player: SavedPlayer, world: World): Strength => (isIn(mapKinds.isInshanhai, map) ? worthInMountainSea(player, world) : worthOf(player, world)).strength;
+
+export const powerInMountainSea = (player: SavedPlayer, world: World): number => worthInMountainSea(player, world).power;
+
+function worthInMountainSea(player: SavedPlayer, world: World): Worth {
+  const known = worthOf(player, world);
+  return (known.inMountainSea ??= reckonThere(player, world, known));
 }
 
-const isPart = (strength: Strength, name: string | undefined): name is keyof Strength => name !== undefined && name in strength;
-
-function add(strength: Strength, gains: readonly Gain[]): void {
-  for (const [type, value] of gains) {
-    const name = EProperty[type];
-    if (isPart(strength, name)) strength[name] += value;
-  }
-}
-
-function reckon(player: SavedPlayer, world: World): Worth {
-  const level: Partial<LevelRow> | undefined = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
-  const sums = new Map<number, number>();
+/** A thousandth of his own strength counts there, and all that is of the mountain sea, both raised by shares of their own. */
+function reckonThere(player: SavedPlayer, world: World, { own, power }: Known): Worth {
+  const there = world.features.flatMap(({ strengthensInMountainSea }) => strengthensInMountainSea?.(player, world) ?? []);
+  const sums = sumOf(there.flatMap(({ gains }) => gains));
+  const share = (of: 'own' | 'there'): number => 1 + there.reduce((sum, { raises }) => sum + (raises?.[of] ?? 0), 0) / 10_000;
+  const [mine, its] = [share('own'), share('there')];
+  const counted = (value: number, gained: number): number => Math.floor((value * mine) / 1000 + gained * its);
   const sum = (type: number): number => sums.get(type) ?? 0;
+  const strength = { atk: counted(own.atk, sum(P.PROPERTY_ATK)), def: counted(own.def, sum(P.PROPERTY_PHYDEF)), life: counted(own.life, sum(P.PROPERTY_LIFE)) };
+  return { strength: raised(player, world, strength), power: counted(power, weighed(sums)) };
+}
+
+function reckon(player: SavedPlayer, world: World): Pick<Known, 'strength' | 'power' | 'own'> {
+  const level: Partial<LevelRow> | undefined = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
   const gains = [gainsOf(level ?? { atk: 1, life: 1000 }), ...world.features.map(({ strengthens }) => strengthens?.(player, world) ?? [])];
-  for (const [type, value] of gains.flat()) sums.set(type, sum(type) + value);
+  const sums = sumOf(gains.flat());
+  const sum = (type: number): number => sums.get(type) ?? 0;
   for (const [type, percent] of raisedBy) {
     const base = sum(type);
     // What each feature adds is rounded alone, as his own client does it.
     for (const list of gains) sums.set(type, sum(type) + Math.floor(base * list.reduce((share, [kind, value]) => (kind === percent ? share + value : share), 0) * 0.0001));
   }
+  const own = { atk: sum(P.PROPERTY_ATK), def: sum(P.PROPERTY_PHYDEF), life: sum(P.PROPERTY_LIFE) };
+  return { own, strength: raised(player, world, own), power: Math.floor(weighed(sums)) };
+}
 
-  let power = sum(P.PROPERTY_FIGHTPOWER) + sum(P.PROPERTY_FIGHTPOWER_ONLY);
+function sumOf(gains: readonly Gain[]): Map<number, number> {
+  const sums = new Map<number, number>();
+  for (const [type, value] of gains) sums.set(type, (sums.get(type) ?? 0) + value);
+  return sums;
+}
+
+function weighed(sums: ReadonlyMap<number, number>): number {
+  let power = (sums.get(P.PROPERTY_FIGHTPOWER) ?? 0) + (sums.get(P.PROPERTY_FIGHTPOWER_ONLY) ?? 0);
   for (const [type, value] of sums) power += (value * FightPowerConst.getFactor(type)) / 10_000;
+  return power;
+}
 
-  const strength = { atk: sum(P.PROPERTY_ATK), def: sum(P.PROPERTY_PHYDEF), life: sum(P.PROPERTY_LIFE) };
-  const raised = world.features.flatMap(({ raises }) => raises?.(player) ?? []);
-  for (const name of Object.keys(strength) as (keyof Strength)[]) strength[name] = Math.floor(strength[name] * (1 + raised.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
-  return { strength, power: Math.floor(power) };
+/** With what raises all that a player has. */
+function raised(player: SavedPlayer, world: World, strength: Strength): Strength {
+  const all = { ...strength };
+  const shares = world.features.flatMap(({ raises }) => raises?.(player) ?? []);
+  for (const name of Object.keys(all) as (keyof Strength)[]) all[name] = Math.floor(all[name] * (1 + shares.reduce((share, more) => share + (more[name] ?? 0), 0) / 100));
+  return all;
 }

@@ -11,6 +11,12 @@ const GOD_SORT = 3;
 /** So long one alone would fight for a floor. */
 const FLOOR_SECONDS = 900;
 
+/** In the mountain sea a player's own strength is worth little: its bosses fit who has begun to grow there. */
+function ofMountainSea(row: MonsterRow): MonsterRow {
+  const share = (15 * (row.level - 180)) / (12 * row.level);
+  return { ...row, life: Math.round(share * row.life), atk: Math.round(share * row.atk), def: Math.round(share * row.def) };
+}
+
 /** Bosses of the gods' continents and of their tower: `param1` is the flying level that each keeps below him. */
 const gods: Rows<MonsterRow> = Object.fromEntries([
   ...godContinents.map((land) => ({ land, sort: CONTINENT_SORT })), ...towerLayers.map((land) => ({ land, sort: TOWER_SORT })),
@@ -20,12 +26,12 @@ const gods: Rows<MonsterRow> = Object.fromEntries([
 
 /** Bosses of the mountain sea. */
 const regions: Rows<MonsterRow> = Object.fromEntries(seaRegions.flatMap(({ bosses, map }) => bosses.map(({ id, name, level, figure }, n) => [
-  id, { ...boss([id, name, level, figureOf(figure), n % 2 ? 2 : 0], REGION_SORT, n === bosses.length - 1 ? 120 : 60), mapid: map },
+  id, { ...ofMountainSea(boss([id, name, level, figureOf(figure), n % 2 ? 2 : 0], REGION_SORT, n === bosses.length - 1 ? 120 : 60)), mapid: map },
 ])));
 
 /** Who sleeps on the god floors. The whole world strikes at them. */
 const sleepers: Rows<MonsterRow> = Object.fromEntries(godFloors.map(({ id, name, level, figure, map }) => {
-  const row = boss([id, name, level, figureOf(figure)], GOD_SORT, FLOOR_SECONDS);
+  const row = ofMountainSea(boss([id, name, level, figureOf(figure)], GOD_SORT, FLOOR_SECONDS));
   return [id, { ...row, maxlife: row.life, mapid: map }];
 }));
 
