@@ -10,6 +10,7 @@ import { type ItemFacts, itemLooks, valueLooks } from './art/look/items/itemLook
 import type { ItemLook } from './art/look/items/paintItem';
 import { mix } from './art/look/mix';
 import type { MapFacts } from './art/maps/makeMap';
+import { byColumns } from './byColumns';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
@@ -17,7 +18,6 @@ import { mapSketch } from './mapSketch';
 import { pack } from './pack';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
-import { byColumns } from './tables/byColumns';
 import { type HallRow, hallPictures } from './tables/dailyactivities';
 import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
@@ -54,7 +54,7 @@ export class HostFiles {
 
   /** Of all programs and tables that files are made from; worked out when somebody asks for files. */
   private get programs(): string {
-    return (this.known ??= stateOf(join(this.root, 'sandbox')) + JSON.stringify([this.tables.all('res'), this.tables.all('modules')]));
+    return (this.known ??= stateOf(join(this.root, 'sandbox')) + JSON.stringify(this.tables.names().map((name) => this.tables.get(name))));
   }
 
   /** Stands in the addresses of all files. Whenever one of them may have changed, all get new addresses. */

@@ -1,21 +1,17 @@
-import { createRequire } from 'node:module';
 import { writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { GlobalFonts, createCanvas } from '@napi-rs/canvas';
-import { letterRanges } from '../engine/dom/letterRanges';
+import { LETTERS } from '../engine/dom/letterRanges';
 
 // Measures the game's font and writes `engine/text/fontMetrics.ts`. To run again only when the font changes:
 // node --import tsx tools/fontMetrics.ts
 
-const files = join(dirname(createRequire(import.meta.url).resolve('@fontsource/be-vietnam-pro/package.json')), 'files');
-const weights = [400, 600, 700, 800];
+const weights = [400, 600, 700];
 
-/** Pairs are only drawn closer together within one part. */
-const parts = Object.fromEntries(Object.entries(letterRanges).map(([part, ranges]) => [part, ranges.split(',').map((range) => {
+const all = LETTERS.split(',').flatMap((range) => {
   const [from, to = from] = range.slice(2).split('-').map((code) => parseInt(code, 16));
-  return [from, to] as const;
-})]));
+  return Array.from({ length: to - from + 1 }, (_, i) => String.fromCharCode(from + i));
+});
 
 const pen = createCanvas(8, 8).getContext('2d');
 // Letters set apart do not join into ligatures, which the interface draws without.
@@ -23,33 +19,19 @@ pen.letterSpacing = '100px';
 const widthOf = (text: string): number => pen.measureText(text).width - 100 * text.length;
 
 const lines: string[] = [];
-let chars = '';
 for (const weight of weights) {
-  const byPart = Object.entries(parts).map(([part, ranges]) => {
-    const family = `${part}${weight}`;
-    GlobalFonts.registerFromPath(join(files, `be-vietnam-pro-${part}-${weight}-normal.woff2`), family);
-    pen.font = `1000px ${family}`;
-    const own = ranges.flatMap(([from, to]) => Array.from({ length: to - from + 1 }, (_, i) => String.fromCharCode(from + i)));
-    const widths = own.map(widthOf);
-    const pairs = own.map((left, i) => own.map((right, j) => Math.round(widthOf(left + right) - widths[i] - widths[j]) || 0));
-    return { own, widths, pairs };
-  });
-  const all = byPart.flatMap((part) => part.own);
-  chars = all.join('');
+  GlobalFonts.registerFromPath(fileURLToPath(new URL(`../engine/dom/letters/${weight}.woff2`, import.meta.url)), `letters${weight}`);
+  pen.font = `1000px letters${weight}`;
+  const widths = all.map(widthOf);
+  const pairs = all.map((left, i) => all.map((right, j) => Math.round(widthOf(left + right) - widths[i] - widths[j]) || 0));
   // Characters that draw closer to all others alike form a class: the table holds classes only.
-  const rows: number[][] = [];
-  let offset = 0;
-  for (const { own, pairs } of byPart) {
-    for (const pair of pairs) rows.push([...Array(offset).fill(0), ...pair, ...Array(all.length - offset - own.length).fill(0)]);
-    offset += own.length;
-  }
-  const left = classes(rows);
+  const left = classes(pairs);
   const columns = all.map((_, j) => left.kept.map((row) => row[j]));
   const right = classes(columns);
   const kern = left.kept.map((_, i) => right.kept.map((column) => column[i]));
   lines.push(
     `  ${weight}: {`,
-    `    widths: ${JSON.stringify(byPart.flatMap((part) => part.widths.map(Math.round)))},`,
+    `    widths: ${JSON.stringify(widths.map(Math.round))},`,
     `    left: ${JSON.stringify(left.of)},`,
     `    right: ${JSON.stringify(right.of)},`,
     `    kern: ${JSON.stringify(kern)},`,
@@ -69,9 +51,9 @@ export interface WeightMetrics {
   readonly kern: readonly (readonly number[])[];
 }
 
-export const metricChars = ${JSON.stringify(chars)};
+export const metricChars = ${JSON.stringify(all.join(''))};
 
-export const fontMetrics: Readonly<Record<400 | 600 | 700 | 800, WeightMetrics>> = {
+export const fontMetrics: Readonly<Record<400 | 600 | 700, WeightMetrics>> = {
 `;
 writeFileSync(fileURLToPath(new URL('../engine/text/fontMetrics.ts', import.meta.url)), `${head}${lines.join('\n')}\n};\n`);
 

@@ -1,4 +1,4 @@
-import { letterRanges, OTHER_LETTERS } from './letterRanges';
+import { LETTERS, OTHER_LETTERS } from './letterRanges';
 import signsUrl from './signs.woff2?url';
 
 /**
@@ -13,7 +13,7 @@ const SIGNS = 'U+3001-3002,U+3008-3011,U+4E00,U+4E03,U+4E09,U+4E0D,U+4E5D,U+4E8C
 /** Made by `tools/letters.ts`: half of what the font's own files weigh. */
 const letters = import.meta.glob<string>('./letters/*.woff2', { query: '?url', import: 'default', eager: true });
 const whole = import.meta.glob<string>(
-  '../../node_modules/@fontsource/be-vietnam-pro/files/be-vietnam-pro-latin-{400,600,700,800}-normal.woff2',
+  '../../node_modules/@fontsource/be-vietnam-pro/files/be-vietnam-pro-latin-{400,600,700}-normal.woff2',
   { query: '?url', import: 'default', eager: true },
 );
 
@@ -22,14 +22,14 @@ const PAINTED = '600';
 
 // Texts are measured without the font; until it is there they are drawn in another one. The page fetches a weight when
 // an element wants it.
-const painted: FontFace[] = [];
+let painted: FontFace | undefined;
 for (const [path, url] of Object.entries(letters)) {
-  const [, part, weight] = /(\w+)-(\d+)\.woff2$/.exec(path)!;
-  const face = add(url, weight, letterRanges[part as keyof typeof letterRanges]);
-  if (weight === PAINTED) painted.push(face);
+  const [, weight] = /(\d+)\.woff2$/.exec(path)!;
+  const face = add(url, weight, LETTERS);
+  if (weight === PAINTED) painted = face;
 }
 for (const [path, url] of Object.entries(whole)) add(url, /-(\d+)-normal/.exec(path)![1], OTHER_LETTERS);
-for (const weight of ['400', '600', '700', '800']) add(signsUrl, weight, SIGNS);
+for (const weight of ['400', '600', '700']) add(signsUrl, weight, SIGNS);
 
 function add(url: string, weight: string, unicodeRange: string): FontFace {
   const face = new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange, display: 'swap' });
@@ -38,5 +38,5 @@ function add(url: string, weight: string, unicodeRange: string): FontFace {
 }
 
 export async function loadPaintedFont(): Promise<void> {
-  await Promise.all(painted.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
+  await painted?.load().catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
 }

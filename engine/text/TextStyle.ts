@@ -1,5 +1,5 @@
 /** The weights in which the game's font comes. */
-export type FontWeight = 400 | 600 | 700 | 800;
+export type FontWeight = 400 | 600 | 700;
 
 /** How a run of text looks. */
 export interface TextStyle {
@@ -11,5 +11,5 @@ export interface TextStyle {
 }
 
 export function fontWeight(wanted: number): FontWeight {
-  return wanted >= 800 ? 800 : wanted >= 700 ? 700 : wanted >= 550 ? 600 : 400;
+  return wanted >= 700 ? 700 : wanted >= 550 ? 600 : 400;
 }

@@ -8,14 +8,13 @@ import { parseMarkup } from './parseMarkup';
 import { cutLines, layOut } from './TextBlock';
 import type { TextStyle } from './TextStyle';
 
-const files = join(import.meta.dirname, '../../node_modules/@fontsource/be-vietnam-pro/files');
 const base: TextStyle = { size: 16, weight: 400, color: '#ffffff', italic: false, underline: false };
 
 test('texts are as wide as the font draws them', () => {
-  GlobalFonts.registerFromPath(join(files, 'be-vietnam-pro-latin-700-normal.woff2'), 'Measured');
+  GlobalFonts.registerFromPath(join(import.meta.dirname, '../dom/letters/700.woff2'), 'Measured');
   const pen = createCanvas(8, 8).getContext('2d');
   pen.font = '18px Measured';
-  for (const text of ['AVATAR To 1.284.600', 'WAVE, Type: 63,4%', 'Xem chi tiet...']) {
+  for (const text of ['AVATAR To 1.284.600', 'WAVE, Type: 63,4%', 'Xem chi tiết...']) {
     expect(Math.abs(textWidth(text, 18, 700) - pen.measureText(text).width), text).toBeLessThan(0.3);
   }
 });

@@ -5,8 +5,8 @@ import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
 import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { costs } from '#game/shop/costs';
+import { byColumns } from '../byColumns';
 import { grounds } from '../maps';
-import { byColumns } from './byColumns';
 import { Tables } from './Tables';
 
 /** The client's files that say which columns they read. */

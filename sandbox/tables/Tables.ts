@@ -21,7 +21,22 @@ export interface TableModule {
 
 export type TablePackage = 'res' | 'modules';
 
+/** What only the server reads: clients get the tables without it. */
+const OWN: Readonly<Record<string, readonly string[]>> = {
+  monstertype: ['life', 'atk', 'def', 'exp', 'stunMs', 'sight', 'reach', 'blows', 'leavesNothing'],
+  magiceffecttype: ['passive', 'stunMs'],
+  distribute: ['emblem', 'tone'],
+  dailyactivities: ['emblem', 'tone'],
+  npc: ['later'],
+};
+
+function without(rows: Rows, columns: readonly string[]): Rows {
+  return Object.fromEntries(Object.entries(rows).map(([id, row]) => [id, Object.fromEntries(Object.entries(row).filter(([column]) => !columns.includes(column)))]));
+}
+
 export class Tables {
+  private readonly sent: Partial<Record<TablePackage, Record<string, Rows>>> = {};
+
   private constructor(private readonly packages: Record<TablePackage, Record<string, Rows>>) {}
 
   static async load(maps: MapFacts[]): Promise<Tables> {
@@ -68,7 +83,8 @@ export class Tables {
     return Object.values(this.get<{ maptitle?: number; name: string }>('map') ?? {}).find(({ maptitle }) => maptitle === Number(id))?.name;
   }
 
+  /** A package as clients get it. */
   all(name: TablePackage): Record<string, Rows> {
-    return this.packages[name];
+    return (this.sent[name] ??= Object.fromEntries(Object.entries(this.packages[name]).map(([table, rows]) => [table, table in OWN ? without(rows, OWN[table]) : rows])));
   }
 }

@@ -13,7 +13,7 @@ export const textKinds: Record<TextKind, TextStyle> = {
   note: { fontSize: 14, color: '#d8ccb4' },
   name: { fontSize: 20, color: '#fff4de', weight: 700 },
   heading: { fontSize: 18, color: '#f0d596', weight: 600 },
-  title: { fontSize: 24, color: '#f8e7b6', weight: 800 },
+  title: { fontSize: 24, color: '#f8e7b6', weight: 700 },
   value: { fontSize: 16, color: '#fff4de', weight: 600 },
   good: { fontSize: 16, color: '#6bff1b' },
   bad: { fontSize: 16, color: '#ff3d3d' },

@@ -32,7 +32,7 @@ const FIRST_WINDOW = ['common/img_ggdk_window.png', 'common/img_ggdk_title.png',
 /** Pictures of the world before the main screen comes. */
 const WORLD_ALONE = 3;
 /** Its texts would change before the player's eyes if their letters came after them. */
-const WEIGHTS = [400, 600, 700, 800];
+const WEIGHTS = [400, 600, 700];
 const MOST_LETTERS_MS = 3000;
 /** Whoever cannot see himself after so long is let in all the same. */
 const MOST_WAIT_MS = 25_000;

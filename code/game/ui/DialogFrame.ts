@@ -24,7 +24,7 @@ export class DialogFrame extends Sprite {
   constructor() {
     super();
     this.body.skin = 'common/img_ggdk_window.png';
-    Object.assign(this.caption, { fontSize: 24, weight: 800, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
+    Object.assign(this.caption, { fontSize: 24, weight: 700, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
     this.closeButton.size(40, 40);
     this.closeButton.on(Events.click, this, this.close);
     this.title = '';

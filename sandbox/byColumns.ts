@@ -1,5 +1,5 @@
 import type { Column, TableByColumns } from '#game/data/byColumns';
-import type { Rows } from './Tables';
+import type { Rows } from './tables/Tables';
 
 /** Tables as they travel: by columns where that is shorter. */
 export const byColumns = (tables: Record<string, Rows>): Record<string, Rows | TableByColumns> =>
