@@ -80,7 +80,10 @@ function loadChain(paths: ScriptPaths): void {
   // They run one after the other, but travel together.
   for (const path of [paths.coreJs, paths.landerJs]) fetchAhead({ rel: 'modulepreload', href: addressOf(path) });
   const main = fetchAhead({ rel: 'modulepreload', href: addressOf(paths.Bundle) });
-  page.mainScript = new Promise((done) => { main.onload = main.onerror = done; });
+  page.mainScript = new Promise((done) => {
+    main.onload = main.onerror = done;
+    addEventListener('scriptsnear', done, { once: true });
+  });
   // The launcher's first file, which all others wait for.
   const { version, baseUrl2 = '' } = page.flashvars ?? {};
   if (version && !NativeBridge.os) fetchAhead({ rel: 'preload', as: 'fetch', crossOrigin: '', href: `${String(baseUrl2)}version_v${String(version)}.edat` });

@@ -25,7 +25,7 @@ export interface HostPage {
   screenOrientation?: string;
   /** Address of the main script. */
   bundle?: string;
-  /** Done when the main script has come, or cannot be had: it waits for the launcher to run it. */
+  /** Done when the main script has nearly come, or cannot be had: it waits for the launcher to run it. */
   mainScript?: Promise<unknown>;
   loadLib?(url: string, callback?: () => void): void;
   /** Covers the page with a sentence and a button that opens the page again. What is slow may still come (`mayPass`), else nothing takes the cover away. */

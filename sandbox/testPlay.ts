@@ -63,7 +63,11 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const opened: ModuleBase[] = [];
   Object.assign(Common.moduleMgr, { pagesFor: () => [], featuresOf: () => [], featuresToOpen: () => [], execute: (mask: number, args: readonly unknown[]) => { for (const module of opened) if (module.interesting & mask) module.execute(mask, args); } });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {}, updateActorLife() {}, setNPCState() {}, getAllMapItem: () => [], onMonsterUpdateOwner() {} });
-  setLogic('mainLogic', { initLogin: beginPlay, trackUpLev() {}, uploadTARecord() {} });
+  const initLogin = (): void => {
+    Game.commander.msgAction.enterMap(Game.player.id);
+    beginPlay();
+  };
+  setLogic('mainLogic', { initLogin, trackUpLev() {}, uploadTARecord() {} });
   const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
   /** Done when all that the player has is told. */
   const connect = async (verify: number): Promise<void> => {

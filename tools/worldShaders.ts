@@ -10,8 +10,16 @@ const PARTS = {
   WebGLUniformsGroups: 'function WebGLUniformsGroups() { return { dispose() {} }; }',
   WebGLMorphtargets: 'function WebGLMorphtargets() {}',
   WebGLOutput: 'function WebGLOutput() {}',
+  WebGLLights: `function WebGLLights() {
+    const none = ['sun', 'directional', 'point', 'spot', 'rectArea', 'hemi', 'spotLightMap', 'sunShadowMap', 'directionalShadowMap', 'pointShadowMap', 'spotShadowMap'];
+    return { setup() {}, setupView() {}, state: { version: 0, numSpotLightShadowsWithMaps: 0, numLightProbes: 0, ...Object.fromEntries(none.map((name) => [name, []])) } };
+  }`,
 };
-const others = /\bnew (Mesh(?!Basic)\w+|Points|Sprite|Shadow|LineDashed)Material\b/;
+/** What it hands to shaders of other materials. */
+const HANDED = /^\tfunction (refreshUniforms(?!Common|Line)\w+)\([^]*?^\t}/gm;
+/** What is said of these keeps them in the build, though the game plays its clips without them. */
+const UNUSED = /^(\w*KeyframeTrack|PropertyBinding)\.[^]*?;$/gm;
+const others = /\bnew ((?:Mesh(?!Basic)\w+|Points|Sprite|Shadow|LineDashed)Material|\w+KeyframeTrack|AnimationMixer)\b/;
 
 /** Leaves out of the built renderer the shaders of all kinds of materials that the game does not have, and what else it never uses: a third of what it would weigh. */
 export function worldShaders(): Plugin {
@@ -20,7 +28,8 @@ export function worldShaders(): Plugin {
     apply: 'build',
     transform(code, id) {
       const other = !id.includes('node_modules') && others.exec(code);
-      if (other) this.error(`the build leaves the shader of ${other[1]}Material out: name it in tools/worldShaders.ts`);
+      if (other) this.error(`the build leaves out what ${other[1]} needs: name it in tools/worldShaders.ts`);
+      if (/[\\/]three\.core\.js$/.test(id)) return { code: code.replace(UNUSED, ''), map: null };
       return /[\\/]three\.module\.js$/.test(id) ? { code: withoutParts(withoutOthers(code)), map: null } : null;
     },
   };
@@ -46,5 +55,5 @@ function withoutParts(code: string): string {
     const whole = new RegExp(`^(class|function) ${name}\\b[^]*?^}`, 'm');
     if (!whole.test(rest)) throw new Error(`three has no ${name}`);
     return rest.replace(whole, () => short);
-  }, code);
+  }, code.replace(HANDED, 'function $1() {}'));
 }

@@ -1,4 +1,5 @@
-import type { AnimationClip, Object3D } from 'three';
+import type { Object3D } from 'three';
+import type { Clip } from './Clip';
 import { Pose, type Channel } from './Pose';
 
 /** One named state of a figure: what it plays and what follows. */
@@ -10,7 +11,7 @@ export class AnimatorState {
   /** Found at the first play: most figures never use most of their states. */
   channels: readonly Channel[] | null = null;
 
-  constructor(readonly name: string, readonly clip: AnimationClip) {
+  constructor(readonly name: string, readonly clip: Clip) {
     this.loop = clip.userData?.loop !== false;
   }
 }
@@ -37,7 +38,7 @@ export class Animator {
   speed = 1;
 
   /** The model's list of clips may still grow. */
-  constructor(readonly root: Object3D, private readonly clips: readonly AnimationClip[]) {}
+  constructor(readonly root: Object3D, private readonly clips: readonly Clip[]) {}
 
   /** The state of that name, or null when the figure has none. */
   getState(name: string): AnimatorState | null {

@@ -1,4 +1,5 @@
-import { Bone, Box3, Mesh, SkinnedMesh, Sphere, Vector3, type AnimationClip, type Material, type Object3D, type Texture } from 'three';
+import { Bone, Box3, Mesh, SkinnedMesh, Sphere, Vector3, type Material, type Object3D, type Texture } from 'three';
+import type { Clip } from './Clip';
 import { ModelInstance } from './ModelInstance';
 
 /**
@@ -13,7 +14,7 @@ export class Model {
   /** Loose enough for every pose, so that no frame has to measure one. */
   readonly reach = new Sphere();
 
-  constructor(readonly source: Object3D, readonly animations: readonly AnimationClip[]) {
+  constructor(readonly source: Object3D, readonly animations: readonly Clip[]) {
     source.updateMatrixWorld(true);
     source.traverse((node) => {
       if (!(node instanceof Mesh)) return;

@@ -1,4 +1,5 @@
-import type { AnimationClip, Object3D } from 'three';
+import type { Object3D } from 'three';
+import type { Clip } from './Clip';
 import { Node3D } from './Node3D';
 
 const kinds = ['quaternion', 'position', 'scale'] as const;
@@ -38,7 +39,7 @@ export class Pose {
   }
 
   /** What a clip does to this figure. Joints that it lacks are left out. */
-  channelsOf({ tracks }: AnimationClip): Channel[] {
+  channelsOf({ tracks }: Clip): Channel[] {
     return tracks.flatMap(({ name, times, values }) => {
       const dot = name.lastIndexOf('.');
       const joint = this.byName.get(name.slice(0, dot));

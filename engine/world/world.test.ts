@@ -1,4 +1,4 @@
-import { AnimationClip, Matrix4, SkinnedMesh, Vector3 } from 'three';
+import { Matrix4, SkinnedMesh, Vector3 } from 'three';
 import { describe, expect, test } from 'vitest';
 import { MapCamera } from './MapCamera';
 import { Model } from './Model';
@@ -89,7 +89,7 @@ describe('model instances', () => {
 
   test('one pose goes over into the next, and what a state does not move returns to rest', () => {
     const model = testModel();
-    const figure = new Model(model.source, [...model.animations, new AnimationClip('rest', 1, [])]).instantiate();
+    const figure = new Model(model.source, [...model.animations, { name: 'rest', duration: 1, tracks: [], userData: {} }]).instantiate();
     const height = (): number => Math.round(figure.joint('head')!.worldPosition().y * 100) / 100;
     figure.animator!.play('jump');
     figure.advance(500);

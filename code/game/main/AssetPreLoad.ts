@@ -9,6 +9,7 @@ import { Model } from '#engine/world/Model';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { loadPhone } from '#game/mainscreen/phone';
 import { PackageKind } from './AssetJson';
 import { startFault } from './page';
 
@@ -49,6 +50,10 @@ export class AssetPreLoad {
   private loadGroup(): void {
     const loader = Common.ldrMgr;
     const session = Session.request();
+    const screens = loadPhone().catch((error: unknown) => {
+      startFault(`the main screen did not arrive: ${String(error)}`);
+      return new Promise<never>(() => {});
+    });
     if (Game.debug) this.loadPlainTables(session);
     else loader.loadZip(['res.edat', 'modules.edat'], this, this.unzip, session);
     loader.loadTextureAtlas(Game.guiTheme.getProloadAtlas().map((name) => EnumPath.BP_ATLAS + name), session);
@@ -59,14 +64,14 @@ export class AssetPreLoad {
     });
     // It hears of the end first: after it the session is gone.
     Logics.progressLogic.enterGame(session);
-    session.on(Events.complete, this, () => this.groupLoaded(session));
+    session.on(Events.complete, this, () => this.groupLoaded(session, screens));
   }
 
   /** What is left travels while the server lets the role onto the map. */
-  private groupLoaded(session: Session): void {
+  private groupLoaded(session: Session, screens: Promise<void>): void {
     session.destroy(true, false);
     this.loadStandIn();
-    Logics.mainLogic.loadSecondComplete(2);
+    void screens.then(() => Logics.mainLogic.loadSecondComplete(2));
   }
 
   private loadStandIn(): void {

@@ -163,9 +163,10 @@ export class MainLogic extends LogicBase {
   /** The server has accepted the login. */
   override initLogin(): void {
     Game.assetLoad?.expectRole(Game.player.profession % 10);
+    Game.commander.msgAction.enterMap(Game.player.id);
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
-      // What the server sends now waits for the tables.
+      // What the server sends now, the map among it, waits for the tables.
       Game.server.paused = true;
       this.enterGame();
     }
@@ -239,9 +240,10 @@ export class MainLogic extends LogicBase {
         event_name: 'create_role', role_prof: role.prof, page_type: roleselectType,
       });
     } else {
-      const { id, playerName, fightPower, level, baseemoney, emoney2 } = Game.player;
+      const { player } = Game;
+      const { id, playerName, level, baseemoney, emoney2 } = player;
       Object.assign(record, {
-        role_id: id, role_name: playerName, fight_power: type === LOGGED_IN ? -1 : fightPower, level, emoney_amount: baseemoney, emoney2_amount: emoney2,
+        role_id: id, role_name: playerName, fight_power: type === LOGGED_IN ? -1 : player.fightPower, level, emoney_amount: baseemoney, emoney2_amount: emoney2,
         event_name: type === LOGGED_IN ? 'login' : reports.row(type)!.englishname,
       });
       properties.forEach((name, index) => { record[name] = values[index]; });
@@ -256,12 +258,10 @@ export class MainLogic extends LogicBase {
 const CREATED = 1;
 const LOGGED_IN = 2;
 
-/** After every login: the map first, then what the player has, and only then what features ask. */
+/** After every login, once the map has been asked for: first what the player has, then what features ask. */
 export function beginPlay(): void {
-  const { msgAction } = Game.commander;
-  msgAction.enterMap(Game.player.id);
   Logics.execute(WorldEvent.initLogin);
-  msgAction.loginOK();
+  Game.commander.msgAction.loginOK();
   Game.loginOK = true;
   Logics.execute(WorldEvent.loginOk);
 }

@@ -28,11 +28,11 @@ import { LeftIconView } from './LeftIconView';
 import { MainIconView } from './MainIconView';
 import { MainStatusButtonView } from './MainStatusButtonView';
 import { MainStatusView } from './MainStatusView';
-import { MobileScreen } from './mobile/MobileScreen';
+import type { MobileScreen } from './mobile/MobileScreen';
 import type { MobileSwitchView } from './mobile/MobileSwitchView';
-import { MobileToolView } from './mobile/MobileToolView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
+import { phone } from './phone';
 import { ScreenLayer } from './ScreenLayer';
 import { ToolIconView } from './ToolIconView';
 import { TopIconRows } from './TopIconRows';
@@ -83,7 +83,7 @@ export class MainScreenLogic extends LogicBase {
     const activities = new ActivityIconView();
     this.hosts = {
       [IconField.activities]: activities,
-      [IconField.tools]: stage.onMobile ? new MobileToolView() : new ToolIconView(),
+      [IconField.tools]: stage.onMobile ? new phone.MobileToolView() : new ToolIconView(),
       [IconField.grid]: new MainIconView(),
       [IconField.bubbles]: new BubbleIconView(),
       [IconField.jointActivities]: new UniActIconView(activities),
@@ -91,7 +91,7 @@ export class MainScreenLogic extends LogicBase {
       [IconField.moreBubbles]: new BubbleIconView2(),
       [IconField.left]: new LeftIconView(),
     };
-    if (stage.onMobile) this.mobile = new MobileScreen(this.hosts[IconField.grid], this.hosts[IconField.tools]);
+    if (stage.onMobile) this.mobile = new phone.MobileScreen(this.hosts[IconField.grid], this.hosts[IconField.tools]);
   }
 
   override loginOk(): void {

@@ -1,6 +1,7 @@
-import { LinearFilter, Mesh, MeshBasicMaterial, PlaneGeometry, SRGBColorSpace, type Texture, TextureLoader } from 'three';
+import { LinearFilter, Mesh, MeshBasicMaterial, PlaneGeometry, type Texture } from 'three';
 import { LoadManager } from '#core/LoadManager';
 import { frames } from '#engine/frames';
+import { loadTexture } from '#engine/world/loadTexture';
 import { Node3D } from '#engine/world/Node3D';
 import { SIN, UNIT } from '#engine/world/units';
 import { Common } from '#game/Common';
@@ -19,6 +20,7 @@ export class DistantView {
   private readonly node = new Node3D('distant view');
   private readonly material = new MeshBasicMaterial({ depthWrite: false });
   private picture: Texture | null = null;
+  private stop: (() => void) | undefined;
 
   constructor() {
     const { mapCamera } = Common;
@@ -33,10 +35,10 @@ export class DistantView {
   show(): void {
     Common.scene3D.addChild(this.node);
     frames.loop(this, this.follow);
-    this.picture ??= new TextureLoader().load(LoadManager.formatURL(PICTURE), (picture) => {
-      picture.colorSpace = SRGBColorSpace;
+    this.stop ??= loadTexture(LoadManager.formatURL(PICTURE), (picture) => {
+      if (!picture) return;
       picture.minFilter = LinearFilter;
-      this.material.map = picture;
+      this.picture = this.material.map = picture;
       this.material.needsUpdate = true;
       this.node.active = true;
     });
@@ -56,6 +58,7 @@ export class DistantView {
     frames.clear(this, this.follow);
     this.node.destroy();
     this.material.dispose();
+    this.stop?.();
     this.picture?.dispose();
   }
 }

@@ -4,10 +4,11 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { phone } from '#game/mainscreen/phone';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapInfoView } from './ui/MapInfoView';
-import { MobileMapInfoView } from './ui/MobileMapInfoView';
+import type { MobileMapInfoView } from './ui/MobileMapInfoView';
 
 /** Shows where the player is. */
 export class WorldLogic extends LogicBase {
@@ -25,7 +26,7 @@ export class WorldLogic extends LogicBase {
 
   override onMapChanged(): void {
     if (!this.mapInfoView) {
-      this.mapInfoView = stage.onMobile ? new MobileMapInfoView() : new MapInfoView();
+      this.mapInfoView = stage.onMobile ? new phone.MobileMapInfoView() : new MapInfoView();
       Game.uiSprite?.addChild(this.mapInfoView);
     }
     this.mapInfoView.updatemapAsset();

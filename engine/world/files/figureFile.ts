@@ -1,7 +1,6 @@
-import {
-  AnimationClip, BufferAttribute, BufferGeometry, Matrix4, QuaternionKeyframeTrack, SkinnedMesh, VectorKeyframeTrack, type KeyframeTrack, type Mesh, type MeshBasicMaterial,
-} from 'three';
+import { BufferAttribute, BufferGeometry, Matrix4, SkinnedMesh, type Mesh, type MeshBasicMaterial } from 'three';
 import { Loader } from '../../Loader';
+import type { Clip, Track } from '../Clip';
 import { Model } from '../Model';
 import { buildNodes, materialOf, nodesOf, readMaterial, type MaterialFile, type MeshContent, type NodeEntry } from './figureFiles';
 import { packArrays, unpackArrays } from './packArrays';
@@ -45,9 +44,9 @@ const MOVE = 1 / 2048;
 /** Colours of corners run into each other: more of them nobody sees. */
 const SHADES = 64;
 const channels = {
-  quaternion: { size: 4, unit: 64 / 32767, Track: QuaternionKeyframeTrack },
-  position: { size: 3, unit: MOVE, Track: VectorKeyframeTrack },
-  scale: { size: 3, unit: MOVE, Track: VectorKeyframeTrack },
+  quaternion: { size: 4, unit: 64 / 32767 },
+  position: { size: 3, unit: MOVE },
+  scale: { size: 3, unit: MOVE },
 } as const;
 type Channel = keyof typeof channels;
 const channelNames = Object.keys(channels) as Channel[];
@@ -70,7 +69,7 @@ export const moreClips = { when: (load: () => void): void => load() };
 
 const RETRY_MS = 10_000;
 
-async function addMore({ more, scale }: SharedClips, model: Model, played: AnimationClip[]): Promise<void> {
+async function addMore({ more, scale }: SharedClips, model: Model, played: Clip[]): Promise<void> {
   while (!model.destroyed) {
     const clips = await sharedClips(more, scale).catch(() => null);
     if (clips) return void played.push(...clips);
@@ -92,27 +91,25 @@ function readGeometry(name: string, lists: Lists): MeshContent {
   return { geometry, binds: Array.from({ length: (binds?.length ?? 0) / 3 }, (_, i) => new Matrix4().makeTranslation(binds![i * 3], binds![i * 3 + 1], binds![i * 3 + 2])) };
 }
 
-function readClips(entries: readonly ClipEntry[], lists: Lists): AnimationClip[] {
+function readClips(entries: readonly ClipEntry[], lists: Lists): Clip[] {
   return entries.map(({ name, loop, speed, seconds, pictures, joints }) => {
     const times = Float32Array.from({ length: pictures }, (_, i) => (i / (pictures - 1)) * seconds);
-    const tracks = channelNames.flatMap((channel): KeyframeTrack[] => {
-      const { size, unit, Track } = channels[channel];
+    const tracks = channelNames.flatMap((channel): Track[] => {
+      const { size, unit } = channels[channel];
       const names = joints[channel];
       if (!names.length) return [];
       const numbers = new Int16Array(unpackSteps(lists[`${name}.${channel}`], size).buffer);
       const length = pictures * size;
-      return names.map((joint, i) => new Track(`${joint}.${channel}`, times, Float32Array.from(numbers.subarray(i * length, (i + 1) * length), (number) => number * unit)));
+      return names.map((joint, i) => ({ name: `${joint}.${channel}`, times, values: Float32Array.from(numbers.subarray(i * length, (i + 1) * length), (number) => number * unit) }));
     });
-    const clip = new AnimationClip(name, seconds, tracks);
-    clip.userData = { loop, speed };
-    return clip;
+    return { name, duration: seconds, tracks, userData: { loop, speed } };
   });
 }
 
-const files = new Map<string, Promise<readonly AnimationClip[]>>();
+const files = new Map<string, Promise<readonly Clip[]>>();
 
 /** The clips of a file, of a figure as large as a man. Whoever knows that they will be needed can ask for them earlier. */
-export function clipsIn(file: string): Promise<readonly AnimationClip[]> {
+export function clipsIn(file: string): Promise<readonly Clip[]> {
   let clips = files.get(file);
   if (!clips) {
     clips = fetchClips(file);
@@ -123,16 +120,14 @@ export function clipsIn(file: string): Promise<readonly AnimationClip[]> {
 }
 
 /** Turns are the same for large and small; what moves goes as far as the figure is large. */
-async function sharedClips(file: string, scale: number): Promise<AnimationClip[]> {
+async function sharedClips(file: string, scale: number): Promise<Clip[]> {
   return (await clipsIn(file)).map(({ name, duration, tracks, userData }) => {
-    const sized = tracks.map((track) => (track.name.endsWith('.position') ? new VectorKeyframeTrack(track.name, track.times, track.values.map((value) => value * scale)) : track));
-    const clip = new AnimationClip(name, duration, sized);
-    clip.userData = { ...userData, speed: Number(userData.speed) * scale };
-    return clip;
+    const sized = tracks.map((track) => (track.name.endsWith('.position') ? { ...track, values: Float32Array.from(track.values, (value) => value * scale) } : track));
+    return { name, duration, tracks: sized, userData: { ...userData, speed: Number(userData.speed) * scale } };
   });
 }
 
-async function fetchClips(file: string): Promise<AnimationClip[]> {
+async function fetchClips(file: string): Promise<Clip[]> {
   const bytes = await new Promise<unknown>((done) => { Loader.load(file, 'buffer', done); });
   if (!bytes) throw new Error(`${file} did not arrive`);
   Loader.drop(file, 'buffer');
@@ -158,7 +153,7 @@ export function writeFigureFile(model: Model, shared?: SharedClips): Uint8Array 
 }
 
 /** Clips alone, for all figures that move like this one. */
-export function writeClipsFile(clips: readonly AnimationClip[]): Uint8Array {
+export function writeClipsFile(clips: readonly Clip[]): Uint8Array {
   const arrays: Written = {};
   return packArrays({ head: { nodes: [], materials: [], clips: writeClips(clips, arrays) } satisfies FigureHead, arrays });
 }
@@ -176,14 +171,14 @@ function writeGeometry(name: string, mesh: Mesh, arrays: Written): void {
   arrays[`${name}.binds`] = Float32Array.from((mesh.skeleton.boneInverses as Matrix4[]).flatMap(({ elements }) => elements.slice(12, 15)));
 }
 
-function writeClips(clips: readonly AnimationClip[], arrays: Written): ClipEntry[] {
+function writeClips(clips: readonly Clip[], arrays: Written): ClipEntry[] {
   return clips.map(({ name, duration, tracks, userData }) => {
     const joints = { quaternion: [], position: [], scale: [] } as Record<Channel, string[]>;
     for (const channel of channelNames) {
       const own = tracks.filter((track) => track.name.endsWith(`.${channel}`));
       joints[channel] = own.map((track) => track.name.slice(0, track.name.lastIndexOf('.')));
       const { size, unit } = channels[channel];
-      if (own.length) arrays[`${name}.${channel}`] = packSteps(whole(own.flatMap(({ values }) => [...values]), unit), size);
+      if (own.length) arrays[`${name}.${channel}`] = packSteps(whole(own.flatMap(({ values }) => Array.from(values)), unit), size);
     }
     return { name, loop: userData.loop !== false, speed: Number(userData.speed) || 0, seconds: duration, pictures: tracks[0]?.times.length ?? 0, joints };
   });

@@ -1,7 +1,7 @@
 import {
-  AnimationClip, Bone, BufferAttribute, BufferGeometry, DoubleSide, FrontSide, Group, Matrix4, Mesh, MeshBasicMaterial, NumberKeyframeTrack,
-  Object3D, QuaternionKeyframeTrack, Skeleton, SkinnedMesh, VectorKeyframeTrack, type KeyframeTrack, type Texture,
+  Bone, BufferAttribute, BufferGeometry, DoubleSide, FrontSide, Group, Matrix4, Mesh, MeshBasicMaterial, Object3D, Skeleton, SkinnedMesh, type Texture,
 } from 'three';
+import type { Clip } from '../Clip';
 import { Model } from '../Model';
 import { packArrays, unpackArrays } from './packArrays';
 
@@ -55,8 +55,6 @@ export interface MeshContent {
   binds: Matrix4[];
 }
 
-const tracks = { vector: VectorKeyframeTrack, quaternion: QuaternionKeyframeTrack, number: NumberKeyframeTrack };
-
 // ---- reading ----
 
 /** What a hierarchy needs besides itself, in four levels: meshes, materials, nothing so far, animation clips. */
@@ -75,11 +73,10 @@ export function readMesh(bytes: Uint8Array): MeshContent {
   return { geometry, binds };
 }
 
-export function readClip(bytes: Uint8Array): AnimationClip {
+export function readClip(bytes: Uint8Array): Clip {
   const { head, arrays } = unpackArrays(bytes);
-  const { name, duration, list } = head as { name: string; duration: number; list: { name: string; kind: keyof typeof tracks }[] };
-  const made = list.map(({ name: track, kind }, i) => new tracks[kind](track, arrays[`t${i}`] as never, arrays[`v${i}`] as never) as KeyframeTrack);
-  return new AnimationClip(name, duration, made);
+  const { name, duration, tracks } = head as { name: string; duration: number; tracks: string[] };
+  return { name, duration, tracks: tracks.map((track, i) => ({ name: track, times: arrays[`t${i}`], values: arrays[`v${i}`] })), userData: {} };
 }
 
 /** `get` answers the textures that the material names. */
@@ -120,7 +117,7 @@ export function buildNodes(entries: readonly NodeEntry[], get: (path: string) =>
 export function readHierarchy(file: HierarchyFile, get: (path: string) => unknown): Model {
   const root = buildNodes(file.nodes, get);
   const clips = file.clips.flatMap(({ name, path, loop, speed }) => {
-    const clip = get(path) as AnimationClip | undefined;
+    const clip = get(path) as Clip | undefined;
     if (!clip) return [];
     clip.name = name;
     clip.userData = { loop, speed };
@@ -181,14 +178,13 @@ function writeMesh(mesh: Mesh): Uint8Array {
   return packArrays({ head: { attributes, joints: binds.length }, arrays });
 }
 
-function writeClip(clip: AnimationClip): Uint8Array {
+function writeClip(clip: Clip): Uint8Array {
   const arrays: Record<string, Float32Array> = {};
-  const list = clip.tracks.map((track, i) => {
-    arrays[`t${i}`] = Float32Array.from(track.times);
-    arrays[`v${i}`] = Float32Array.from(track.values);
-    return { name: track.name, kind: track.ValueTypeName };
+  clip.tracks.forEach(({ times, values }, i) => {
+    arrays[`t${i}`] = Float32Array.from(times);
+    arrays[`v${i}`] = Float32Array.from(values);
   });
-  return packArrays({ head: { name: clip.name, duration: clip.duration, list }, arrays });
+  return packArrays({ head: { name: clip.name, duration: clip.duration, tracks: clip.tracks.map(({ name }) => name) }, arrays });
 }
 
 export function materialOf(material: MeshBasicMaterial): MaterialFile {

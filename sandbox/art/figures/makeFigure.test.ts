@@ -1,6 +1,7 @@
-import type { KeyframeTrack, Mesh } from 'three';
+import type { Mesh } from 'three';
 import { expect, test, vi } from 'vitest';
 import { Loader } from '#engine/Loader';
+import type { Track } from '#engine/world/Clip';
 import { readFigure } from '#engine/world/files/figureFile';
 import type { Model } from '#engine/world/Model';
 import { make, readGltf } from './makeFigure';
@@ -17,7 +18,7 @@ function numbersOf({ source, animations }: Model): Record<string, ArrayLike<numb
       numbers[name] = Array.from({ length: attribute.count * attribute.itemSize }, (_, i) => attribute.getComponent(Math.floor(i / attribute.itemSize), i % attribute.itemSize));
     }
   });
-  const add = (clip: string, track: KeyframeTrack): void => {
+  const add = (clip: string, track: Track): void => {
     numbers[`${clip} ${track.name} at`] = track.times;
     numbers[`${clip} ${track.name}`] = track.values;
   };

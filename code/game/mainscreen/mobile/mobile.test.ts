@@ -12,6 +12,7 @@ import { ActivityIconView } from '#game/mainscreen/ActivityIconView';
 import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
 import { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import { loadPhone } from '#game/mainscreen/phone';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
@@ -20,6 +21,8 @@ import { MobileMainView } from './MobileMainView';
 import { MobileSkillView } from './MobileSkillView';
 import { MobileSwitchView } from './MobileSwitchView';
 
+stage.onMobile = true;
+await loadPhone();
 vi.useFakeTimers();
 const { FRIENDS } = GameFunNumber;
 const keys: number[] = [];

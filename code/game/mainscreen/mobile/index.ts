@@ -1,0 +1,3 @@
+export { MobileMapInfoView } from '#game/map/ui/MobileMapInfoView';
+export { MobileScreen } from './MobileScreen';
+export { MobileToolView } from './MobileToolView';
