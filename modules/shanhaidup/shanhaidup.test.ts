@@ -19,6 +19,8 @@ const god = () => play.there.room!.monsters.find(({ table }) => godFloors.some((
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 280');
+  // No god fells him soon.
+  play.cheat('season 0 30');
   await play.until(() => Game.player.level === 280);
   Object.assign(Logics.mapLogic, walking);
   opened = [];

@@ -29,6 +29,8 @@ beforeAll(async () => {
   play = await startPlay();
   clock(12);
   play.cheat('level 260');
+  // No boss fells him soon.
+  play.cheat('season 0 30');
   await play.until(() => Game.player.level === 260);
   Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => false, mapId: 1103 });
   vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
