@@ -26,12 +26,7 @@ export interface Way {
 
 /** What a new player's browser fetches of the built game, role creation included, until he takes his first step. */
 export function untilFirstStep(): Promise<Way> {
-  return (newcomer ??= withGame(async (host) => {
-    const { port, close } = await openLine(Number(new URL(host.url).port), { mbit: 20, roundTripMs: 40 });
-    const way = await play(`http://127.0.0.1:${port}`, 'first', true);
-    close();
-    return way;
-  }));
+  return (newcomer ??= withGame((host) => play(host.url, 'first', true)));
 }
 
 /** The quickest of three ways over such a line, for who has a role and an empty browser. */
