@@ -45,6 +45,10 @@ test('a place grows for its stones, fights with it, and hands it to the next pie
     await play.until(() => bless.level(sword) === level);
   }
   expect([stones(), worn()!.bless, play.there.strength.atk - before]).toEqual([0, 4, growthSteps.bless.rows.row(1004)!.atk]);
+  // Another level makes him whole, his gear's share included.
+  play.there.setLife(1);
+  play.cheat('exp 1000000');
+  expect(play.there.life).toBe(play.there.strength.life);
   await wear(gearType(sword, 3));
   expect(worn()!.bless).toBe(4);
 });

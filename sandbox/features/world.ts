@@ -54,7 +54,7 @@ export const feature: Feature = {
   cheats: {
     level: { about: 'cấp nhân vật', run: (player, [level]) => setLevel(player, level) },
     exp: { about: 'kinh nghiệm nhận thêm', run: (player, [amount]) => player.gainExp(amount) },
-    life: { about: 'phần trăm sinh lực', run: (player, [percent]) => player.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: Math.round((percent / 100) * (player.world.rows<LevelRow>('levupexp')[player.level]?.life ?? 1)) }) },
+    life: { about: 'phần trăm sinh lực', run: (player, [percent]) => player.setLife(Math.round((percent / 100) * player.strength.life)) },
     give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
     status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },
@@ -78,8 +78,7 @@ function goTo(player: Player, [map, column, row]: number[]): void {
 }
 
 function setLevel(player: Player, level: number): void {
-  const row = player.world.rows<LevelRow>('levupexp')[level];
-  if (row) player.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: level, [PlayerAttrib.ATTRIB_EXP]: 0, [PlayerAttrib.ATTRIB_LIFE]: row.life ?? 1 });
+  if (player.world.rows<LevelRow>('levupexp')[level]) player.rise(level, 0);
 }
 
 /** Answers what brings the player there, or nothing when he may not go. */

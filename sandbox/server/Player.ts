@@ -181,9 +181,14 @@ export class Player extends Fighter {
       exp -= need;
       level++;
     }
-    const values: Record<number, number> = { [PlayerAttrib.ATTRIB_EXP]: exp };
-    if (level > this.level) Object.assign(values, { [PlayerAttrib.ATTRIB_LEV]: level, [PlayerAttrib.ATTRIB_LIFE]: levels[level]?.life ?? 1 });
-    this.setAttributes(values);
+    if (level > this.level) this.rise(level, exp);
+    else this.setAttributes({ [PlayerAttrib.ATTRIB_EXP]: exp });
+  }
+
+  /** Another level, with so much experience towards the next. He is whole again. */
+  rise(level: number, exp: number): void {
+    this.setAttributes({ [PlayerAttrib.ATTRIB_EXP]: exp, [PlayerAttrib.ATTRIB_LEV]: level });
+    if (this.isAlive) this.setLife(this.strength.life);
   }
 
   place(column: number, row: number): void {
