@@ -1,4 +1,3 @@
-import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
