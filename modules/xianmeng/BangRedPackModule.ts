@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -139,9 +140,11 @@ export class BangRedPackModule extends GuildPart {
   }
 
   private _openredpack(result: RedPackResult): void {
-    const { idRed, ucNum } = result;
+    const { idRed, ucNum, memberlist } = result;
     const packet = this.redPackList.get(idRed);
-    if (packet && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
+    // Who came too late has used up nothing.
+    const hasShare = memberlist.some(({ name }) => name === Game.player.playerName);
+    if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
     this.changed();
     if (Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);

@@ -47,6 +47,19 @@ afterAll(() => play.stop());
 const request = record({ act: uint8, value: int64 });
 const asks = (who: TestClient, act: number, value = 0): void => who.send(Commands.MSG_GANG, request, { act, value });
 
+test('who comes too late for a red packet has used up nothing', async () => {
+  play.cheat('redpacket 1 5');
+  await play.until(() => bangRedPack.shown.length === 1);
+  const { packets } = guildOf(play.host.world, play.there.id)!.features.redpackets as { packets: { opened: object[]; shares: number[] }[] };
+  packets[0].opened = packets[0].shares.map((amount, i) => ({ id: i, amount }));
+  bangRedPack.openRedPack(bangRedPack.shown[0]);
+  await play.until(() => !bangRedPack.shown.length);
+  expect(bangRedPack.openTimes).toBe(0);
+  // Nor does it call for him again.
+  module.loginOk();
+  await play.until(() => !bangRedPack.redPackList.size);
+});
+
 test('a fourth plain red packet stays shut without the silver card, and a lost line doubles none', async () => {
   for (let i = 0; i < 4; i++) play.cheat('redpacket 1 5');
   play.cheat('redpacket 2 15');

@@ -93,7 +93,8 @@ export const feature: Feature = {
     if (!letter || held.length > mostAttached) {
       return post(player, { type: official, title: packWasFull, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.', ...attached([{ item, num }]) });
     }
-    Object.assign(letter, attached(held));
+    // What has come last stays as long as in a letter of its own.
+    Object.assign(letter, attached(held), { deleteTime: Math.floor(player.world.nowMs / 1000) + keptSeconds });
     player.world.file.changed(player.saved);
     player.send(Commands.MSG_EMAILINFO, emailRecord, letter);
   },
