@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
 import { capOf, expPacks, expThings, isComplete } from './packs';
@@ -20,10 +21,15 @@ const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(nul
 
 beforeAll(async () => {
   play = await startEvents(311);
-  for (const line of ['level 100', 'give 5 20000', 'realmlevel 8']) play.cheat(line);
+  for (const line of ['level 39', 'give 5 20000', 'realmlevel 8']) play.cheat(line);
   Game.buyDirect = (...payment) => void payments.push(payment);
+  await play.until(() => Game.player.level === 39 && Logics.commonLogic.realmlevel === 8);
   play.open({ module, proxy });
+  await play.answered();
+  play.cheat('level 100');
   await play.until(() => Game.player.level === 100 && Game.player.baseemoney >= 20_000);
+  // Slots of spirit beasts open while he plays.
+  for (let slot = 0; slot < 8; slot++) Common.evtMgr.dispatch(ModuleEvent.distribute_open, F.CUTEANICOME1 + slot);
   await play.answered();
 });
 afterAll(() => play.stop());
