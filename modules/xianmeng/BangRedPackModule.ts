@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -140,11 +139,9 @@ export class BangRedPackModule extends GuildPart {
   }
 
   private _openredpack(result: RedPackResult): void {
-    const { idRed, ucNum, memberlist } = result;
+    const { idRed, ucNum } = result;
     const packet = this.redPackList.get(idRed);
-    // Who came too late has used up nothing.
-    const hasShare = memberlist.some(({ name }) => name === Game.player.playerName);
-    if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
+    if (packet && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
     this.changed();
     if (Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);

@@ -47,19 +47,6 @@ afterAll(() => play.stop());
 const request = record({ act: uint8, value: int64 });
 const asks = (who: TestClient, act: number, value = 0): void => who.send(Commands.MSG_GANG, request, { act, value });
 
-test('who comes too late for a red packet has used up nothing', async () => {
-  play.cheat('redpacket 1 5');
-  await play.until(() => bangRedPack.shown.length === 1);
-  const { packets } = guildOf(play.host.world, play.there.id)!.features.redpackets as { packets: { opened: object[]; shares: number[] }[] };
-  packets[0].opened = packets[0].shares.map((amount, i) => ({ id: i, amount }));
-  bangRedPack.openRedPack(bangRedPack.shown[0]);
-  await play.until(() => !bangRedPack.shown.length);
-  expect(bangRedPack.openTimes).toBe(0);
-  // Nor does it call for him again.
-  module.loginOk();
-  await play.until(() => !bangRedPack.redPackList.size);
-});
-
 test('a fourth plain red packet stays shut without the silver card, and a lost line doubles none', async () => {
   for (let i = 0; i < 4; i++) play.cheat('redpacket 1 5');
   play.cheat('redpacket 2 15');
@@ -221,6 +208,7 @@ test('members take their leader\'s name: three times for nothing, then for a car
   rename('Maihoa', RENAME_CARD);
   await play.until(() => there.name.endsWith('Maihoa'));
   expect(there.bag.count(RENAME_CARD)).toBe(0);
+  await play.until(() => module.myXianmengMembers[lan.role.id].name === there.name);
 });
 
 test('on the fourth day the whole guild joins the strongest, and each member has the prize once', async () => {

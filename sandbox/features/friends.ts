@@ -124,3 +124,8 @@ const statusOf = (world: World, player: SavedPlayer): number => levelOf(player) 
 function tell(player: Player, act: number, value1: number, value2: number, name = ''): void {
   player.send(Commands.MSG_FRIENDS, friendMessage, { act, value1, value2, name });
 }
+
+/** Everybody who knows the player reads his new name. */
+export function tellName({ id, saved, world }: Player): void {
+  for (const other of world.players.values()) if (tiesOf(other.saved)[id]) introduce(world, other.saved, saved);
+}

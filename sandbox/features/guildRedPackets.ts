@@ -53,8 +53,7 @@ export const feature: Feature = {
       [RedPackAct.query]: (player, _, world) => {
         const guild = guildOf(world, player.id);
         if (!guild) return;
-        // Of those that others have emptied only who had a share hears.
-        const packets = waiting(world, guild).filter((packet) => packet.opened.length < packet.shares.length || hasOpened(packet, player.id));
+        const packets = waiting(world, guild);
         const left = packets.map((packet) => facts(world, packet));
         let isFirst = true;
         do {
