@@ -83,9 +83,11 @@ export const feature: Feature = {
     }),
   },
 
-  // What the pack could not hold comes together: the player is told once, not for every piece.
+  // What the pack could not hold in a day comes together: the player is told once, not for every piece. Nothing of it goes with an older letter.
   overflowed(player, item, num) {
-    const letter = boxOf(player).mails.findLast(({ title, isHaveAttach }) => isHaveAttach && title === packWasFull);
+    // Letters of the last day go after this moment.
+    const lastDay = player.world.nowMs / 1000 + keptSeconds - 86_400;
+    const letter = boxOf(player).mails.findLast(({ title, isHaveAttach, deleteTime }) => isHaveAttach && title === packWasFull && deleteTime > lastDay);
     const held = letter ? contents(letter).slice(0, mostAttached).filter(([type]) => type).map(([type, amount]) => ({ item: type, num: amount })) : [];
     const same = held.find((one) => one.item === item);
     if (same) same.num += num;
@@ -93,8 +95,7 @@ export const feature: Feature = {
     if (!letter || held.length > mostAttached) {
       return post(player, { type: official, title: packWasFull, sendName: 'Trang Chủ', isHaveAttach: 1, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.', ...attached([{ item, num }]) });
     }
-    // What has come last stays as long as in a letter of its own.
-    Object.assign(letter, attached(held), { deleteTime: Math.floor(player.world.nowMs / 1000) + keptSeconds });
+    Object.assign(letter, attached(held));
     player.world.file.changed(player.saved);
     player.send(Commands.MSG_EMAILINFO, emailRecord, letter);
   },
