@@ -45,7 +45,7 @@ export const XianmengWareHouseGiveRender = (
 
 export const XianmengWareHouseMzBossDialog = (
   <ListDialog title="Công Đánh BOSS" size={[520, 520]} cell={[456, 44]} shows="xianmengui.XianmengWareHouseRankRender" columns={1} autoDestroyAtClosed>
-    <text var="__txtNone" kind="dim" text="Hôm nay chưa có trận BOSS Chiến Minh" x={30} y={250} width={460} align="center" />
+    <text var="__txtNone" kind="dim" text="Hôm nay chưa có trận BOSS Chiến Minh" x={30} y={250} width={460} align="center" mark />
   </ListDialog>
 );
 
