@@ -150,7 +150,7 @@ export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds 
 }
 
 /** Items in the order in which a letter holds them. */
-const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));
+export const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));
 
 function remove(player: Player, id: number): void {
   const box = boxOf(player);
