@@ -1,5 +1,5 @@
 import { type EquipLine, equipLines } from '#game/items/equipLines';
-import { setsWorn, stepOf } from '#game/items/growthSteps';
+import { growsBy, growthSteps, levelOf, setsWorn, stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
@@ -14,6 +14,8 @@ import { otherEquipInfo, otherEquipParts, OtherPlayerAct, otherPlays } from '#ga
 import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
+import { suitGains, suitOf } from '#modules/forge/suits';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
@@ -95,7 +97,7 @@ export const feature: Feature = {
     },
   },
 
-  strengthens: strengthOfGear,
+  strengthens: (player, world) => [...strengthOfGear(player, world), ...suitGains(suitOf(blessingsOf(player)))],
 
   /** Whole sets bring theirs once each; those that name a number of pieces count them by themselves. */
   skills({ saved, world }) {
@@ -137,6 +139,9 @@ export const feature: Feature = {
     },
   },
 };
+
+/** The levels of blessing that his places have. */
+const blessingsOf = (player: SavedPlayer): number[] => Object.entries(growthOf(player).places).flatMap(([position, grown]) => (growsBy(growthSteps.bless2, Number(position)) ? [levelOf(growthSteps.bless2, grown)] : []));
 
 export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
