@@ -33,5 +33,9 @@ test('a chest that was taken before stays in view; one that is taken there gives
   pass(800);
   Common.dlgMgr.open(Chests, { id: 2 });
   pass(800);
-  expect([told(), (taken[1] = true) && told(), (taken[2] = true) && told()]).toEqual(['Rương 2', 'Rương 3', false]);
+  const takes = (i: number): ReturnType<typeof told> => {
+    taken[i] = true;
+    return told();
+  };
+  expect([told(), takes(1), takes(2)]).toEqual(['Rương 2', 'Rương 3', false]);
 });
