@@ -37,12 +37,14 @@ test('a subsidy takes KNB and gives more back, each time after a further recharg
   row.trade();
   await play.until(() => activity(SUBSIDY).rewards()[0].parts()[1].refusal === undefined);
   expect(before - knb()).toBe(100);
+  // More than was put in does not come back.
+  row.trade(3, 3);
   row.awardyBprize();
   await play.until(() => knb() === before + 50);
   row.trade();
   row.trade(undefined, 3);
-  await play.until(() => play.told.length === 2);
-  expect([play.told, knb()]).toEqual([['Chưa nạp đủ cho lượt này', 'Chưa góp lượt này'], before + 50]);
+  await play.until(() => play.told.length === 3);
+  expect([play.told, knb()]).toEqual([['Chưa góp lượt này', 'Chưa nạp đủ cho lượt này', 'Chưa góp lượt này'], before + 50]);
 });
 
 test('a group waits for its buyers', async () => {

@@ -37,10 +37,10 @@ export const feature: Feature = {
     [OfferContent.subsidy]: {
       price: (_player, { condition }, count, track) => (track === collecting ? [] : [[ItemResource.SPECIAL_EMONEY, count * Number(condition)]]),
       gives: (_player, { items }, _deeds, track) => (track === collecting ? rewardsOf(items ?? '') : []),
-      refuses(player, row, deeds, track) {
+      refuses(player, row, deeds, track, count) {
         const bought = activities.timesTaken(player, row);
-        if (track === collecting) return bought > activities.timesTaken(player, row, collecting) ? undefined : 'Chưa góp lượt này';
-        return subsidyLeft(row, recharged(deeds), bought) ? 'Chưa nạp đủ cho lượt này' : undefined;
+        if (track === collecting) return bought >= activities.timesTaken(player, row, collecting) + count ? undefined : 'Chưa góp lượt này';
+        return subsidyLeft(row, recharged(deeds), bought + count - 1) ? 'Chưa nạp đủ cho lượt này' : undefined;
       },
       tells: (player, deeds, activity) => ({ todayRechargeNum: recharged(deeds), buyNumArr: takenOf(player, activity), getNumArr: takenOf(player, activity, collecting) }),
     },
