@@ -33,6 +33,8 @@ const scores = { won: 20, perRun: 5, mostRun: 5, lost: -15 };
 const places = [[{ column: 80, row: 80 }], [{ column: 96, row: 80 }]] as const;
 
 const season = (player: SavedPlayer, world: World) => {
+  // Who asks right after midnight finds the last season settled, before his score begins anew.
+  turn(world);
   const mine = memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0, lastMs: 0 }));
   const now = seasonOf(world.serverDay);
   if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
