@@ -1,5 +1,6 @@
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -66,6 +67,16 @@ function starsIn(who: SavedPlayer, month: number, day: number): number {
   const { features } = who;
   const mine = features.season as Season | undefined;
   return mine?.month === month ? mine.star : 0;
+}
+
+/** What the passes grant, by their types, as the table `shanhaipower` promises it. */
+export const SeaPower = { guards: 1, greatSpoils: 2, gift: 3, challenges: 4, strikes: 5 } as const;
+const SHARE = 5;
+
+/** Whether somebody has the power of a pass: he has taken the first of its own gifts this month. */
+export function hasPower({ saved: { features }, world }: Player, type: number): boolean {
+  const mine = features.season as Season | undefined;
+  return ((mine?.passes[type]?.taken[1] ?? 0) & 1) === 1 && mine!.month === monthOf(world).number;
 }
 
 /** The first who asks in a new month finds the last one's prizes paid: by mail, once, also when the server was off at midnight. */
@@ -191,6 +202,10 @@ export const feature: Feature = {
     const row = stars.row(starsIn(player, number, day));
     return { gains: gainsOf(row), raises: { there: row?.fppercent ?? 0 } };
   },
+
+  passive: (player) => (isIn(mapKinds.isInshanhai, player.saved.map) ? {
+    guards: hasPower(player, SeaPower.guards) ? SHARE : 0, strikes: hasPower(player, SeaPower.strikes) ? SHARE : 0,
+  } : {}),
 
   tick: settle,
   login: showTitle,
