@@ -24,6 +24,7 @@ import { isOfHere, isRival } from '../server/rivals';
 import { serverZoneMinutes } from '../server/roleOf';
 import { powerInMountainSea } from '../server/strengthOf';
 import type { World } from '../server/World';
+import { inSeasonBox, seasonBox } from '../tables/itemtype.season';
 
 const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
 const TYPES = [1, 2, 3, 4, 5];
@@ -268,6 +269,8 @@ export const feature: Feature = {
     player.changed();
     player.send(MSG_SHANHAIZHANLING, int64, type, PassAct.open);
   },
+
+  uses: { [seasonBox]: (player, amount) => player.bag.award(...inSeasonBox.map(([item, num]) => [item, num * amount] as const)) },
 
   cheats: {
     season: {
