@@ -11,7 +11,6 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { teach } from './features/fight';
-import { isWorn } from './server/Bag';
 import { heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
@@ -287,13 +286,4 @@ test('a great skill is lent in the first fields, and only while the role is new'
   expect(await castLent()).toBe(true);
   host.world.skip(100_000);
   expect(await castLent()).toBe(false);
-});
-
-test('a whole set of gear brings its skills, a piece less does not', () => {
-  const player = there(lan);
-  const brought = (): number[] => [player.passive('returns'), player.passive('guards')];
-  host.world.cheat(player, 'gear touxian 1');
-  expect(brought()).toEqual([5, 8]);
-  player.bag.takeOff(player.bag.items.findLast(isWorn)!);
-  expect(brought()).toEqual([0, 0]);
 });

@@ -17,7 +17,7 @@ import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, setSkillsOf, strengthOfGear } from '../server/growth';
+import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
@@ -93,7 +93,6 @@ export const feature: Feature = {
     },
   },
 
-  skills: setSkillsOf,
   strengthens: strengthOfGear,
   strengthensInMountainSea: (player, world) => ({ gains: mountainSeaGear(player, world) }),
 

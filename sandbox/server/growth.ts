@@ -4,14 +4,13 @@ import { skills } from '#game/data/skills';
 import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal } from '#game/items/gearSkills';
-import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, setReached, withPiece } from '#game/items/growthSteps';
+import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, withPiece } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
 import type { upLevels } from '#game/items/itemTables';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { homeOf } from '#game/items/stores';
 import { bodySetGains } from '#game/items/suitPieces';
-import { suits } from '#game/items/suits';
 import { spiritStatuses } from '#game/looks/spirits';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
@@ -121,15 +120,6 @@ export function strengthOfGear(player: SavedPlayer, world: World): Gain[] {
     ...lines.flatMap((line) => line.also?.(gear) ?? []),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
   ];
-}
-
-/** Skills that whole sets of his gear bring. Those that come piece by piece are the business of their line. */
-export function setSkillsOf({ saved, world }: Player): number[] {
-  const gear = gearOf(saved, world);
-  return lines.flatMap(({ sets = [] }) => sets).filter(({ isFlagged }) => !isFlagged).flatMap((set) => {
-    const row = suits.row(setReached(gear, set));
-    return row ? (set.bonus === 2 ? [row.magic2_1] : [row.magic1_1, row.magic1_2]) : [];
-  }).filter((id) => id !== undefined);
 }
 
 /** What of it counts on the mountain-sea maps. */

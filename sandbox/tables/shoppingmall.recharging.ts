@@ -1,8 +1,8 @@
 import { ItemPosition } from '#game/items/ItemPosition';
-import { growingPieces, materialOf } from '../gearLines';
+import { growingPieces, materialOf, pieceAt } from '../gearLines';
+import { lineType } from '../pieces';
 import { lookPellets } from './itemtype.pills';
 import { rareBeastItems } from '../rareBeasts';
-import { coreType } from '../spirits';
 import { tokens } from './itemtype.valdprivilege';
 import { type GoodsRow, shelf } from './shoppingmall';
 import type { Rows } from './Tables';
@@ -10,13 +10,12 @@ import type { Rows } from './Tables';
 const SHELLS = 6;
 const CORE = ItemPosition.ITEMPOSITION_YUANSHENEQUIP1_SPE;
 /** The core that the better goods of its shop come after. */
-export const core = coreType(CORE, 3);
-const nextCore = coreType(CORE, 4);
+export const core = pieceAt(CORE) ?? lineType(CORE, 5, 3);
 const [ride, weapon, wing, clothes] = lookPellets.divine;
 const best = growingPieces.filter(({ name, rank }) => name === 'isOverlordEquip' && rank === 5).slice(0, 2);
 
-const spirits = shelf(10, SHELLS, [[core, 1, 500, 500, 1], [980_000_930, 5, 120, 120, 5], [980_000_761, 20, 90, 90, 10], [nextCore, 1, 900, 900, 1]]);
-const afterCore = (id: string): boolean => id.includes(String(nextCore)) || id.includes('980000930');
+const spirits = shelf(10, SHELLS, [[core, 1, 500, 500, 1], [980_000_930, 5, 120, 120, 5], [980_000_761, 20, 90, 90, 10], [146_705_000, 1, 900, 900, 1]]);
+const afterCore = (id: string): boolean => /146705000|980000930/.test(id);
 
 /** Four shops that take shells: privileges, awakening, spirits, rarities. */
 export const rows: Rows<GoodsRow> = {
