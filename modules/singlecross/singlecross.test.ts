@@ -120,7 +120,7 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   expect(features.duels).toMatchObject({ joins: 1, wins: 0 });
 });
 
-test('the last season is paid although its players ask for the new one before the server has noticed the midnight', async () => {
+test('the last season is paid, what was not taken included, although its players ask for the new one before the server has noticed the midnight', async () => {
   const { there, host: { world } } = play;
   play.cheat('duel 5000');
   await play.until(() => module.seasonScore === 5000);
@@ -129,5 +129,6 @@ test('the last season is paid although its players ask for the new one before th
   module.midNight();
   await play.until(() => module.seasonScore === 1000);
   const { mails } = there.saved.features.email as { mails: { title: string }[] };
-  expect(mails.map(({ title }) => title)).toContain('Đơn Đấu mùa 1: hạng 1');
+  const titles = mails.map(({ title }) => title);
+  expect(titles).toEqual(expect.arrayContaining(['Đơn Đấu mùa 1: hạng 1', 'Đơn Đấu: hạng Đồng Kiếm', 'Đơn Đấu: hạng Kiếm Thần']));
 });
