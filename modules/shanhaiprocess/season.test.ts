@@ -159,6 +159,9 @@ test('with a new month all begins anew, also for who was away; the last one is p
   const won = () => mails().filter((mail) => mail.title === title).map(({ itemID, itemCount }) => [itemID, itemCount]);
   const [{ item, num }] = prizesFor(1, month);
   expect(won()).toEqual([[item, num]]);
+  // Of a pass that he had not opened the free gifts were left.
+  const left = mails().filter((mail) => mail.title === 'Quà Chiến Lệnh Sơn Hải chưa nhận');
+  expect(left.length).toBeGreaterThan(0);
   world.skip(86_400_000);
   expect(won()).toHaveLength(1);
 });

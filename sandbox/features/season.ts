@@ -1,5 +1,6 @@
-import type { PassState, Track } from '#game/activity/passLevels';
+import { giftsOf, levelRefusal, type PassState, type Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
+import { type Reward, summed } from '#game/items/rewards';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
@@ -48,12 +49,20 @@ interface Season {
 const monthOf = ({ nowMs }: World): Month => monthAt(nowMs, serverZoneMinutes);
 const fresh = (): Season => ({ month: 0, star: 0, points: 0, taken: [], fights: {}, basePower: 0, passes: {} });
 
+/** Gifts of the passes that his stars have opened, and that he did not take. */
+const untaken = ({ star, passes }: Season): Reward[] => summed(TYPES.flatMap((type) => {
+  const pass: PassState = { ...(passes[type] ?? { isBought: false, taken: [0, 0] }), value: star };
+  return levelsOf(type).flatMap((level) => ([0, 1] as const).flatMap((track) => (levelRefusal(pass, level, track) ? [] : giftsOf(level.gifts[track]))));
+}));
+
 /** His season; another month begins a new one. */
 function seasonOf(player: Player): Season {
   settle(player.world);
   const mine = player.memory('season', fresh);
   const { number: month } = monthOf(player.world);
   if (mine.month !== month) {
+    const left = untaken(mine);
+    if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh Sơn Hải chưa nhận');
     Object.assign(mine, fresh(), { month });
     player.changed();
     mine.basePower = powerInMountainSea(player.saved, player.world);
