@@ -57,8 +57,10 @@ test('two players become friends, see each other come and go, and part', async (
   lan = await TestClient.play(play.host.url, 'Lan');
   await play.until(() => module.list(friend)![id].online);
 
-  play.host.world.players.get(id)!.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: 33 });
-  await play.until(() => module.list(friend)![id].level === 33);
+  for (const level of [33, 1234]) {
+    play.host.world.players.get(id)!.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: level });
+    await play.until(() => module.list(friend)![id].level === level);
+  }
 
   // The other one ends it.
   lan.send(Commands.MSG_FRIENDS, friendMessage, friendMessage.make({ act: FriendAct.remove, value1: Game.player.id, value2: friend }));

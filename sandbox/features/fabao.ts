@@ -7,7 +7,7 @@ import { int32 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, othersTreasures, skillRecord, skillRequest, starRecord, treasuresRecord } from '#modules/fabao/FabaoRecords';
 import { fragmentOf, fragmentRefusal, type Heirloom, heirloomsWith, isWhole, OF_DAYS } from '#modules/fabao/heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletRefusal, type Raised, starForm, stepOf, treasures } from '#modules/fabao/treasures';
+import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#modules/fabao/treasures';
 import { line as gear } from '../lines/isFabaoEquip';
 import { piecesOf } from '../pieces';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -146,6 +146,8 @@ export const feature: Feature = {
       ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world.nowMs), share: 0 })), own.heirlooms), ...pelletsGive(own.pellets),
     ];
   },
+
+  skills: (player) => treasuryOf(player.saved).skills.flatMap((level, i) => (level ? 1000 * skillTypeAt(i + 1) + level : [])),
 
   profiles: {
     [OtherPlayerAct.treasures]: (peer, player) => {

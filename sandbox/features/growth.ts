@@ -1,10 +1,11 @@
-import { equipLines } from '#game/items/equipLines';
-import { stepOf } from '#game/items/growthSteps';
+import { type EquipLine, equipLines } from '#game/items/equipLines';
+import { setsWorn, stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { litPages } from '#game/items/lines/isRealmEquip';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { suits } from '#game/items/suits';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
@@ -30,6 +31,7 @@ import { bodyKinds } from '../tables/valdorprivilege';
 import { beastSkillsOf } from './holybeastequip';
 import { bodyLevelsOf, bodyPelletsOf } from './lineGrowth';
 
+const lines: readonly EquipLine[] = Object.values(equipLines);
 /** The others come by themselves. */
 const LEARNED_WEAPON_SKILLS = 5;
 const fallMs = 60_000;
@@ -94,6 +96,14 @@ export const feature: Feature = {
   },
 
   strengthens: strengthOfGear,
+
+  /** Whole sets bring theirs once each; those that name a number of pieces count them by themselves. */
+  skills({ saved, world }) {
+    const gear = gearOf(saved, world);
+    const sets = lines.flatMap((line) => line.sets ?? []).flatMap((set) => suits.row(Math.min(...setsWorn(gear, set))) ?? []);
+    return [...new Set(sets.flatMap(({ flag, magic1_1, magic1_2, magic2_1 }) => (flag ? [] : [magic1_1, magic1_2, magic2_1].flatMap((id) => id || []))))];
+  },
+
   strengthensInMountainSea: (player, world) => ({ gains: mountainSeaGear(player, world) }),
 
   fell({ level }, lay, isBoss) {

@@ -9,6 +9,8 @@ export interface Passive {
   strikes?: number;
   armour?: number;
   guards?: number;
+  /** Of what is left of a blow so much never reaches him: no percent. */
+  softens?: number;
   /** It works only while he has less of his life. */
   below?: number;
   /** How often his blow goes through armour, or is a critical one, and how often one at him only grazes. */
