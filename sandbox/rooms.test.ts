@@ -11,6 +11,7 @@ import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherReco
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { activities } from './server/activities';
+import { Battle } from './server/battles';
 import type { Feature } from './server/Feature';
 import { mayHurt } from './server/fighting';
 import type { Player } from './server/Player';
@@ -117,6 +118,23 @@ test('a stored player can be fought while he is away, and strikes back', async (
   rival.hurt(rival.life, there(lan));
   expect(heard.at(-1)).toBe(`${lan.role.playerName} in arena`);
   lan.close();
+});
+
+test('two short breaks of a line lose no fight', async () => {
+  const battle = new Battle(host.world, { map: dungeon, sides: [[there(await TestClient.play(host.url, 'hoa'))], [host.world.file.all().find(isRival)!]], readyMs: 300_000, lastsMs: 60_000, over() {} });
+  for (let i = 0; i < 2; i++) {
+    battle.players()[0].disconnect();
+    await expect.poll(() => battle.players()).toEqual([]);
+    host.world.skip(15_000);
+    await TestClient.play(host.url, 'hoa');
+    if (!i) host.world.skip(15_000);
+  }
+  host.world.skip(15_000);
+  expect([battle.isOver, battle.players().length]).toEqual([false, 1]);
+  battle.players()[0].disconnect();
+  await expect.poll(() => battle.players()).toEqual([]);
+  host.world.skip(45_000);
+  expect(battle.isOver).toBe(true);
 });
 
 test('a monster spares its team, and what it kills its master has killed', async () => {
