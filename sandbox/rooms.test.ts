@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -18,6 +18,7 @@ import type { Player } from './server/Player';
 import { Rival } from './server/Rival';
 import { isOfHere, isRival, rivalsNear } from './server/rivals';
 import { powerOf } from './server/strengthOf';
+import { Waiting } from './server/waiting';
 import { TestClient } from './TestClient';
 
 const dungeon = 42_701;
@@ -135,6 +136,19 @@ test('two short breaks of a line lose no fight', async () => {
   await expect.poll(() => battle.players()).toEqual([]);
   host.world.skip(45_000);
   expect(battle.isOver).toBe(true);
+});
+
+test('who waits for a fight is not called out of a dungeon', async () => {
+  const called = vi.fn();
+  const hoa = there(await TestClient.play(host.url, 'hoa'));
+  const waiting = new Waiting(host.world, { size: 1, longestMs: 0, isOpen: () => true, begin: called });
+  waiting.join(hoa);
+  host.world.bring(hoa, host.world.room(dungeon, hoa.id));
+  host.world.skip(3000);
+  expect(called).not.toHaveBeenCalled();
+  host.world.bringBack(hoa);
+  host.world.skip(3000);
+  expect(called).toHaveBeenCalledWith([hoa]);
 });
 
 test('a monster spares its team, and what it kills its master has killed', async () => {
