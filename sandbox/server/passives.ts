@@ -38,7 +38,7 @@ function ofSkills(player: Player): readonly Passive[] {
   const { nowMs } = world;
   const fresh = (): { atMs: number; all: Passive[] } => {
     const rows = world.rows<{ passive?: Passive }>('magiceffecttype');
-    return { atMs: nowMs, all: world.features.flatMap(({ skills }) => skills?.(player) ?? []).flatMap((id) => rows[id]?.passive ?? []) };
+    return { atMs: nowMs, all: [...new Set(world.features.flatMap(({ skills }) => skills?.(player) ?? []))].flatMap((id) => rows[id]?.passive ?? []) };
   };
   const known = world.file.derived(saved, 'passives', fresh);
   if (nowMs - known.atMs >= endsWithinMs) Object.assign(known, fresh());
