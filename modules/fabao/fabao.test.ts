@@ -113,16 +113,13 @@ test('the days of the second heirloom begin at midnight', async () => {
   await play.until(() => module.speDataInfo[2]?.times === 2);
 });
 
-test('of several pills none comes too late', async () => {
+test('of several pills those that would come too late are kept', async () => {
   const pill = 970_011_301;
   const before = levels.own(MAIN)!.star;
   play.cheat('treasure 1 59');
   play.cheat(`give ${pill} 3`);
   await play.until(() => levels.own(MAIN)!.star === 59 && Logics.itemLogic.checkItemCountInPackage(pill) === 3);
-  const refused = vi.spyOn(play.there, 'tip').mockClear();
   Logics.itemLogic.batchUseItemAllCount(pill, 3);
-  await play.until(() => refused.mock.calls.length);
-  Logics.itemLogic.batchUseItemAllCount(pill, 1);
   await play.until(() => levels.own(MAIN)!.star === 62);
   expect(Logics.itemLogic.checkItemCountInPackage(pill)).toBe(2);
   play.cheat(`treasure 1 ${before}`);
