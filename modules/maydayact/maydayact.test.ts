@@ -50,14 +50,14 @@ test('a subsidy takes KNB and gives more back, each time after a further recharg
 test('what was put in and not fetched comes by mail at midnight, once', async () => {
   const { world } = play.host;
   const earned = vi.spyOn(world, 'happens');
-  const mails = () => earned.mock.calls.flatMap(([what, ...told]) => (what === 'earned' ? [told.slice(2)] : []));
+  const mails = () => earned.mock.calls.flatMap(([what, ...told]) => (what === 'earned' && told[3] === 'Góp Một Trả Hai' ? [told[2]] : []));
   play.cheat('recharge 1000');
   await play.until(() => activity(SUBSIDY).rewards()[0].checkCanGain());
   const before = knb();
   activity(SUBSIDY).rewards()[0].trade();
   await play.until(() => knb() === before - 100);
   for (let day = 0; day < 2; day++) world.skip(world.midnightMs - world.nowMs);
-  expect(mails()).toEqual([[[{ item: 5, num: 150 }], 'Góp Một Trả Hai']]);
+  expect(mails()).toEqual([[{ item: 5, num: 150 }]]);
 });
 
 test('a group waits for its buyers', async () => {

@@ -1,9 +1,9 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { contentOf } from '#game/activity/contentTypes';
-import { type Reward, rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
-import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
+import { activities, type ActivityRow, type Counted, type Deeds, perTrack, servedBy, targetOf } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
@@ -19,6 +19,8 @@ import type { World } from '../server/World';
 const Act = { query: 1, gain: 2, claim: 3, claimWithId: 4, track: 8 } as const;
 /** The kinds by which the gifts of a row are asked for, one after the other. */
 const Track = { first: 2, last: 4 } as const;
+const tracks = [0, 1, 2];
+const ofDay = '1';
 const minuteMs = 60_000;
 const mostAtOnce = 999;
 /** The smallest number of a function; activities are below it. */
@@ -46,6 +48,14 @@ export const feature: Feature = {
     activities.take(player, row);
     activities.tell(player, activityOf(row.id));
   },
+
+  ended(player, activity, deeds) {
+    const left = summed(untaken(player, activity, deeds));
+    if (left.length) player.world.happens('earned', player.world, player.saved, left, activities.main(player.world, activity)?.name || 'Quà sự kiện');
+  },
+  // Whoever was away, or looks at none of them, has his share too.
+  login: lookAfter,
+  midnight: ({ players }) => players.forEach(lookAfter),
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
@@ -116,11 +126,36 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   return undefined;
 }
 
+/** Activities that have ended or begun anew since he was last seen do so for him. */
+function lookAfter(player: Player): void {
+  const { world } = player;
+  for (const activity of Object.keys(player.saved.features.activities ?? {}).map(Number)) {
+    const { total } = activities.deeds(player, activity);
+    const { to = Infinity } = activities.window(world, activity) ?? {};
+    if (total.isOver || world.nowMs < to || servedBy(world, activities.main(world, activity)?.contenttype).stays) continue;
+    total.isOver = true;
+    world.happens('ended', player, activity, total);
+  }
+}
+
+/** What he has earned in an activity by what he did, and not taken. Gifts of a day are for that day. */
+function untaken(player: Player, activity: number, deeds: Deeds): Reward[] {
+  const { world } = player;
+  const main = activities.main(world, activity);
+  const { acts, earned, price, refuses } = servedBy(world, main?.contenttype);
+  if (!main || main.limittype === ofDay || (!earned && (acts || price || refuses))) return [];
+  const isEarned = earned ?? ((_player, row, _deeds, track) => !track && targetOf(row) > 0 && activities.isReached(player, row, deeds));
+  return activities.rewards(world, activity).filter((row) => row.limittype !== ofDay && !contentOf(main.contenttype).money?.(row)).flatMap((row) => tracks.flatMap((track) => {
+    const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);
+    return left > 0 && isEarned(player, row, deeds, track) ? giftOf(player, row, giftIn(player, row, track, deeds)).map(([item, num]) => ({ item, num: num * left })) : [];
+  }));
+}
+
 /** What a row holds for a player; features may decide that. */
-function giftIn(player: Player, row: ActivityRow, track = 0): readonly Reward[] {
+function giftIn(player: Player, row: ActivityRow, track = 0, deeds: Deeds = activities.counted(player, activityOf(row.id))): readonly Reward[] {
   const activity = activityOf(row.id);
   const { gives } = servedBy(player.world, activities.main(player.world, activity)?.contenttype);
-  return gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
+  return gives?.(player, row, deeds, track) ?? rewardsOf(activities.gifts(row, track));
 }
 
 /** What a gift is worth to a player, where its content says that it grows with him. */

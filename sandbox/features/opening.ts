@@ -15,7 +15,7 @@ const [packs, targets, activeness] = [398, 399, 400];
 /** The spirit whose growth its targets count. */
 const spirit = 531;
 const degreeOf = (player: Player): number => player.world.features.find(({ publishes }) => publishes?.yuanshenInfo)?.publishes!.yuanshenInfo!(player)[spirit]?.degree ?? 0;
-const valueOf = (player: Player, activity: number): number => (activity === activeness ? activenessOf(player) : degreeOf(player));
+const valueOf = (player: Player, activity: number): number => (activity === activeness ? activenessOf(player) : activity === targets ? degreeOf(player) : activities.counted(player, activity).myvalue);
 
 /** What goes with a server's first days. */
 export const feature: Feature = {
@@ -45,6 +45,7 @@ export const feature: Feature = {
     },
     [TargetContent.stage]: {
       refuses: (player, row) => (valueOf(player, activityOf(row.id)) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận'),
+      earned: (player, row, deeds, track) => !track && activities.isReached(player, row, deeds),
       tells: (player, _deeds, activity) => ({ myvalue: valueOf(player, activity), num: 0 }),
     },
   },

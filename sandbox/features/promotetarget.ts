@@ -6,7 +6,7 @@ import { Family, isForLater, layerRefusal, needOf, placesOf, PromoteTargetConst 
 import { besides, closesAt, days, listOf } from '#modules/promotetarget/days';
 import { spendingGoals } from '../competition';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities, type ActivityRow, type RaceRules } from '../server/activities';
+import { activities, type ActivityRow, type Deeds, type RaceRules } from '../server/activities';
 import { countedIn, scoreIn } from '../server/competition';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
@@ -32,6 +32,7 @@ const ofHere = (scoreOf: (player: SavedPlayer, world: World) => number) => (play
 const hasRecharged = (player: Player, need: number): boolean => rechargedToday(player) >= perUnit * need;
 
 const NOT_REACHED = 'Chưa đạt điều kiện nhận';
+const isPaidFor = ({ openvalue }: ActivityRow, { myvalue }: Deeds): boolean => myvalue >= perUnit * Number(openvalue);
 const notRecharged = (need: number): string => `Cần nạp ${need}K Xu hôm nay`;
 
 const race: RaceRules = { closesAt: ({ openedMs }, endMs) => closesAt(endMs, openedMs), places: placesOf, rowFor };
@@ -71,7 +72,8 @@ export const feature: Feature = {
     [C.viewType2]: {
       answers: answersState,
       tells: (_player, { myvalue }) => ({ myvalue: Math.floor(myvalue / perUnit) }),
-      refuses: (_player, { openvalue }, { myvalue }) => (myvalue >= perUnit * Number(openvalue) ? undefined : NOT_REACHED),
+      refuses: (_player, row, deeds) => (isPaidFor(row, deeds) ? undefined : NOT_REACHED),
+      earned: (_player, row, deeds, track) => !track && isPaidFor(row, deeds),
     },
     [C.viewType3]: {
       answers: answersState,

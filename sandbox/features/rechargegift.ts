@@ -4,7 +4,7 @@ import { TargetContent, weekdayTimes } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { activities, type Deeds } from '../server/activities';
+import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { perUnit } from '../server/purchases';
@@ -15,6 +15,8 @@ const inARow = 261;
 const amounts = [800, 3800, 9800];
 
 const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(days as Record<number, number>).filter((amount) => amount >= amounts[track]).length;
+
+const hasDays = ({ id }: ActivityRow, deeds: Deeds, track: number): boolean => track in amounts && daysOf(deeds, track) >= indexOf(id);
 
 /** Recharging on several days. */
 export const feature: Feature = {
@@ -37,6 +39,7 @@ export const feature: Feature = {
     },
     [RechargeContent.fromDay]: {
       refuses: (player, row) => (activities.isReached(player, row) && activities.day(player.world, activityOf(row.id)) >= Number(row.condition2) ? undefined : 'Chưa đủ tiền nạp hoặc chưa đến ngày'),
+      earned: (player, row, deeds, track) => !track && activities.isReached(player, row, deeds),
       gives: ({ level }, { items = '' }) => rewardsOf(forLevel(items, level)),
     },
     [RechargeContent.tiers]: {
@@ -46,7 +49,8 @@ export const feature: Feature = {
     },
     [RechargeContent.inARow]: {
       text: StringId.rechargeGift,
-      refuses: (_player, { id }, deeds, track) => (track in amounts && daysOf(deeds, track) >= id % 100 ? undefined : 'Chưa đủ ngày nạp'),
+      refuses: (_player, row, deeds, track) => (hasDays(row, deeds, track) ? undefined : 'Chưa đủ ngày nạp'),
+      earned: (_player, row, deeds, track) => hasDays(row, deeds, track),
       tells: (player, deeds) => Object.fromEntries(amounts.flatMap((_, track) => [
         [`days${track + 1}`, daysOf(deeds, track)],
         [`taken${track + 1}`, activities.rewards(player.world, inARow).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0)],

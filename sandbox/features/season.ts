@@ -1,4 +1,4 @@
-import { giftsOf, levelRefusal, type PassState, type Track } from '#game/activity/passLevels';
+import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, summed } from '#game/items/rewards';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
@@ -17,7 +17,7 @@ import { bossesOf, winnerOf } from '../server/bosses';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
-import { takeAllGifts, takeGift } from '../server/passes';
+import { takeAllGifts, takeGift, untakenGifts } from '../server/passes';
 import { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import { asks, byAct } from '../server/requests';
@@ -50,10 +50,9 @@ const monthOf = ({ nowMs }: World): Month => monthAt(nowMs, serverZoneMinutes);
 const fresh = (): Season => ({ month: 0, star: 0, points: 0, taken: [], fights: {}, basePower: 0, passes: {} });
 
 /** Gifts of the passes that his stars have opened, and that he did not take. */
-const untaken = ({ star, passes }: Season): Reward[] => summed(TYPES.flatMap((type) => {
-  const pass: PassState = { ...(passes[type] ?? { isBought: false, taken: [0, 0] }), value: star };
-  return levelsOf(type).flatMap((level) => ([0, 1] as const).flatMap((track) => (levelRefusal(pass, level, track) ? [] : giftsOf(level.gifts[track]))));
-}));
+const untaken = ({ star, passes }: Season): Reward[] => summed(TYPES.flatMap((type) => (
+  untakenGifts({ ...(passes[type] ?? { isBought: false, taken: [0, 0] }), value: star }, levelsOf(type))
+)));
 
 /** His season; another month begins a new one. */
 function seasonOf(player: Player): Season {

@@ -41,6 +41,8 @@ const PRIZES = ['rankitem1', 'rankitem2', 'rankitem3'] as const;
 
 /** How far the world is with the gods; all begins anew after the last one. */
 interface Gods {
+  /** The last one on which they were looked after. */
+  day: number;
   round: number;
   cleared: number;
   /** What the next god, and his shield, have lost. */
@@ -50,7 +52,16 @@ interface Gods {
   /** What everybody has struck, by his id. */
   harm: Record<number, number>;
 }
-const gods = (world: World): Gods => world.memory('godfloors', () => ({ round: 1, cleared: 0, lost: 0, worn: 0, breakers: {}, harm: {} }));
+function gods(world: World): Gods {
+  const state = world.memory('godfloors', (): Gods => ({ day: world.today, round: 1, cleared: 0, lost: 0, worn: 0, breakers: {}, harm: {} }));
+  // The first who asks on a new day finds them asleep again, also when the server was off at midnight.
+  if (state.day !== world.today) {
+    state.day = world.today;
+    world.changed();
+    if (!floors.row(state.cleared + 1)) beginAnew(world);
+  }
+  return state;
+}
 /** His challenge, and the prizes that he has taken in a round. */
 const mine = (player: SavedPlayer) => memoryOf(player, 'godfloors', () => ({ round: 0, flags: 0, floor: 0, endsMs: 0, isPaid: true }));
 const today = (player: Player) => player.daily('godfloors', () => ({ used: 0 }));
@@ -112,7 +123,6 @@ export const feature: Feature = {
   },
 
   midnight(world) {
-    if (!floorNow(world)) beginAnew(world);
     for (const player of world.players.values()) tellAll(player);
   },
 

@@ -71,6 +71,7 @@ export const feature: Feature = {
         if (!(boughtPlans(deeds) & plan)) return 'Hãy mua kế hoạch này trước';
         return activities.day(world, activityOf(id)) >= day ? undefined : 'Chưa đến ngày nhận';
       },
+      earned: (_player, { id }, deeds, track) => !track && (boughtPlans(deeds) & planDay(indexOf(id)).plan) > 0,
       tells: (_player, deeds) => ({ rechargeMask: boughtPlans(deeds) }),
       acts: {
         2(player, activity, [, plan, , day]) {

@@ -6,7 +6,7 @@ import { activenessOf } from '../server/activeness';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
-import { takeAllGifts, takeGift } from '../server/passes';
+import { takeAllGifts, takeGift, untakenGifts } from '../server/passes';
 import { Player } from '../server/Player';
 import { longDate, serverZoneMinutes } from '../server/roleOf';
 
@@ -19,11 +19,15 @@ const fresh = (): Pass => ({ month: 0, exp: 0, isBought: false, taken: [0, 0] })
 /** What is counted for the day's tasks, and for how much of each the EXP was taken. */
 const today = (player: Player) => player.daily('battlepass', () => ({ killed: 0, bosses: 0, drawn: 0, taken: {} as Record<number, number> }));
 
-/** It lasts a month. */
+/** It lasts a month. Gifts whose levels were reached, and that were not taken, come by mail with the next. */
 function passOf(player: Player): Pass {
   const mine = player.memory('battlepass', fresh);
   const { number: month } = monthOf(player);
-  if (mine.month !== month) Object.assign(mine, fresh(), { month });
+  if (mine.month === month) return mine;
+  const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, passLevels()) : [];
+  Object.assign(mine, fresh(), { month });
+  player.changed();
+  if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
   return mine;
 }
 const stateOf = (player: Player): PassState => ({ ...passOf(player), value: levelFor(passOf(player).exp) });
@@ -75,6 +79,7 @@ export const feature: Feature = {
   },
   drew: (player, times) => count(player, 'drawn', times),
   livened: tellTasks,
+  login: (player) => void passOf(player),
   midnight: ({ players }) => players.forEach(tell),
 
   actions: {

@@ -2,7 +2,7 @@ import { BUNDLE } from '#game/activity/passBundle';
 import { BY_CONDITION, PassContent } from '#game/activity/passes';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activityOf } from '#game/activity/activityTables';
-import { activities, type ActivityRow, type Served } from '../server/activities';
+import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -11,12 +11,14 @@ import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 import { gain } from './activities';
 
-const isReached = (player: Player, row: ActivityRow): boolean => (activityOf(row.id) === BY_CONDITION ? isMet(player, Number(row.condition2)) : activities.isReached(player, row));
+const isReached = (player: Player, row: ActivityRow, deeds: Deeds): boolean => (activityOf(row.id) === BY_CONDITION ? isMet(player, Number(row.condition2)) : activities.isReached(player, row, deeds));
 
 /** Passes: a free gift in each row, and one more for those who have bought the pass. */
 const pass: Served = {
   stays: true,
-  refuses: (player, row, deeds, track) => (!isReached(player, row) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
+  // Of one that counts nothing only who has bought it has earned something.
+  earned: (player, row, deeds, track) => (deeds.bought ? true : !track && deeds.myvalue > 0) && isReached(player, row, deeds),
+  refuses: (player, row, deeds, track) => (!isReached(player, row, deeds) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
   tells: (_player, { bought = 0 }) => ({ myvalue3: bought }),
   tellsOf: (_player, _row, { myvalue }) => ({ killnum: myvalue }),
   asks: {

@@ -33,10 +33,17 @@ export function memoryOf<T extends object>({ features }: SavedPlayer, feature: s
   return complete(features, feature, fresh());
 }
 
+/** What was remembered for a day, and for the last one before it that he was there for. */
+export interface Days {
+  day: number;
+  features: Record<string, unknown>;
+  last?: { day: number; features: Record<string, unknown> };
+}
+
 /** The same for one day, which `World.today` counts. */
 export function dailyOf<T extends object>(player: SavedPlayer, today: number, feature: string, fresh: () => T): T {
-  const kept = memoryOf(player, 'daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
-  if (kept.day !== today) Object.assign(kept, { day: today, features: {}, yesterday: kept.day === today - 1 ? kept.features : {} });
+  const kept = memoryOf(player, 'daily', (): Days => ({ day: today, features: {} }));
+  if (kept.day !== today) Object.assign(kept, { day: today, features: {}, last: { day: kept.day, features: kept.features } });
   return complete(kept.features, feature, fresh());
 }
 

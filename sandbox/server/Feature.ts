@@ -12,7 +12,7 @@ import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { BossRow } from '../tables/configboss';
 import type { Functions } from '../tables/distribute';
-import type { Counted, Served } from './activities';
+import type { Counted, Deeds, Served } from './activities';
 import type { DailyTasks } from './activeness';
 import type { BossRules } from './bosses';
 import type { DungeonRules } from './dungeons';
@@ -77,6 +77,8 @@ export interface Happenings {
   drew(player: Player, count: number, fun: number): void;
   /** Something that events count and nothing else tells of: a duel, a star of whatever he collects, a step of the divine ring. */
   did(player: Player, what: Counted, count: number): void;
+  /** An activity is over for a player, or begins anew: what he had done in it, when he has done something. */
+  ended(player: Player, activity: number, deeds: Deeds): void;
   /** A privilege has become his. */
   privileged(player: Player, id: number): void;
   /** KNB came in for money or spirit jade. */

@@ -8,7 +8,7 @@ import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords'
 import { StatusType as Is } from '#game/status/StatusType';
 import type { LevelRow } from '../tables/levupexp';
 import { type Launch, usualLaunch } from '../services/Logins';
-import { complete, dailyOf, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
+import { complete, dailyOf, type Days, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
 import { Fighter, type Status, type Strength } from './Fighter';
 import { levelsOf } from './levels';
@@ -101,8 +101,8 @@ export class Player extends Fighter {
   /** What a feature remembered of him on the day before, to tell what he left undone. */
   yesterday<T extends object>(feature: string, fresh: () => T): T {
     this.daily(feature, fresh);
-    const { yesterday = {} } = this.memory('daily', () => ({}) as { yesterday?: Record<string, unknown> });
-    return complete({ ...yesterday }, feature, fresh());
+    const { day, last } = this.saved.features.daily as Days;
+    return complete(last?.day === day - 1 ? { ...last.features } : {}, feature, fresh());
   }
 
   changed(): void {

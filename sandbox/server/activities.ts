@@ -26,6 +26,8 @@ export interface Deeds {
   myvalue: number;
   /** How often each row was taken, by its number; `perTrack` more for each further gift of it. */
   taken: Record<number, number>;
+  /** Its end has been seen to. */
+  isOver?: boolean;
   [name: string]: unknown;
 }
 
@@ -41,6 +43,8 @@ export interface Served {
   refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number, count: number, isPaid?: boolean): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
+  /** Whether he has earned a row of it, now that it is over: what he did not take comes by mail. Left out, it is the common rule alone that counts. */
+  earned?(player: Player, row: ActivityRow, deeds: Deeds, track: number): boolean;
   /** What was reached can still be taken when it has ended. */
   stays?: boolean;
   /** Its answers tell what all players have taken. */
@@ -144,9 +148,11 @@ export const activities = {
     const from = activities.window(world, activity)?.from ?? 0;
     const total = player.memory<Record<number, Deeds & { from: number }>>('activities', () => ({}));
     const today = player.daily<Record<number, Deeds>>('activities', () => ({}));
-    if (total[activity]?.from !== from) {
+    const last = total[activity];
+    if (last?.from !== from) {
       total[activity] = { from, myvalue: 0, taken: {} };
       delete today[activity];
+      if (last && !last.isOver) world.happens('ended', player, activity, last);
     }
     // None of it is worn or fought with.
     world.file.moved(player.saved);
@@ -179,9 +185,9 @@ export const activities = {
   gifts: ({ items, items1, items2 }: ActivityRow, track = 0): string => [items, items1, items2][track] ?? '',
 
   /** Targets in money count its hundredths. */
-  isReached(player: Player, row: ActivityRow): boolean {
-    const target = Number(row.condition?.split('-')[0]) || 0;
-    return activities.counted(player, activityOf(row.id)).myvalue >= (row.conditiontype === OTHERSYSTEMTYPE.RMB ? 100 : 1) * target;
+  isReached(player: Player, row: ActivityRow, deeds?: Deeds): boolean {
+    const { myvalue } = deeds ?? activities.counted(player, activityOf(row.id));
+    return myvalue >= (row.conditiontype === OTHERSYSTEMTYPE.RMB ? 100 : 1) * targetOf(row);
   },
 
   /** Tells a player when everything runs. */
@@ -216,6 +222,8 @@ export const activities = {
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
   },
 };
+
+export const targetOf = ({ condition }: ActivityRow): number => Number(condition?.split('-')[0]) || 0;
 
 interface SortedRows {
   mains: readonly ActivityRow[];

@@ -89,7 +89,8 @@ export interface EventRules {
 }
 
 interface Kept {
-  day: number;
+  /** When the event ends, or ended, that the scores are of. */
+  endsMs: number;
   /** It was decided before its time, and is over until then. */
   overUntilMs: number;
   scores: Record<number, Score>;
@@ -102,6 +103,7 @@ export class EventRun {
   /** A cheat has set its phase until then. */
   private forced: { state: number; untilMs: number } | undefined;
   private isRanked = true;
+  private isNew = true;
   /** The PK modes that players had before. */
   private readonly modes = new Map<Player, number>();
 
@@ -113,11 +115,9 @@ export class EventRun {
     return this.phases.some(([state]) => state === this.state);
   }
 
-  /** Scores of the day outlast a lost line and a restart of the host. */
+  /** Scores outlast a lost line and a restart of the host; who has won something is paid even where the server was off at the end. */
   private get kept(): Kept {
-    const kept = this.world.memory<Kept>(`event${this.fun}`, () => ({ day: 0, overUntilMs: 0, scores: {} }));
-    if (kept.day !== this.world.today) Object.assign(kept, { day: this.world.today, scores: {} });
-    return kept;
+    return this.world.memory<Kept>(`event${this.fun}`, () => ({ endsMs: 0, overUntilMs: 0, scores: {} }));
   }
 
   private get phases() {
@@ -215,6 +215,7 @@ export class EventRun {
   score(who: Fighter, points: number): void {
     if (!this.isOpen || !points) return;
     this.scoreOf(who).points += points;
+    this.kept.endsMs = this.forced?.untilMs ?? this.endOfHours;
     this.isRanked = false;
     this.world.changed();
     const player = this.world.players.get(who.id);
@@ -249,6 +250,9 @@ export class EventRun {
     this.follow();
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
+    // It ended while the server was off.
+    else if (this.isNew && this.ranking.length && (!this.isOpen || this.kept.endsMs <= this.world.nowMs)) this.pay();
+    this.isNew = false;
   }
 
   private follow(): void {
@@ -272,8 +276,13 @@ export class EventRun {
     Object.assign(this, { state: starts[at].state, endsAtMs: starts[at + 1]?.atMs ?? open.to });
   }
 
-  /** Everybody gets what his place brings, and by mail what he has not taken himself. */
   private finish(): void {
+    this.pay();
+    for (const room of this.rooms) room.after(clearsMs, () => this.world.close(room));
+  }
+
+  /** Everybody gets what his place brings, and by mail what he has not taken himself. */
+  private pay(): void {
     this.rules.closes?.(this);
     for (const [i, score] of this.ranking.entries()) {
       const saved = this.world.file.withId(score.id);
@@ -288,7 +297,6 @@ export class EventRun {
     }
     this.kept.scores = {};
     this.world.changed();
-    for (const room of this.rooms) room.after(clearsMs, () => this.world.close(room));
   }
 
   /** The best, and to each his own place. */

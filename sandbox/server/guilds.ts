@@ -63,6 +63,7 @@ const officers = 3;
 export function guilds(world: World): Guilds {
   const kept = world.memory('guilds', (): Guilds => ({ nextId: firstId, all: [], week: weekOf(world) }));
   if (kept.nextId === firstId) found(world, kept);
+  if (kept.week !== weekOf(world)) beginWeek(world, kept);
   return kept;
 }
 
@@ -205,12 +206,11 @@ export function serve(world: World, guild: Guild, id: number, exp: number, merit
   if (member) showMembers(world, guild, member);
 }
 
-/** With a new week all begin anew. */
-export function beginWeek(world: World): void {
-  const shared = guilds(world);
-  if (shared.week === weekOf(world)) return;
-  shared.week = weekOf(world);
-  for (const member of shared.all.flatMap(({ members }) => members)) member.con = 0;
+/** With a new week all begin anew, also when the server was off as it began. */
+function beginWeek(world: World, kept: Guilds): void {
+  kept.week = weekOf(world);
+  for (const member of kept.all.flatMap(({ members }) => members)) member.con = 0;
+  world.changed();
 }
 
 // ---- who comes and goes

@@ -1,4 +1,5 @@
 import { giftsOf, levelRefusal, type PassLevel, type PassState, type Track } from '#game/activity/passLevels';
+import { type Reward, summed } from '#game/items/rewards';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
 
@@ -19,3 +20,8 @@ export function takeAllGifts(player: Player, pass: PassState, levels: readonly P
   const refusals = levels.flatMap((level) => ([0, 1] as const).map((track) => takeGift(player, pass, level, track)));
   if (refusals.includes(packIsFull)) player.tip(packIsFull);
 }
+
+/** What can be had and was not taken. */
+export const untakenGifts = (pass: PassState, levels: readonly PassLevel[]): Reward[] => summed(levels.flatMap((level) => (
+  ([0, 1] as const).flatMap((track) => (levelRefusal(pass, level, track) ? [] : giftsOf(level.gifts[track])))
+)));
