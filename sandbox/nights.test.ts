@@ -14,7 +14,7 @@ import { passProduct } from './tables/sevendaylateron.zhanlingfly';
 import { TestClient } from './TestClient';
 
 const { product } = numbers.themedEvents;
-const [MARKET, MILESTONES, KILLS] = [582, 1731, 436];
+const [MARKET, MILESTONES, KILLS, WHEEL] = [582, 1731, 436, 309];
 const KNB = 5;
 const monthMs = 40 * 86_400_000;
 
@@ -35,6 +35,7 @@ test('what was earned and not taken is not lost where the host was off for weeks
   activities.counted(there, KILLS).myvalue = 2;
   activities.counted(there, MILESTONES).myvalue = 2000;
   activities.take(there, activities.row(world, MILESTONES, 1)!);
+  activities.counted(there, WHEEL).wheel = { spins: 1, waiting: [{ place: 1, bonus: 1, prizes: [{ item: KNB, num: 20 }] }] };
   activities.take(there, activities.row(world, MARKET, 1)!);
   const boss = eventOf(world, GameFunNumber.WORLDBOSS);
   boss.force(2, 30);
@@ -54,8 +55,8 @@ test('what was earned and not taken is not lost where the host was off for weeks
   // Events are looked after a moment later.
   await vi.waitFor(() => expect(mails.map(({ title }) => title)).toContain('Quà sự kiện'), 5000);
   const first = (title: string) => mails.filter((one) => one.title === title && !known.has(one.id)).map(({ itemID, itemCount }) => [itemID, itemCount])[0];
-  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Quà Chiến Lệnh EXP chưa nhận', 'Đua Thần Tầng'].map(first)).toEqual([
-    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], expect.anything(), expect.anything(),
+  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Vòng Quay Mùa Màng', 'Quà Chiến Lệnh EXP chưa nhận', 'Đua Thần Tầng'].map(first)).toEqual([
+    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], [KNB, 20], expect.anything(), expect.anything(),
   ]);
   expect(later.host.world.memory('godfloors', () => ({ cleared: 0 })).cleared).toBeLessThan(10);
   expect(guilds(later.host.world).all[0].members[0].con).toBe(0);

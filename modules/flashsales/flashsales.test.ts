@@ -131,10 +131,16 @@ test('a book is taken once; the great one is cheaper while its activity runs', a
   expect(Logics.commonLogic.skillViewHeavenPowerGiftOpen).toBe(true);
 });
 
-test('the golden bodies tell their days by themselves', async () => {
+test('the golden bodies tell their days by themselves, and count what they ask for', async () => {
   play.cheat(`event ${F.FIRSTJINSHENACT3} 60`);
   Game.commander.msgAction.toQueryFirstJinShenActOpen();
   await play.until(() => isOn(F.FIRSTJINSHENACT3));
+  play.host.world.happens('spent', play.there, 5, 250);
+  const [first, second] = Logics.funnyActLogic.running(F.FIRSTJINSHENACT3)[0].rewards();
+  await play.until(() => first.checkCanGain());
+  first.claim();
+  await play.until(() => first.checkHasGain());
+  expect(second.checkCanGain()).toBe(false);
 });
 
 test('the offer of twelve hours is about what is worn when it begins, not days before', async () => {

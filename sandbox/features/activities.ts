@@ -142,8 +142,8 @@ function lookAfter(player: Player): void {
 function untaken(player: Player, activity: number, deeds: Deeds): Reward[] {
   const { world } = player;
   const main = activities.main(world, activity);
-  const { acts, earned, price, refuses } = servedBy(world, main?.contenttype);
-  if (!main || main.limittype === ofDay || (!earned && (acts || price || refuses))) return [];
+  const { acts, asks, earned, price, refuses } = servedBy(world, main?.contenttype);
+  if (!main || main.limittype === ofDay || (!earned && (acts || asks || price || refuses))) return [];
   const isEarned = earned ?? ((_player, row, _deeds, track) => !track && targetOf(row) > 0 && activities.isReached(player, row, deeds));
   return activities.rewards(world, activity).filter((row) => row.limittype !== ofDay && !contentOf(main.contenttype).money?.(row)).flatMap((row) => tracks.flatMap((track) => {
     const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);

@@ -6,7 +6,7 @@ import { carnivalItem, carnivalTurn } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
-import { rewardsOf } from '#game/items/rewards';
+import { rewardsOf, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemInfo, itemPackAction, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
@@ -172,6 +172,12 @@ export const feature: Feature = {
     },
   },
 
+  /** A wheel begins anew: what had been spun and not taken comes by mail. */
+  ended({ saved, world }, activity, { wheel }) {
+    const left = summed(((wheel as Partial<Wheel> | undefined)?.waiting ?? []).flatMap(({ prizes }) => prizes));
+    if (left.length) world.happens('earned', world, saved, left, activities.main(world, activity)?.name ?? '');
+  },
+
   cheats: {
     hunt: { about: 'số chìa khóa tầm bảo', run: (player, [count = 10]) => { for (const key of [standing.key, 97000003]) player.bag.give(key, count); } },
   },
@@ -191,11 +197,16 @@ interface Spun {
 const wheelList = ({ world }: Player, activity: number): number => Number(activities.main(world, activity)?.condition1);
 
 /** Spins made, and those whose prizes wait. */
-function wheelOf(player: Player, activity: number): { spins: number; waiting: Spun[]; told?: Spun } {
+interface Wheel {
+  spins: number;
+  waiting: Spun[];
+  told?: Spun;
+}
+function wheelOf(player: Player, activity: number): Wheel {
   const deeds = activities.counted(player, activity);
-  const wheel = (deeds.wheel ??= { spins: 0 }) as { spins: number; waiting?: Spun[] };
+  const wheel = (deeds.wheel ??= { spins: 0 }) as Wheel;
   wheel.waiting ??= [];
-  return wheel as ReturnType<typeof wheelOf>;
+  return wheel;
 }
 
 const takenSpins = (player: Player, activity: number): number => {

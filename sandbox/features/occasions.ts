@@ -5,7 +5,7 @@ import { TargetContent } from '#game/activity/targets';
 import { ageOf, dayText } from '#game/activity/words';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
-import { activities, type ActivityRow, type Deeds } from '../server/activities';
+import { activities, type ActivityRow, byDeeds, type Deeds } from '../server/activities';
 import { bossesOf, winnerOf } from '../server/bosses';
 import type { Entry } from '../server/Bag';
 import { anyBelow } from '../server/chance';
@@ -56,10 +56,10 @@ export const feature: Feature = {
     }
   },
   activities: {
-    [HourContent.tasks]: {
+    [HourContent.tasks]: byDeeds({
       refuses: (_player, row, deeds) => unless(killsForTask(killsOf(deeds), indexOf(row.id)) >= target(row)),
       tells: (player, deeds, activity) => ({ kills: killsOf(deeds), awardFlag: takenMask(player, activity) }),
-    },
+    }),
     [HourContent.code]: {
       refuses: ({ world }, _row, { cameMs = Infinity }) => (world.nowMs >= Number(cameMs) + WAIT_MS ? undefined : 'Rương chưa đến giờ mở'),
       tells: ({ world }, deeds) => ({ awardTime: (deeds.cameMs ??= world.nowMs) }),

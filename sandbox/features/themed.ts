@@ -8,7 +8,7 @@ import { goalOf, MayDayContent, planDay, plansOf, PLAN_DAYS } from '#modules/may
 import { RingSpiritContent } from '#modules/ringspiritact/contents';
 import { blessingValue } from '#modules/snakeequip/snake';
 import { doneToday } from '../server/activeness';
-import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
+import { activities, type ActivityRow, byDeeds, type Deeds, type Served } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
@@ -109,20 +109,20 @@ export const feature: Feature = {
       refuses: (player, row) => (timesOf(player, row) >= Number(row.condition) ? undefined : notYet),
       tells: (player, _deeds, activity) => ({ compelete: activities.rewards(player.world, activity).map((row) => timesOf(player, row)) }),
     },
-    [RechargeContent.themed]: {
+    [RechargeContent.themed]: byDeeds({
       refuses(player, row, deeds) {
         const today = (deeds.days as Record<number, number> | undefined)?.[player.world.today] ?? 0;
         return (row.limittype === ofDay ? today : deeds.myvalue) >= perUnit * Number(row.condition) ? undefined : notYet;
       },
       gives: ({ world }, row) => listOf(world, row, row.limittype === ofDay ? 'dayKind' : 'kind'),
-    },
+    }),
 
     [RingSpiritContent.gifts]: {
       refuses: (player, { id }) => (indexOf(id) === 1 || activities.timesTaken(player, activities.row(player.world, activityOf(id), indexOf(id) - 1)!) ? undefined : 'Cần mua cái trước'),
     },
-    ...Object.fromEntries([RingSpiritContent.duels, RingSpiritContent.rings].map((type): [number, Served] => [type, {
+    ...Object.fromEntries([RingSpiritContent.duels, RingSpiritContent.rings].map((type): [number, Served] => [type, byDeeds({
       refuses: (_player, { openvalue }, { myvalue }) => (myvalue >= Number(openvalue) ? undefined : notYet),
-    }])),
+    })])),
   },
 
   livened(player) {

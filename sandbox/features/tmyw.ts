@@ -5,7 +5,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { DestinyContent, DestinyGoal } from '#modules/tmyw/contents';
 import { shardOf } from '../rareBeasts';
-import { activities, type ActivityRow, type Deeds } from '../server/activities';
+import { activities, type ActivityRow, byDeeds, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { shardsFor } from './kerun';
@@ -35,7 +35,7 @@ export const feature: Feature = {
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && count(player, DestinyGoal.spent, amount)),
   gained: (player, _type, amount) => count(player, DestinyGoal.received, amount),
   activities: {
-    [DestinyContent.goals]: { refuses: (_player, row, deeds) => (doneOf(deeds, row) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận') },
+    [DestinyContent.goals]: byDeeds({ refuses: (_player, row, deeds) => (doneOf(deeds, row) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận') }),
     [ShopContent.beasts]: {
       tells: () => shards,
       limit: (row) => (isShard(row) ? -1 : row.num ?? 1),

@@ -3,7 +3,7 @@ import { FestivalContent } from '#game/activity/festivals';
 import { rewardsOf } from '#game/items/rewards';
 import { DAY_ROWS, TreeContent } from '#modules/treeplantday/contents';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities, type Deeds } from '../server/activities';
+import { activities, byDeeds, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
@@ -15,10 +15,10 @@ const Kind = { plant: 2, award: 3 } as const;
 export const feature: Feature = {
   functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
   activities: {
-    [TreeContent.draws]: {
+    [TreeContent.draws]: byDeeds({
       refuses: ({ world }, row, deeds) => ((indexOf(row.id) > DAY_ROWS ? deeds.myvalue : onDay(deeds, world.today)) >= Number(row.condition) ? undefined : 'Chưa đạt điều kiện nhận'),
       tells: ({ world }, deeds) => ({ actTimes: deeds.myvalue, todayTimes: onDay(deeds, world.today) }),
-    },
+    }),
     [FestivalContent.planting]: {
       tells: (player, { planted = 0, taken1 = 0, taken2 = 0 }) => ({ myPlantingCount: planted, serverPlantingCount: plantedByAll(player.world), myPlantingFlag: taken1, serverAwardFlag: taken2 }),
       acts: { 2: (player, _activity, [, which, kind, place]) => (kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined) },

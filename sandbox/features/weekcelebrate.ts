@@ -1,6 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { timesOf, WeekContent } from '#modules/weekcelebrate/contents';
-import { activities, type ActivityRow, type Deeds } from '../server/activities';
+import { activities, type ActivityRow, byDeeds, type Deeds } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -52,10 +52,10 @@ export const feature: Feature = {
   activities: {
     // One piece after the other.
     [WeekContent.picture]: { refuses: (player, row) => (isNext(player, row) ? undefined : notYet) },
-    [WeekContent.tasks]: {
+    [WeekContent.tasks]: byDeeds({
       refuses: (_player, { condition, condition1 }, deeds) => (timesOf(progress(deeds), Number(condition1)) >= Number(condition) ? undefined : notYet),
       tells: (_player, deeds) => progress(deeds),
-    },
+    }),
     [WeekContent.sponsors]: {
       refuses(player, row) {
         const { world } = player;

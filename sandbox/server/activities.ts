@@ -223,6 +223,12 @@ export const activities = {
   },
 };
 
+/** For a content whose rule asks for what was done in it and nothing else: whoever has met it has earned the row. */
+export const byDeeds = (served: Served): Served => {
+  const isMet = (player: Player, row: ActivityRow, deeds: Deeds): boolean => served.refuses?.(player, row, deeds, 0, 1) === undefined;
+  return { ...served, earned: (player, row, deeds, track) => !track && isMet(player, row, deeds) && !isMet(player, row, { myvalue: 0, taken: {} }) };
+};
+
 export const targetOf = ({ condition }: ActivityRow): number => Number(condition?.split('-')[0]) || 0;
 
 interface SortedRows {
