@@ -45,9 +45,8 @@ test('the first win brings gear; what grows afterwards is claimed once', async (
   module.proxy.toGetSingleAward(1);
   await play.until(() => told.mock.calls.length === 1 && module.unitsAt(1) === 0);
   expect(stones()).toBe(before + 7);
-  // The half hour was not lost.
+  // The half hour was not lost; who plays on is told by himself.
   play.host.world.skip(0.6 * HOUR_MS);
-  module.loginOk();
   await play.until(() => module.unitsAt(1) === 1);
 });
 

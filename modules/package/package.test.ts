@@ -90,6 +90,16 @@ test('of a stack of potions he drinks as many as he needs; what has no use stays
   expect(of(REVIVAL)).toBeDefined();
 });
 
+test('a stack of privilege cards brings the time of all of them', async () => {
+  const CARD = 980001071;
+  play.cheat(`give ${CARD} 3`);
+  await play.until(() => of(CARD)?.amount === 3);
+  bag().batchUseItem(of(CARD));
+  const { time } = play.host.world.rows<{ time: number }>('privilegetype')[1];
+  await play.until(() => Logics.vipCardLogic.hasCard(1));
+  expect(Logics.vipCardLogic.calLastDay(1)).toBe(3 * time);
+});
+
 test('an elixir raises life for good; of the daily boxes one of a kind opens, and its answer reaches the pack', async () => {
   const [, lasting] = elixirs;
   const [, , { id: box }] = dailyBoxes;
