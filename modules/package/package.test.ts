@@ -187,6 +187,18 @@ test('what is put away comes back, and joins its like', async () => {
   expect(bag().itemStorage.count).toBe(0);
 });
 
+test('stones of the forge join in stacks beyond the usual size', async () => {
+  const FORGE_STONE = 980_000_715;
+  const amounts = (): number[] => bag().itemPack.ofType(FORGE_STONE).map(({ amount }) => amount);
+  play.cheat(`give ${FORGE_STONE} ${5000 - bag().checkItemCountInPackage(FORGE_STONE)}`);
+  await play.until(() => amounts()[0] === 5000);
+  Game.commander.item.splitItem(of(FORGE_STONE).id, 1500);
+  await play.until(() => amounts().length === 2);
+  const [onto, from] = bag().itemPack.ofType(FORGE_STONE);
+  bag().overlapItem(from, onto);
+  await play.until(() => amounts()[0] === 5000);
+});
+
 test('of a gift one thing is taken, the one that was chosen', async () => {
   play.cheat(`give ${GIFT}`);
   await play.until(() => of(GIFT));
