@@ -1,3 +1,5 @@
+import type { Passive } from './server/passives';
+
 /** The god beasts: name, colour, what their own skill is called and does. */
 export const godBeasts: readonly (readonly [name: string, type: number, skill: string, desc: string])[] = [
   ['Kỳ Lân', 4, '', ''],
@@ -11,6 +13,10 @@ export const skillTop = 5;
 /** What a level of a beast's own skill adds to the attack. */
 export const skillWorth = (beast: number, level: number): number => 50 * beast * level;
 
-const names = [['Thần Uy', 'Đòn đánh của thần thú mạnh hơn 5%.'], ['Kim Thân', 'Phòng thủ tăng 3%.'], ['Hồi Xuân', 'Mỗi 20 giây hồi 2% HP.'], ['Hóa Thạch', 'Có 2% hóa đá mục tiêu trong 1 giây.'], ['Tật Phong', 'Tốc độ ra đòn tăng 3%.'], ['Tiến Hóa: Giác', 'Sừng thần hiện ra, công kích tăng 5%.'], ['Tiến Hóa: Dực', 'Cánh thần hiện ra, sinh lực tăng 5%.']] as const;
-export const firstBeastSkills = names.map(([name, desc], i) => ({ id: 1000 * (4100 + i) + 1, name, desc }));
+const first: readonly (readonly [name: string, desc: string, passive: Passive])[] = [
+  ['Thần Uy', 'Đòn đánh mạnh hơn 2%.', { strikes: 2 }], ['Kim Thân', 'Phòng thủ tăng 3%.', { armour: 3 }], ['Hồi Xuân', 'Mỗi 20 giây hồi 2% HP.', { heals: 2, everyS: 20 }],
+  ['Hóa Thạch', 'Da hóa đá, có 2% khiến đòn đánh chỉ sượt qua.', { dodges: 2 }], ['Tật Phong', 'Đòn nhanh như gió, bạo kích nhiều thêm 3%.', { criticals: 3 }],
+  ['Tiến Hóa: Giác', 'Sừng thần hiện ra, đòn đánh mạnh hơn 5%.', { strikes: 5 }], ['Tiến Hóa: Dực', 'Cánh thần hiện ra, giảm 5% sát thương phải chịu.', { guards: 5 }],
+];
+export const firstBeastSkills = first.map(([name, desc, passive], i) => ({ id: 1000 * (4100 + i) + 1, name, desc, passive }));
 export const ownSkill = (beast: number, level = 1): number => 1000 * (4110 + beast) + level;

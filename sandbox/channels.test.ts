@@ -213,14 +213,20 @@ test('both clients: who missed a day from Friday on can make up for it on Monday
   await play.until(() => ready(days).length === 1);
   take(days);
   await play.until(() => gone(days) === 1);
-  to(1);
+  // On the phone he has played on into Saturday.
+  to(6);
   await comeBy(BOTH_CLIENTS);
-  await force(days, 1);
-  expect(tips()[0]).toContain('Lượt điểm danh bù không đủ');
-  play.cheat('recharge 1000');
-  await play.until(() => ready(days).length === 2);
+  await play.until(() => ready(days).length === 1);
   take(days, 1);
   await play.until(() => gone(days) === 2);
+  to(1);
+  await comeBy(BOTH_CLIENTS);
+  await force(days, 2);
+  expect(tips()[0]).toContain('Lượt điểm danh bù không đủ');
+  play.cheat('recharge 1000');
+  await play.until(() => ready(days).length === 1);
+  take(days, 2);
+  await play.until(() => gone(days) === 3);
   expect(ready(days)).toEqual([]);
 });
 

@@ -2,12 +2,13 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { AwakeningData } from '#game/items/Awakening';
-import { growthSteps } from '#game/items/growthSteps';
+import { grownTo, growthSteps } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { lineType } from './pieces';
+import { growthOf } from './server/growth';
 import { startPlay, type TestPlay } from './testPlay';
 import { blessingStone, forgeStone } from './tables/itemtype.forge';
 import { gearType } from './tables/itemtype.gear';
@@ -103,4 +104,14 @@ test('realm gear is awakened once, and what is told for one falling piece leaves
   play.host.world.skip(31_000);
   await play.until(() => held(0));
   expect(held(1)).toBeUndefined();
+});
+
+test('places that are blessed alike strengthen in fights too', () => {
+  const { there } = play;
+  const { places } = growthOf(there.saved);
+  const before = there.strength.atk;
+  for (const position of blessed.positions) places[position] = { ...places[position], ...grownTo(blessed.step, places[position] ?? {}, 5) };
+  there.changed();
+  // The first suit; a blessing alone is worth a few.
+  expect(there.strength.atk - before).toBeGreaterThan(400);
 });

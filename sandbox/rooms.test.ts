@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -11,12 +11,14 @@ import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherReco
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { activities } from './server/activities';
+import { Battle } from './server/battles';
 import type { Feature } from './server/Feature';
 import { mayHurt } from './server/fighting';
 import type { Player } from './server/Player';
 import { Rival } from './server/Rival';
 import { isOfHere, isRival, rivalsNear } from './server/rivals';
 import { powerOf } from './server/strengthOf';
+import { Waiting } from './server/waiting';
 import { TestClient } from './TestClient';
 
 const dungeon = 42_701;
@@ -117,6 +119,36 @@ test('a stored player can be fought while he is away, and strikes back', async (
   rival.hurt(rival.life, there(lan));
   expect(heard.at(-1)).toBe(`${lan.role.playerName} in arena`);
   lan.close();
+});
+
+test('two short breaks of a line lose no fight', async () => {
+  const battle = new Battle(host.world, { map: dungeon, sides: [[there(await TestClient.play(host.url, 'hoa'))], [host.world.file.all().find(isRival)!]], readyMs: 300_000, lastsMs: 60_000, over() {} });
+  for (let i = 0; i < 2; i++) {
+    battle.players()[0].disconnect();
+    await expect.poll(() => battle.players()).toEqual([]);
+    host.world.skip(15_000);
+    await TestClient.play(host.url, 'hoa');
+    if (!i) host.world.skip(15_000);
+  }
+  host.world.skip(15_000);
+  expect([battle.isOver, battle.players().length]).toEqual([false, 1]);
+  battle.players()[0].disconnect();
+  await expect.poll(() => battle.players()).toEqual([]);
+  host.world.skip(45_000);
+  expect(battle.isOver).toBe(true);
+});
+
+test('who waits for a fight is not called out of a dungeon', async () => {
+  const called = vi.fn();
+  const hoa = there(await TestClient.play(host.url, 'hoa'));
+  const waiting = new Waiting(host.world, { size: 1, longestMs: 0, isOpen: () => true, begin: called });
+  waiting.join(hoa);
+  host.world.bring(hoa, host.world.room(dungeon, hoa.id));
+  host.world.skip(3000);
+  expect(called).not.toHaveBeenCalled();
+  host.world.bringBack(hoa);
+  host.world.skip(3000);
+  expect(called).toHaveBeenCalledWith([hoa]);
 });
 
 test('a monster spares its team, and what it kills its master has killed', async () => {

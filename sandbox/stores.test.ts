@@ -5,6 +5,7 @@ import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { heldFor } from '#game/shop/costs';
 import { growingType } from './gearLines';
+import { drawKeys } from './tables/itemtype.draws';
 import { startPlay, type TestPlay } from './testPlay';
 
 const line: EquipLineName = 'isOverlordEquip';
@@ -70,4 +71,14 @@ test('pieces that an older players\' file has in the pack move to their store', 
   moved.position = 1;
   await play.reconnect();
   expect([moved.position, stored().get(moved.id)?.itemTypeId, storeOf(moved.type)?.position]).toEqual([home, moved.type, home]);
+});
+
+test('prizes of one kind share a cell, and need another where its stack is nearly full', () => {
+  const { bag } = play.there;
+  const five = [drawKeys.sea, 5] as const;
+  const free = vi.spyOn(bag, 'cells').mockReturnValue({ open: 1, used: 0 });
+  expect(bag.fits(five, five)).toBe(true);
+  bag.give(drawKeys.sea, 999 - 5);
+  free.mockReturnValue({ open: 1, used: 1 });
+  expect([bag.fits(five), bag.fits(five, five)]).toEqual([true, false]);
 });

@@ -43,7 +43,11 @@ export const XianmengWareHouseGiveRender = (
   </cell>
 );
 
-export const XianmengWareHouseMzBossDialog = <ListDialog title="Công Đánh BOSS" size={[520, 520]} cell={[456, 44]} shows="xianmengui.XianmengWareHouseRankRender" columns={1} autoDestroyAtClosed />;
+export const XianmengWareHouseMzBossDialog = (
+  <ListDialog title="Công Đánh BOSS" size={[520, 520]} cell={[456, 44]} shows="xianmengui.XianmengWareHouseRankRender" columns={1} autoDestroyAtClosed>
+    <text var="__txtNone" kind="dim" text="Hôm nay chưa có trận BOSS Chiến Minh" x={30} y={250} width={460} align="center" mark />
+  </ListDialog>
+);
 
 export const XianmengWareHouseRankRender = (
   <cell size={[456, 44]}>

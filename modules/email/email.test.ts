@@ -52,6 +52,11 @@ test('what a full pack cannot hold comes in few letters, and nothing of it is lo
   await play.until(() => letters()[0]?.attachments().length === 2);
   const held = letters().flatMap((letter) => letter.attachments().map(({ item, num }) => `${item}*${num}`));
   expect([letters().length, held]).toEqual([2, [`${kinds[5]}*4`, `${kinds[0]}*2`, ...kinds.slice(0, 5).map((type) => `${type}*2`)]]);
+  // What comes fourteen days later does not go with them.
+  const { mails } = play.there.saved.features.email as { mails: EmailInfo[] };
+  for (const mail of mails) mail.deleteTime -= 14 * 86_400;
+  play.host.world.happens('overflowed', play.there, kinds[0], 1);
+  await play.until(() => letters().length === 3);
 });
 
 test('a full pack is told', () => {

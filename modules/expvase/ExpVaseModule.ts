@@ -28,6 +28,8 @@ export class ExpVaseModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onExpBottleQuery, this.onInfo);
+    // Cards bring further times.
+    this.listen(ModuleEvent.vipCardInfoChange, this.toQueryInfo);
     bringsExp(GameFunNumber.EXPVASE, () => (can(this.refusal(Claim.plain)) ? this.getExp() : 0));
   }
 

@@ -17,6 +17,13 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+test('a card brings further times at once', async () => {
+  const { sum, max } = module.expBottleInfo;
+  play.cheat('card 2 30');
+  await play.until(() => module.expBottleInfo.max === max + 2);
+  expect(module.expBottleInfo.sum).toBe(sum + 2);
+});
+
 test('ten kills fill the bottle, which brings the level\'s experience; for KNB twice as much', async () => {
   const { there } = play;
   const exp = (): number => there.attribute(PlayerAttrib.ATTRIB_EXP);

@@ -104,6 +104,28 @@ test('the sixth fragment makes an heirloom whole, and the next one opens', async
   await play.until(() => Logics.commonLogic.jinYuDingYinDing === 500);
 });
 
+test('the days of the second heirloom begin at midnight', async () => {
+  for (let fragment = 1; fragment <= 6; fragment++) module.lightFragment(2, fragment);
+  await play.until(() => module.speDataInfo[2]?.times === 1);
+  const { world } = play.host;
+  world.skip(world.midnightMs - world.nowMs);
+  module.askCounted();
+  await play.until(() => module.speDataInfo[2]?.times === 2);
+});
+
+test('of several pills those that would come too late are kept', async () => {
+  const pill = 970_011_301;
+  const before = levels.own(MAIN)!.star;
+  play.cheat('treasure 1 59');
+  play.cheat(`give ${pill} 3`);
+  await play.until(() => levels.own(MAIN)!.star === 59 && Logics.itemLogic.checkItemCountInPackage(pill) === 3);
+  Logics.itemLogic.batchUseItemAllCount(pill, 3);
+  await play.until(() => levels.own(MAIN)!.star === 62);
+  expect(Logics.itemLogic.checkItemCountInPackage(pill)).toBe(2);
+  play.cheat(`treasure 1 ${before}`);
+  await play.until(() => levels.own(MAIN)!.star === before);
+});
+
 test('the days of the second heirloom strengthen treasures, rounded down', () => {
   const sum: Record<number, number> = {};
   heirloomsWith(() => ({ times: 10, share: 0.25 })).adds!((type, value) => { sum[type] = (sum[type] ?? 0) + value; }, 2, { star: 0 }, () => undefined);

@@ -3,9 +3,11 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard } from '#game/data/testGame';
 import type { EventResult } from '#game/eventmap/EventMap';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { eventOf } from '#sandbox/server/events';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { FactionVieConst } from './FactionVieConst';
@@ -63,6 +65,10 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   stand(INNER);
   fell();
   await play.until(() => module.listInfoArr.length === 2 && module.event.points > 300 && module.event.mine()?.rank === 1);
+  // Who has gone before the end has his experience by mail.
+  const event = eventOf(play.host.world, GameFunNumber.FACTIONVIE);
+  const exp = (id: number) => event.rules.ends!(event, { id, name: '', points: 2.5, taken: 0 }, 0).find(({ item }) => item === ItemResource.SPECIAL_EXP)?.num;
+  expect([exp(play.there.id), exp(0)]).toEqual([undefined, 1250]);
   play.cheat(`phase ${GameFunNumber.FACTIONVIE} 3 0`);
   play.host.world.skip(2000);
   await play.until(() => opened.some(([name]) => name === 'EventResultDialog') && module.teamArr[0] === play.there.id);

@@ -47,12 +47,14 @@ export class SpiritSale implements FlashSale {
   start(): void {
     Common.evtMgr.listen(ModuleEvent.cutequeryinfo, this, this.onAnswer);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.ask);
+    Common.evtMgr.listen(ModuleEvent.distribute_open, this, (fun) => {
+      const row = slots.row(fun - CUTEANICOME1 + 1);
+      if (row) askFor(row);
+    });
   }
 
   ask(): void {
-    for (const { id, openrealm } of slots.rows()) {
-      if (Logics.distributeLogic.isFunctionOpen(CUTEANICOME1 + id - 1) && Logics.commonLogic.realmlevel >= openrealm) Game.commander.msgAction.toQueryCuteAnimalInfo(id);
-    }
+    slots.rows().forEach(askFor);
   }
 
   seen(fun: number): void {
@@ -108,4 +110,9 @@ export class SpiritSale implements FlashSale {
     // The next slot goes by this one.
     for (const occasion of this.occasions) occasion.dataChanged();
   }
+}
+
+/** Of a slot that is closed the server has nothing to tell. */
+function askFor({ id, openrealm }: Slot): void {
+  if (Logics.distributeLogic.isFunctionOpen(CUTEANICOME1 + id - 1) && Logics.commonLogic.realmlevel >= openrealm) Game.commander.msgAction.toQueryCuteAnimalInfo(id);
 }

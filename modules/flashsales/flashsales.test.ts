@@ -6,9 +6,12 @@ import { Game } from '#game/Game';
 import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { begunBy } from '#sandbox/server/activities';
+import { isWorn } from '#sandbox/server/Bag';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
-import { capOf, expPacks, expThings, isComplete } from './packs';
+import { capOf, type Chance, expPacks, expThings, isComplete } from './packs';
 
 let play: EventPlay;
 let payments: [product?: number, label?: string, price?: number][] = [];
@@ -20,10 +23,15 @@ const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(nul
 
 beforeAll(async () => {
   play = await startEvents(311);
-  for (const line of ['level 100', 'give 5 20000', 'realmlevel 8']) play.cheat(line);
+  for (const line of ['level 39', 'give 5 20000', 'realmlevel 8']) play.cheat(line);
   Game.buyDirect = (...payment) => void payments.push(payment);
+  await play.until(() => Game.player.level === 39 && Logics.commonLogic.realmlevel === 8);
   play.open({ module, proxy });
+  await play.answered();
+  play.cheat('level 100');
   await play.until(() => Game.player.level === 100 && Game.player.baseemoney >= 20_000);
+  // Slots of spirit beasts open while he plays.
+  for (let slot = 0; slot < 8; slot++) Common.evtMgr.dispatch(ModuleEvent.distribute_open, F.CUTEANICOME1 + slot);
   await play.answered();
 });
 afterAll(() => play.stop());
@@ -127,4 +135,18 @@ test('the golden bodies tell their days by themselves', async () => {
   play.cheat(`event ${F.FIRSTJINSHENACT3} 60`);
   Game.commander.msgAction.toQueryFirstJinShenActOpen();
   await play.until(() => isOn(F.FIRSTJINSHENACT3));
+});
+
+test('the offer of twelve hours is about what is worn when it begins, not days before', async () => {
+  const { host: { world }, there: { bag, saved } } = play;
+  delete begunBy(world, 'sales')[F.CHANCEBUY];
+  const ask = async (): Promise<number | undefined> => {
+    Game.commander.msgAction.toChanceBuy(1);
+    await play.answered();
+    return (saved.features.chance as { chance: Chance }).chance.piece;
+  };
+  await ask();
+  for (const item of bag.items.filter(isWorn)) bag.takeOff(item);
+  world.skip(world.midnightMs - world.nowMs + 2 * 86_400_000);
+  expect([world.serverDay, await ask()]).toEqual([4, 0]);
 });

@@ -1,19 +1,9 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { gainsOf, growthSteps } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ownGear, SlotStep } from '#game/items/SlotStep';
-
-/** Rewards for places that are blessed alike. */
-export const forgeSuits = table('normalepforgingsuit', {
-  id: num,
-  /** The levels that count: the lowest + 100 x the highest. */
-  needlev: maybeNum,
-  /** How many of them all places together need. */
-  neednum: maybeNum,
-});
-export type ForgeSuit = RowOf<typeof forgeSuits>;
+import { countedFor, type ForgeSuit, suitGains, suitOf } from './suits';
 
 /** The places of the body, as the forge lists them. */
 export const forgePlaces: readonly number[] = [
@@ -23,32 +13,16 @@ export const forgePlaces: readonly number[] = [
 export const bless = new SlotStep(growthSteps.bless);
 export const bless2 = new SlotStep(growthSteps.bless2);
 
-/** A place above a suit's levels counts as much as this. */
-const MOST_COUNTED = 5;
 /** A level that ends with it closes a group of ten. */
 const LAST_OF_TEN = 9;
-const PAIRS = 10;
+
+const blessings = (): number[] => bless2.positions.map((position) => bless2.level(position));
 
 /** Levels of all places that count for a suit. */
-export function getBlessLevNum(needlev: number): number {
-  const [low, high] = [needlev % 100, Math.floor(needlev / 100)];
-  return bless2.positions.reduce((sum, position) => {
-    const level = bless2.level(position);
-    if (level < low) return sum;
-    return sum + (level > high ? MOST_COUNTED : level - low);
-  }, 0);
-}
+export const getBlessLevNum = (needlev: number): number => countedFor(needlev, blessings());
 
 /** The highest suit that is reached. */
-export function getSuitLevInfo(): ForgeSuit | undefined {
-  return forgeSuits.rows().findLast(({ needlev, neednum = 0 }) => needlev && getBlessLevNum(needlev) >= neednum);
-}
-
-/** What a suit adds: attribute type and value. */
-export function suitGains(suit: ForgeSuit | undefined): [type: number, value: number][] {
-  const cells = (suit ?? {}) as Readonly<Record<string, number | undefined>>;
-  return Array.from({ length: PAIRS }, (_, i) => i + 1).flatMap((n) => (cells[`attrtype${n}`] ? [[cells[`attrtype${n}`]!, cells[`neednum${n}`] ?? 0]] : []));
-}
+export const getSuitLevInfo = (): ForgeSuit | undefined => suitOf(blessings());
 
 /** Levels that the first kind of a place still goes before its group of ten is closed; 0 at the top. */
 export function levelsLeft(position: number): number {

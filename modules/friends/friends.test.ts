@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
+import { changeNameRequest } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { TestClient } from '#sandbox/TestClient';
@@ -57,8 +59,10 @@ test('two players become friends, see each other come and go, and part', async (
   lan = await TestClient.play(play.host.url, 'Lan');
   await play.until(() => module.list(friend)![id].online);
 
-  play.host.world.players.get(id)!.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: 33 });
-  await play.until(() => module.list(friend)![id].level === 33);
+  for (const level of [33, 1234]) {
+    play.host.world.players.get(id)!.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: level });
+    await play.until(() => module.list(friend)![id].level === level);
+  }
 
   // The other one ends it.
   lan.send(Commands.MSG_FRIENDS, friendMessage, friendMessage.make({ act: FriendAct.remove, value1: Game.player.id, value2: friend }));
@@ -80,6 +84,15 @@ test('an enemy is banished, then forgiven', async () => {
   expect(ids(blacklist)).toEqual([]);
   Common.evtMgr.dispatch(ModuleEvent.friendsRemove, id);
   await play.until(() => !ids(friend).length);
+});
+
+test('a new name reaches whoever knows him', async () => {
+  const { id } = lan.role;
+  play.cheat('enemy');
+  await play.until(() => ids(enemy).includes(id));
+  play.host.world.players.get(id)!.bag.give(SPECIALITEM.RENAMECARD);
+  lan.send(Commands.MSG_CHANGENAME, changeNameRequest, { act: 1, itemType: SPECIALITEM.RENAMECARD, reserved: 0, name: 'Huệ' });
+  await play.until(() => module.list(enemy)![id].name.endsWith('Huệ'));
 });
 
 test('the 150th friend is the last, for enemies too, and nobody befriends himself', () => {

@@ -26,6 +26,7 @@ test('the first beast learns five skills, and evolves after its last star', asyn
   beasts.raise(FIRST);
   await play.until(() => beasts.own(FIRST));
   for (const place of [1, 2, 3, 4, 5]) await learn(FIRST, place);
+  expect([play.there.passive('armour'), play.there.passive('guards')]).toEqual([3, 0]);
   const refused = vi.spyOn(play.there, 'tip');
   module.proxy.toUpSkill(FIRST, 6);
   await play.until(() => refused.mock.calls.length);
@@ -36,7 +37,7 @@ test('the first beast learns five skills, and evolves after its last star', asyn
     await play.until(() => beasts.own(FIRST)!.star > star);
   }
   await learn(FIRST, 7);
-  expect(beasts.own(FIRST)!.skills).toBe(95);
+  expect([beasts.own(FIRST)!.skills, play.there.passive('guards')]).toEqual([95, 5]);
 });
 
 test('the ninth learns by its level and by items, which makes the player stronger', async () => {

@@ -45,6 +45,17 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+test('what it brings grows with the player', async () => {
+  play.cheat('level 70');
+  await play.until(() => module.lev === 70);
+  play.cheat('rebirth 20');
+  await play.until(() => Logics.commonLogic.reincarnationLevel === 20);
+  module.toQueryIdleUser();
+  await play.until(() => module.zhuanshengLev === 20);
+  play.cheat('level 60');
+  play.cheat('rebirth 0');
+});
+
 test('with somebody who stands there it brings half as much again as alone; the second asks for more', async () => {
   module.toQueryIdleUser();
   await play.until(() => module.roleList.size > 2);

@@ -64,7 +64,11 @@ test('it rises until its tenth star is full, then only a break helps', async () 
 
 test('skills come in order, some for the whole group', async () => {
   const learn = (): Promise<void> => told(() => module.proxy.toActiveSkill(FOX), () => beasts.own(FOX)!.skills === before + 1);
-  let before = 0;
+  // The second of two quick presses is none.
+  for (let press = 0; press < 2; press++) module.line.skillsOf!(FOX)[0].learn!();
+  await play.answered();
+  expect(play.there.memory('kerun', () => ({ beasts: {} as Record<number, { skills: number }> })).beasts[FOX].skills).toBe(1);
+  let before = 1;
   const { atk } = beasts.totals[RARER];
   for (; before < 3; before++) await learn();
   expect([module.skillRefusal(FOX), Logics.commonLogic.kerunPower]).toEqual(['Dị thú cần đạt cấp 2', 100]);

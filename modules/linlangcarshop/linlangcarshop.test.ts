@@ -69,3 +69,15 @@ test('a cart with a line over its limit is refused whole, and what is sold out l
   module.add(row(12));
   await play.until(() => !module.shopcararr.length);
 });
+
+test('two quick presses pay for one cart', async () => {
+  const { bag } = play.there;
+  const before = bag.count(KNB);
+  module.add(row(4));
+  module.getaward();
+  module.getaward();
+  // What is asked last is answered last.
+  Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
+  await play.until(() => play.told.length && !module.shopcararr.length);
+  expect(before - bag.count(KNB)).toBe(45);
+});

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
@@ -37,12 +37,27 @@ test('a subsidy takes KNB and gives more back, each time after a further recharg
   row.trade();
   await play.until(() => activity(SUBSIDY).rewards()[0].parts()[1].refusal === undefined);
   expect(before - knb()).toBe(100);
+  // More than was put in does not come back.
+  row.trade(3, 3);
   row.awardyBprize();
   await play.until(() => knb() === before + 50);
   row.trade();
   row.trade(undefined, 3);
-  await play.until(() => play.told.length === 2);
-  expect([play.told, knb()]).toEqual([['Chưa nạp đủ cho lượt này', 'Chưa góp lượt này'], before + 50]);
+  await play.until(() => play.told.length === 3);
+  expect([play.told, knb()]).toEqual([['Chưa góp lượt này', 'Chưa nạp đủ cho lượt này', 'Chưa góp lượt này'], before + 50]);
+});
+
+test('what was put in and not fetched comes by mail at midnight, once', async () => {
+  const { world } = play.host;
+  const earned = vi.spyOn(world, 'happens');
+  const mails = () => earned.mock.calls.flatMap(([what, ...told]) => (what === 'earned' ? [told.slice(2)] : []));
+  play.cheat('recharge 1000');
+  await play.until(() => activity(SUBSIDY).rewards()[0].checkCanGain());
+  const before = knb();
+  activity(SUBSIDY).rewards()[0].trade();
+  await play.until(() => knb() === before - 100);
+  for (let day = 0; day < 2; day++) world.skip(world.midnightMs - world.nowMs);
+  expect(mails()).toEqual([[[{ item: 5, num: 150 }], 'Góp Một Trả Hai']]);
 });
 
 test('a group waits for its buyers', async () => {

@@ -42,7 +42,9 @@ export class MoZunDivinationModule extends ModuleBase {
     this.proxy.draw(0);
   }
 
-  override midNight(): void {
+  /** Its icon is there in its days. */
+  protected override newDay(): void {
+    if (this._notifyData) this._notifyData.isShow = this.isOpen;
     this.dots.dataChanged();
   }
 

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { winners } from '#game/draws/winners';
 import { Logics } from '#game/Logics';
+import { NotifyData } from '#game/mainscreen/NotifyData';
 import * as screens from '#game/module/screens';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -10,18 +12,20 @@ import { divination } from './prizes';
 let play: TestPlay;
 const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
 const told = vi.fn();
+const icon = new NotifyData(GameFunNumber.MOZUNDIVINATION);
 
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 80');
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(told);
+  Object.assign(Logics.mainScreenLogic, { registerIcon: () => icon });
   play.open({ module, proxy });
 });
 afterAll(() => play.stop());
 
 test('the divination is closed on the 21st day of its round and open on the 22nd, here as on the server', async () => {
   play.cheat('divination 10');
-  await play.until(() => module.isOpen && Logics.itemLogic.itemPack.countOf(divination.key) === 10);
+  await play.until(() => module.isOpen && icon.isShow && Logics.itemLogic.itemPack.countOf(divination.key) === 10);
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0.55);
   module.lottery(10);
   await play.until(() => module.hunt.drawn === 10);
@@ -31,7 +35,7 @@ test('the divination is closed on the 21st day of its round and open on the 22nd
 
   // Three days later it is over, until the next 22nd.
   play.there.world.skip(20 * DAY_MS);
-  await play.until(() => !module.isOpen);
+  await play.until(() => !module.isOpen && !icon.isShow);
   module.lottery(1);
   expect(told).toHaveBeenLastCalledWith('Hoạt động chưa mở');
   const tip = vi.spyOn(play.there, 'tip');

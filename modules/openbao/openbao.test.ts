@@ -42,3 +42,22 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   module.proxy.toQueryRanks();
   await play.until(() => told.length && module.ranks[0]?.name === 'Mai');
 });
+
+test('who fells him with one blow reads his place', async () => {
+  const come = (isThere: boolean): void => {
+    Object.assign(Logics.mapLogic, { isOpenbaoMap: () => isThere });
+    module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+  };
+  play.host.world.skip(60_000);
+  come(false);
+  play.cheat(`phase ${GameFunNumber.OPENBAOBOSS} 2 20`);
+  await play.until(() => module.isAlive);
+  module.event.enter();
+  await play.until(() => play.there.room?.monsters[0]?.isAlive);
+  come(true);
+  opened.length = 0;
+  const [boss] = play.there.room!.monsters;
+  boss.hurt(boss.life, play.there);
+  await play.until(() => opened.length);
+  expect([opened[0].text, opened[0].rewards[0]]).toEqual([expect.stringContaining('>1<'), { item: 5, num: 100 }]);
+});

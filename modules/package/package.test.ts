@@ -114,6 +114,9 @@ test('an elixir raises life for good; of the daily boxes one of a kind opens, an
   await play.until(() => bag().limitBoxDataInfo[2]?.todayOpenTimes === 1);
   expect(await refused(() => bag().useItem(of(box)))).toContain('Mỗi ngày');
   expect(of(box).amount).toBe(1);
+  const { world } = play.host;
+  world.skip(world.midnightMs - world.nowMs);
+  await play.until(() => bag().limitBoxDataInfo[2]?.todayOpenTimes === 0);
 });
 
 test('whatever says that it can be used can be', async () => {

@@ -92,6 +92,9 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   expect(profileLogic.getOhterJinShenEquipInfo(saved.id)?.info).toEqual(Object.fromEntries(bodies[1].fused.map((at) => [at, 6])));
   expect(profileLogic.getotherPlayerDragonRing(saved.id)?.info).toEqual({ 3: { star: 7, castLev: 2 } });
   expect(profileLogic.getotherPlayerEquipPartPlayInfo(saved.id)!.info[P.ITEMPOSITION_WEAPON]).toMatchObject([{ ucPlay: 1, param1: 7 }]);
+  Object.assign(saved.features.bag!, { items: [] });
+  profileLogic.requestOtherEquip(saved.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
+  await play.until(() => !itemLogic.otherItemEquip[saved.id].count);
   for (let id = 1; id <= 20; id++) profileLogic.getotherPlayerequipPart(id);
   expect([profileLogic.otherPlayerBaseInfo[saved.id], itemLogic.otherItemEquip[saved.id]]).toEqual([undefined, undefined]);
 });

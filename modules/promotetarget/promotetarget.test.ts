@@ -80,10 +80,11 @@ test('the strongest stands fourth, because nobody has what the first places ask 
   expect(onPage.flatMap((one, place) => (one ? [standingsOf(one.who as never)[200].place - place] : [])).every((difference) => difference === 0)).toBe(true);
 });
 
-test('a ranking closes two hours before midnight; its prize comes once, and nobody takes it himself', async () => {
+test('a ranking closes two hours before midnight; its prize comes once and whole, and nobody takes it himself', async () => {
   await beginDay(1);
   const { world } = play.host;
-  const mails = (): number => (play.there.memory('email', () => ({ mails: [] as { title: string }[] })).mails).filter(({ title }) => title === 'Xếp Hạng').length;
+  const letters = () => play.there.memory('email', () => ({ mails: [] as Record<string, unknown>[] })).mails.filter(({ title }) => title === 'Xếp Hạng');
+  const mails = (): number => letters().length;
   play.cheat('level 200');
   world.skip(5000);
   await play.until(() => play.iconOf(F.PROMOTETARGET).bottomtext === 'Hạng 1');
@@ -96,6 +97,9 @@ test('a ranking closes two hours before midnight; its prize comes once, and nobo
   const closed = mails();
   world.skip(5 * HOUR_MS);
   expect([early - before, closed - before, mails() - before]).toEqual([0, 1, 1]);
+  const letter = letters().at(-1)!;
+  const shown = activity(100).rewards()[0].getItems();
+  expect(shown.map((_, i) => ['itemID', 'itemCount'].map((name) => letter[name + (i ? i + 1 : '')]))).toEqual(shown.map(({ item, num }) => [item, num]));
 });
 
 test('three gifts bring the fourth; the third four waits for the first two', async () => {

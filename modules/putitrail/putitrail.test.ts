@@ -30,9 +30,14 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   expect([opened.at(-1)?.text, module.left]).toEqual([expect.stringContaining('12.4'), 1]);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
-  const earned = vi.spyOn(play.host.world, 'happens');
-  play.cheat('clock');
-  play.host.world.skip(10_000);
+  const { world } = play.host;
+  const earned = vi.spyOn(world, 'happens');
+  // He asks on the new day before the server has noticed that it is one.
+  world.stop();
+  Object.assign(world, { aheadMs: (world as unknown as { aheadMs: number }).aheadMs + world.midnightMs - world.nowMs });
+  module.trail.query();
+  await play.answered();
+  world.start();
   await play.until(() => earned.mock.calls.some(([name]) => name === 'earned'));
   expect(earned.mock.calls.find(([name]) => name === 'earned')!.slice(3)).toEqual([module.prizeOf(1), expect.stringContaining('hạng 1')]);
   module.loginOk();

@@ -36,8 +36,7 @@ export class PutiTreeModule extends ModuleBase {
     this.tree.put(TREE, { star: level });
     this.dots.dataChanged();
     Common.timMgr.clearTask(this.ripens);
-    const left = ripeAtMs - Common.timMgr.serverTime;
-    this.ripens = left > 0 ? Common.timMgr.setTimeout(this, () => this.dots.dataChanged(), left) : -1;
+    this.ripens = ripeAtMs > Common.timMgr.serverTime ? Common.timMgr.setMoment(this, () => this.dots.dataChanged(), ripeAtMs) : -1;
   }
 
   /** The new level has been told before. */

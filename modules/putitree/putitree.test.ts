@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
@@ -49,4 +50,12 @@ test('the bonuses of levels 10 and 15 add to the cultivation and silver that he 
   const before = has();
   for (const type of [ItemResource.XIUWEI, ItemResource.SPECIAL_MONEY2]) play.there.bag.earn(type, 1000);
   expect(has().map((now, i) => now - before[i])).toEqual([1020, 1020]);
+});
+
+test('the fruit has its dot as soon as it is ripe, also when the clock was put back meanwhile', async () => {
+  const { timMgr } = Common;
+  module.onTree({ level: module.level, prizes: [{ item: water, num: 1 }], ripeAtMs: timMgr.serverTime + 300 });
+  await play.until(() => !module.dots.has('award'));
+  timMgr.serverTime -= 400;
+  await play.until(() => module.dots.has('award'));
 });

@@ -22,8 +22,11 @@ test('a realm brings points; ten go into strength, count in the fight, and come 
   fly.plan(STRENGTH, fly.planned(STRENGTH) + 10);
   const [atk, planned] = [fly.attribute.atk, fly.planned(STRENGTH)];
   const before = play.there.strength.atk;
+  // Pressed twice, the plan is spent once.
   fly.toDistribute();
-  await play.until(() => fly.Distribution[0] === 10);
+  fly.toDistribute();
+  await play.until(() => fly.Distribution[0]);
+  await play.answered();
   expect([atk, planned, fly.attribute.atk, play.there.strength.atk - before, fly.getCanDis(), fly.WillDistribution[0]]).toEqual([100, 20, 200, 100, 10, 0]);
   // More are not there, and none come from elsewhere.
   for (const points of [[0, 11, 0, 0, 0], [-10, 15, 0, 0, 0]]) fly.proxy.toDistribution(points);

@@ -40,8 +40,11 @@ test('cultivation lights ten stars, and the player is reborn', async () => {
   await play.until(() => rebirths.dots.has('star'));
   const before = play.there.strength.life;
   for (let star = 1; star <= 10; star++) {
+    // Two quick presses pay for one.
     rebirths.toUpLev();
-    await play.until(() => rebirths.star === star);
+    rebirths.toUpLev();
+    await play.until(() => rebirths.star >= star);
+    await play.answered();
   }
   await play.until(() => opened.length && rebirths.level === 1);
   expect([opened, held(), play.there.strength.life - before, rebirths.totals[0].life]).toEqual([[['reincarnation', 'ReincarnationTipsDialog', 1]], 8000, 10_000, 10_000]);

@@ -15,6 +15,7 @@ import { KUN, maxStar } from '#modules/shanhaijukun/kun';
 import * as kun from '#modules/shanhaijukun/index';
 import * as power from '#modules/shanhaipower/index';
 import { pills } from '#modules/shanhaipower/pills';
+import { seaRegions } from '#sandbox/continents';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { mountainSeaItems } from '#sandbox/tables/itemtype.mountainsea';
 import { TestClient } from '#sandbox/TestClient';
@@ -135,6 +136,12 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   await play.until(() => module.looks.isWorn(2));
   module.onLooks([{ dwKunType: 99, dwUnrealLev: 3 }]);
   expect([module.rid, module.devouringlevelalways, module.looks.own(99)]).toEqual([module.looks.form.rows.row(2)!.rid, 1, undefined]);
+  // What it devours strengthens its owner there.
+  const { saved } = play.there;
+  const { map } = saved;
+  const strikes = [map, seaRegions[0].map].map((where) => Object.assign(saved, { map: where }) && play.there.passive('strikes'));
+  saved.map = map;
+  expect(strikes).toEqual([0, module.devouringlevel + 1]);
 });
 
 test('a card of which two stones are missing is raised with a tick, and so many of another item fill the gap', async () => {

@@ -1,13 +1,16 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { PassState } from '#game/activity/passLevels';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { seaRegions } from '#sandbox/continents';
+import { bossesOf } from '#sandbox/server/bosses';
+import { damageOf } from '#sandbox/server/fighting';
 import { guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
-import { isHarmed } from './regions';
+import { isHarmed, REGION_DYE, REGION_SORT } from './regions';
 
 const { module } = feature;
 const HOUR = 3_600_000;
@@ -105,6 +108,27 @@ test('whoever has not the shape of a region loses half as much again by each blo
   const bare = lost();
   there.memory('mountainsea', () => ({ shape: 0 })).shape = 12;
   expect([bare, lost()]).toEqual([1500, 1000]);
+});
+
+test('passes of the season give in the regions what they promise', () => {
+  const { there, host: { world } } = play;
+  const room = world.room(region.map);
+  const greatest = bossesOf(world).on(region.map).at(-1)!;
+  world.bring(there, room);
+  const drop = vi.spyOn(room, 'drop');
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  const won = (): [dyes: number, lost: number] => {
+    drop.mockClear();
+    bossesOf(world).rulesOf(REGION_SORT)!.won!(there, greatest);
+    return [drop.mock.calls.reduce((sum, [, item, num = 1]) => sum + (item === REGION_DYE ? num : 0), 0), damageOf(room.monsters[0], there)];
+  };
+  const [none, whole] = won();
+  const { passes } = there.saved.features.season as { passes: Record<number, PassState> };
+  for (const type of [1, 2, 3]) passes[type] = { value: 30, isBought: true, taken: [0, 1] };
+  const [more, less] = won();
+  vi.mocked(Math.random).mockRestore();
+  // Half a dye besides two, and a gift.
+  expect([none, more, less < whole]).toEqual([0, 2, true]);
 });
 
 test.each([

@@ -10,7 +10,7 @@ import * as passes from '#modules/shanhaizhanling/index';
 import { seaRegions } from '#sandbox/continents';
 import { ranked } from '#sandbox/features/rank';
 import { payWithMoney } from '#sandbox/server/purchases';
-import { seasonBox } from '#sandbox/tables/itemtype.season';
+import { inSeasonBox, seasonBox } from '#sandbox/tables/itemtype.season';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as season from './index';
@@ -120,7 +120,7 @@ test('gifts of a pass: free ones for all, others with the pass; its first one gr
   expect(told.mock.lastCall).toEqual(['Chưa có quà để nhận']);
 });
 
-test('the shop takes tokens, and its limit holds after a login', async () => {
+test('the shop takes tokens, and its limit holds after a login; what it calls for holds something', async () => {
   const shop = () => (passes.module.occasions.at(-1)!.page.data as { goods(): { itemTypeId: number; left?: number; send(count: number): void }[] }).goods();
   expect(shop()).toHaveLength(10);
   const gem = () => shop().find(({ itemTypeId }) => itemTypeId === seasonBox)!;
@@ -132,6 +132,11 @@ test('the shop takes tokens, and its limit holds after a login', async () => {
   await play.reconnect();
   await play.until(() => gem().left === 0 && module.star === 10);
   expect(held(seasonBox)).toBe(5);
+  const { itemLogic } = Logics;
+  const [[meal, num]] = inSeasonBox;
+  const before = held(meal);
+  itemLogic.useItem(itemLogic.getItemByType(seasonBox)!, Game.player.id);
+  await play.until(() => held(meal) === before + num && held(seasonBox) === 4);
 });
 
 test('with a new month all begins anew, also for who was away; the last one is paid once, by the place that the ranking told', async () => {
@@ -154,6 +159,9 @@ test('with a new month all begins anew, also for who was away; the last one is p
   const won = () => mails().filter((mail) => mail.title === title).map(({ itemID, itemCount }) => [itemID, itemCount]);
   const [{ item, num }] = prizesFor(1, month);
   expect(won()).toEqual([[item, num]]);
+  // Of a pass that he had not opened the free gifts were left.
+  const left = mails().filter((mail) => mail.title === 'Quà Chiến Lệnh Sơn Hải chưa nhận');
+  expect(left.length).toBeGreaterThan(0);
   world.skip(86_400_000);
   expect(won()).toHaveLength(1);
 });

@@ -148,7 +148,7 @@ export class ShengJieChallengeModule extends ModuleBase {
     goFight([
       () => this.lockOf(line, stage),
       fightChecks.room(1),
-      () => (this.getFightChanceCount(line) < times ? T.noChance : undefined),
+      () => (this.getFightChanceCount(line) < Math.max(1, times) ? T.noChance : undefined),
       fightChecks.mayFly,
       () => (!isWipe && this.stars(line, stage) === FULL ? T.perfactFinishCanFight : undefined),
       () => this.ticketRefusal(tickets),

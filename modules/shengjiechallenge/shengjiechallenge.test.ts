@@ -80,6 +80,10 @@ test('what was won can be had once more for KNB, and is swept where the line end
   module.toFight(2, 4, true, 5);
   await play.until(() => module.getFightChanceCount(2) === 0);
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(WEAPON_PILL) === 60);
+  // The button that sweeps all that is left says that nothing is.
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  module.toFight(2, 4, true, 0);
+  expect(told).toHaveBeenLastCalledWith('Đã hết lượt khiêu chiến hôm nay');
   expect(Game.player.baseemoney).toBe(money - 200);
 });
 

@@ -119,3 +119,16 @@ test('two who wait meet each other; who loses the line in the queue still waits,
   const { features } = world.file.withId(other.role.id)!.features.daily as { features: { duels: object } };
   expect(features.duels).toMatchObject({ joins: 1, wins: 0 });
 });
+
+test('the last season is paid, what was not taken included, although its players ask for the new one before the server has noticed the midnight', async () => {
+  const { there, host: { world } } = play;
+  play.cheat('duel 5000');
+  await play.until(() => module.seasonScore === 5000);
+  vi.spyOn(world, 'happens').mockImplementationOnce(() => {});
+  world.beginServerDay(29);
+  module.midNight();
+  await play.until(() => module.seasonScore === 1000);
+  const { mails } = there.saved.features.email as { mails: { title: string }[] };
+  const titles = mails.map(({ title }) => title);
+  expect(titles).toEqual(expect.arrayContaining(['Đơn Đấu mùa 1: hạng 1', 'Đơn Đấu: hạng Đồng Kiếm', 'Đơn Đấu: hạng Kiếm Thần']));
+});

@@ -29,6 +29,8 @@ test('skins are paid for once, raised, and counted; legends begin with two stars
     await play.until(() => collected.own(1103)?.star === star);
   }
   expect([collected.next(1103), Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([undefined, true, collected.total.life]);
+  // Its last star brings its skills.
+  expect([play.there.passive('heals'), play.there.passive('guards')]).toEqual([1, 3]);
 });
 
 test('wings of the second window cover those of the first, which show again when they are taken off', async () => {
@@ -53,11 +55,19 @@ test('of a skin that no table has nothing is kept', () => {
   expect(lines.wing.collected.own(777)).toBeUndefined();
 });
 
-test('of a suit one wears what one has, and reads what is missing', async () => {
+test('of a suit one wears what one has, and reads what is missing; all of it brings its skill', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
   lines.fashion.collected.raise(101);
   await play.until(() => lines.fashion.collected.own(101));
   skin.module.suits.collected.wear(1);
   await play.until(() => lines.fashion.collected.worn());
   expect([told.mock.calls, lines.wing.collected.worn()]).toEqual([[['Còn thiếu: Bạch Hạc, Hàn Sương Kiếm, Nguyệt Hoa']], 101]);
+  for (const line of [lines.godArms, lines.halo]) {
+    line.collected.raise(101);
+    await play.until(() => line.collected.own(101));
+  }
+  expect(play.there.passive('heals')).toBe(1);
+  play.there.saved.features.ride = { steps: { 100: { star: 0 } }, stars: { 100: { star: 0 } }, eaten: [0, 0, 0] };
+  play.there.changed();
+  expect(play.there.passive('heals')).toBe(1 + 5);
 });

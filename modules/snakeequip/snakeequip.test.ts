@@ -31,6 +31,7 @@ test('the first blessing waits for a whole set of the third rank; then a little 
   await play.until(() => module.blessings.canRaise(1));
   module.blessings.raise(1);
   await play.until(() => module.blessings.own(1)?.star === 1);
+  expect(play.there.passive('strikes')).toBe(5);
   const onlooker = await TestClient.play(play.host.url, 'Lan');
   await onlooker.next(Commands.MSG_STATUS, (body) => {
     const { roleId, infos } = statusRecord.read(body);

@@ -52,6 +52,18 @@ test('each awakened place of the gear brings KNB of its own, known again after a
   expect([module.shenzhuangyuanbao, module.juexingmax()]).toEqual([15, 15]);
 });
 
+test('blinking on the maps of bosses takes its time, and less with its own privilege', async () => {
+  const { magicLogic } = Logics;
+  const cooled = (): number => {
+    magicLogic.startCoolDown(5730);
+    return Math.round(magicLogic.getCD(5730) / 1000);
+  };
+  expect(cooled()).toBe(20);
+  play.cheat('privilege 1033');
+  await play.until(() => module.activePrivilege.includes(1033));
+  expect(cooled()).toBe(8);
+});
+
 test('kinds of privileges are offered on whole days of the server', () => {
   const { timMgr } = Common;
   const days: Record<number, string> = { 1011: '1-3', 1121: '4-4', 1031: '' };

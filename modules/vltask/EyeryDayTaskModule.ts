@@ -77,11 +77,17 @@ export class EyeryDayTaskModule extends ModuleBase {
   getTask(): void { if (this.isThere()) proxy.ask(KillAct.take); }
   getAward(isDouble: boolean): void {
     if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, true) || !this.isThere()) return;
-    if (Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.award, Number(isDouble));
+    if (Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.award, Number(isDouble));
   }
 
   finishAtOnce(): void {
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.atOnce);
+    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.atOnce);
+  }
+
+  /** What it has brought to the pool is told only to who asks. */
+  private handIn(act: number, value?: number): void {
+    proxy.ask(act, value);
+    proxy.ask(KillAct.pool);
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) proxy.ask(KillAct.takePool); }

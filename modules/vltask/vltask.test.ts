@@ -107,11 +107,10 @@ test('the king card finishes fifteen at once, once a day; the pool opens for GM 
   proxy.ask(KillAct.atOnce);
   await play.answered();
   expect([told.mock.lastCall, module.daynum]).toEqual([[T.usedUp], 19]);
+  // What the tasks have brought to it is known without a further question.
+  expect(module.expboolnum).toBeGreaterThan(0);
   play.cheat('gm 3');
-  proxy.ask(KillAct.pool);
-  // It may still be told of what the tasks before have brought.
-  await play.answered();
-  expect([Logics.commonLogic.gmlev, module.expboolnum > 0]).toEqual([3, true]);
+  await play.until(() => Logics.commonLogic.gmlev === 3);
   const gained = vi.spyOn(there, 'gainExp');
   const pool = module.expboolnum;
   module.takePool();

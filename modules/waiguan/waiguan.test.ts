@@ -109,13 +109,13 @@ test('a pill brings three stars, and is kept where it no longer works', async ()
   use();
   await play.until(() => refused.mock.calls.length);
   expect([grades.own(4)!.star, held(pill)]).toEqual([20, 1]);
-  // The first of two would bring it to star 20, where the second one is lost.
+  // The first of two brings it to star 20, where the second one would be lost.
   play.cheat('grade 4 17');
   play.cheat(`give ${pill} 1`);
   await play.until(() => grades.own(4)!.star === 17 && held(pill) === 2);
   Logics.itemLogic.batchUseItemAllCount(pill, 2);
-  await play.until(() => refused.mock.calls.length > 1);
-  expect([grades.own(4)!.star, held(pill)]).toEqual([17, 2]);
+  await play.until(() => grades.own(4)!.star === 20);
+  expect(held(pill)).toBe(1);
 });
 
 test('a book teaches the skill of its kind once', async () => {

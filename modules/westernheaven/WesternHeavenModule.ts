@@ -66,6 +66,8 @@ export class WesternHeavenModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.openworldboss, () => DialogUtils.openDialogBySystmeId(F.WORLDBOSS, null, false));
+    // He goes to fight the robber of somebody else, not whom he robbed last.
+    this.listen(ModuleEvent.westernHelpDelete, () => this.prepare());
   }
 
   override loginOk(): void {
@@ -185,9 +187,13 @@ export class WesternHeavenModule extends ModuleBase {
 
   /** Robs a carriage. */
   toRobbery(target: WesternHeavenLootInfo): void {
+    this.prepare(target);
+    this.proxy.toRobbery(target.playerID);
+  }
+
+  private prepare(target?: WesternHeavenLootInfo): void {
     this.selectInfo = target;
     this.robberyEndsMs = Common.timMgr.serverTime + ROBBERY_MS;
-    this.proxy.toRobbery(target.playerID);
   }
 }
 

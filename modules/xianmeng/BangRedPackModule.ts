@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -139,12 +140,14 @@ export class BangRedPackModule extends GuildPart {
   }
 
   private _openredpack(result: RedPackResult): void {
-    const { idRed, ucNum } = result;
+    const { idRed, memberlist, ucNum } = result;
     const packet = this.redPackList.get(idRed);
-    if (packet && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
+    // Of one that others have emptied he hears too.
+    const hasShare = memberlist.some(({ name }) => name === Game.player.playerName);
+    if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
     this.changed();
-    if (Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
+    if (hasShare && Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
   }
 
   private changed(): void {

@@ -150,10 +150,10 @@ export class XianMengModule extends ModuleBase {
   /** Whether a feature of the guild has something to do. */
   checkWarningByGameFunNumber(fun: number): boolean { return Logics.dotLogic.waits(fun); }
 
-  /** Whether something waits in the features, or only news. */
+  /** Whether something waits in the features, or only news. The prize of a merger does not wait in the guild's window: it has an icon of its own. */
   private waits(isNews: boolean): boolean {
     const { dotLogic } = Logics;
-    return this.parts.some((part) => part.isNews === isNews && dotLogic.waits(part.fun)) || (!isNews && dotLogic.waits(F.XIANMENG_CORRAL));
+    return this.parts.some((part) => part !== this.merging && part.isNews === isNews && dotLogic.waits(part.fun)) || (!isNews && dotLogic.waits(F.XIANMENG_CORRAL));
   }
 
   /** Marks the icon where no red dot stands. */

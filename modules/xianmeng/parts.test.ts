@@ -208,6 +208,7 @@ test('members take their leader\'s name: three times for nothing, then for a car
   rename('Maihoa', RENAME_CARD);
   await play.until(() => there.name.endsWith('Maihoa'));
   expect(there.bag.count(RENAME_CARD)).toBe(0);
+  await play.until(() => module.myXianmengMembers[lan.role.id].name === there.name);
 });
 
 test('on the fourth day the whole guild joins the strongest, and each member has the prize once', async () => {
@@ -222,4 +223,19 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   merging.toAwardMergePrize();
   await play.until(() => merging.mergePrize === 1);
   expect(merging.canClaim).toBe(false);
+});
+
+test('a red packet that others have emptied calls nobody any more, and is none of the three of the day', async () => {
+  const { openTimes, shown: { length } } = bangRedPack;
+  play.cheat('redpacket 3 5');
+  await play.until(() => bangRedPack.shown.length === length + 1);
+  const { packets } = guildOf(play.host.world, Game.player.id)!.features.redpackets as { packets: { kind: number; opened: unknown[] }[] };
+  packets.unshift(packets.pop()!);
+  for (let i = 0; i < 5; i++) play.host.world.skip(7000);
+  await play.until(() => bangRedPack.shown.length === length);
+  expect([packets[0].opened.length, bangRedPack.openTimes]).toEqual([5, openTimes]);
+  module.loginOk();
+  await play.answered();
+  await play.answered();
+  expect(bangRedPack.shown.length).toBe(length);
 });

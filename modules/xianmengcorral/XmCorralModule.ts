@@ -13,10 +13,11 @@ import { type Chest, opensNow } from '#game/ui/chestDialog';
 import { WorldEvent } from '#game/WorldEvent';
 import { corralChests, corralPoints, pointsOf } from './corralTables';
 import { XmCorralProxy } from './XmCorralProxy';
-import { type CorralPen, PENS } from './XmCorralRecords';
+import { type CorralPen, HOURS, PENS } from './XmCorralRecords';
 import { XmCorralStringTable } from './XmCorralStringTable';
 
 const { STRING } = XmCorralStringTable;
+const HOUR_MS = 3_600_000;
 
 export const XmCorralEName = {
   /** Pens, points or prizes have changed. */
@@ -82,8 +83,13 @@ export class XmCorralModule extends ModuleBase {
   checkMyEquip(pen: CorralPen | undefined): boolean { return this.beastsFor(pen).length > 0; }
   checkMyHasEquip(): boolean { return Array.from({ length: PENS }, (_, i) => this.corralArrs[i + 1]).some((pen) => this.checkMyEquip(pen)); }
   checkMoBaiAward(): boolean { return this.corralRank !== undefined && !this.hasWorshipped; }
-  /** A beast of the player waits for a pen. */
-  getRotateBubble(): boolean { return !this.corralEquip && this.checkMyHasEquip(); }
+  /** Something waits where such beasts are drawn. */
+  getRotateBubble(): boolean { return Logics.dotLogic.waits(F.KRZZZACT); }
+  /** Beasts are brought during the day alone. */
+  get isOpen(): boolean {
+    const hour = (Common.timMgr.serverTime - Common.timMgr.getTargetTime(0)) / HOUR_MS;
+    return hour >= HOURS.opens && hour < HOURS.closes;
+  }
 
   checkAward(id: number): boolean { return Math.floor(this.mask / 2 ** id) % 2 === 1; }
   checkSginIndex(id: number, need: number): boolean { return this.currPoints >= need && !this.checkAward(id); }

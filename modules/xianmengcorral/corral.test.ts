@@ -41,8 +41,9 @@ test('a beast earns by the minute while the pens are open, and a chest opens for
   const [beast] = corral.beastsFor(undefined);
   corral.proxy.toReplace(5, beast.itemTypeId);
   await play.answered();
-  expect(corral.corralEquip).toBe(0);
+  expect([corral.corralEquip, corral.isOpen]).toEqual([0, false]);
   play.host.world.skip(hour);
+  await play.until(() => corral.isOpen);
   corral.proxy.toReplace(5, beast.itemTypeId);
   await play.until(() => corral.corralEquip);
   expect([corral.corralArrs[5].playerId, corral.getRotateBubble(), corral.beastsFor(undefined).length]).toEqual([Game.player.id, false, 0]);

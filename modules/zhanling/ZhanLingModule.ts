@@ -70,7 +70,7 @@ export class ZhanLingModule extends ModuleBase {
   /** Asks how much EXP he wants to buy; no more than the top takes. */
   private openExp(): void {
     Logics.shopLogic.open({
-      itemTypeId: PASS_EXP, num: 1, price: [{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }], left: unitsLeft(this.zhanLingData.zhanLingExperience), send: (count) => this.tobuyExp(count),
+      itemTypeId: PASS_EXP, num: UNIT.exp, price: [{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }], left: unitsLeft(this.zhanLingData.zhanLingExperience), send: (count) => this.tobuyExp(count),
     });
   }
 

@@ -6,6 +6,7 @@ import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { statesOf } from '#sandbox/features/guildWarehouse';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -58,6 +59,8 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   expect(answers).toEqual([[true]]);
   play.cheat(`phase ${FUN} 2 30`);
   await play.until(() => module.Status === 2);
+  const stateInGuild = () => statesOf(play.host.world, guilds(play.host.world).all[0]).find(({ id }) => id === play.there.id)!;
+  expect(stateInGuild()).toMatchObject({ rank: 0, dmg: 0 });
   const boss = play.there.room!.monsters[0];
   boss.hurt(800_000, play.there);
   await play.until(() => module.event.mine('guilds')?.rank === 1 && module.event.mine('players')?.rank === 1 && module.event.nextPrize?.isReached);
@@ -65,6 +68,8 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   boss.hurt(boss.life, play.there);
   await play.until(() => opened.length);
   expect(opened[0].rewards.map(({ item }) => item)).toEqual([4, 5, 980_000_715, 960_000_054]);
+  // His guild reads there what he has done, and of nobody before.
+  expect(stateInGuild().dmg).toBeGreaterThanOrEqual(800_000);
   stand(1);
   expect(vi.mocked(Logics.mainLogic.uploadTARecord).mock.calls.map(([type]) => type)).toEqual([7, 9]);
   stand(2);

@@ -38,6 +38,8 @@ const bless = async (place: number, star: number): Promise<void> => {
 
 test('six golden pieces open making; a piece becomes the next colour where it is worn', async () => {
   await wears(1);
+  // The ten ordinary ones are a set, which shelters him.
+  expect([play.there.passive('guards'), play.there.passive('softens')]).toEqual([3, 20]);
   expect(makeRefusal()).toBe('Cần 6 món Tr.Bị Hộ Thần đạt Vàng!');
   const row = making.groups[0].entries[0].rows[0];
   making.make(row);

@@ -199,7 +199,11 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (refusal) return player.tip(refusal);
     amount = Math.min(amount, Math.ceil((1 - player.life / player.strength.life) / healing));
   }
-  const refusal = world.features.map(({ unusable }) => unusable?.[item.type]?.(player, amount)).find(Boolean);
+  const checks = world.features.flatMap(({ unusable }) => unusable?.[item.type] ?? []);
+  const refusalOf = (many: number): string | undefined => checks.map((check) => check(player, many)).find(Boolean);
+  // Of more than he may use he uses what he may.
+  while (amount > 1 && refusalOf(amount)) amount -= 1;
+  const refusal = refusalOf(amount);
   if (refusal) return player.tip(refusal);
   bag.reduce(item, amount);
   for (const effect of effects) effect(player, amount);

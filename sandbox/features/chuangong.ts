@@ -76,10 +76,19 @@ export const feature: Feature = {
   },
 
   actions: {
-    [ActionId.toQueryIdleUser]: (player) => player.answerText(StringId.idleUser, `0|${idleIn(player.world).map(({ id, saved, name }) => {
-      const { headunreal = 0, headframeunreal = 0 } = (saved.features.looks ?? {}) as { headunreal?: number; headframeunreal?: number };
-      return [id, name, headunreal, headframeunreal, professionOf(saved)].join('>');
-    }).join('<')}`),
+    [ActionId.toQueryIdleUser]: (player) => {
+      // Beside each stands what he would bring: that goes by the player's rebirth, too.
+      activities.tell(player, TRANSFER);
+      player.answerText(StringId.idleUser, `0|${idleIn(player.world).map(({ id, saved, name }) => {
+        const { headunreal = 0, headframeunreal = 0 } = (saved.features.looks ?? {}) as { headunreal?: number; headframeunreal?: number };
+        return [id, name, headunreal, headframeunreal, professionOf(saved)].join('>');
+      }).join('<')}`);
+    },
+  },
+
+  /** A higher level brings more. */
+  levelled(player) {
+    if (activities.runs(player.world, TRANSFER)) activities.tell(player, TRANSFER);
   },
 
   opened(room) {

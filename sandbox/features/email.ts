@@ -83,9 +83,11 @@ export const feature: Feature = {
     }),
   },
 
-  // What the pack could not hold comes together: the player is told once, not for every piece.
+  // What the pack could not hold in a day comes together: the player is told once, not for every piece. Nothing of it goes with an older letter.
   overflowed(player, item, num) {
-    const letter = boxOf(player).mails.findLast(({ title, isHaveAttach }) => isHaveAttach && title === packWasFull);
+    // Letters of the last day go after this moment.
+    const lastDay = player.world.nowMs / 1000 + keptSeconds - 86_400;
+    const letter = boxOf(player).mails.findLast(({ title, isHaveAttach, deleteTime }) => isHaveAttach && title === packWasFull && deleteTime > lastDay);
     const held = letter ? contents(letter).slice(0, mostAttached).filter(([type]) => type).map(([type, amount]) => ({ item: type, num: amount })) : [];
     const same = held.find((one) => one.item === item);
     if (same) same.num += num;
@@ -148,7 +150,7 @@ export function post({ saved, world }: Receiver, letter: Partial<Mail>, seconds 
 }
 
 /** Items in the order in which a letter holds them. */
-const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));
+export const attached = (rewards: readonly Reward[]): Partial<Mail> => Object.fromEntries(rewards.flatMap(({ item, num }, i) => [[`itemID${i ? i + 1 : ''}`, item], [`itemCount${i ? i + 1 : ''}`, num]]));
 
 function remove(player: Player, id: number): void {
   const box = boxOf(player);

@@ -7,7 +7,7 @@ import { int32 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, othersTreasures, skillRecord, skillRequest, starRecord, treasuresRecord } from '#modules/fabao/FabaoRecords';
 import { fragmentOf, fragmentRefusal, type Heirloom, heirloomsWith, isWhole, OF_DAYS } from '#modules/fabao/heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletRefusal, type Raised, starForm, stepOf, treasures } from '#modules/fabao/treasures';
+import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#modules/fabao/treasures';
 import { line as gear } from '../lines/isFabaoEquip';
 import { piecesOf } from '../pieces';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -20,6 +20,7 @@ import { luckOfTry } from '../server/luck';
 import { isOfHere } from '../server/rivals';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
 import { fragmentItem, furtherSkill, heirloomFacts, starItemOf, treasureFacts, treasureItems } from '../treasures';
 import { teach } from './fight';
@@ -47,7 +48,6 @@ const LIGHT = 5000;
 const PELLET = ItemConst.FABAOPELLET;
 const PILL_LEVELS = 3;
 const MOST_TREASURES = 4;
-const DAY_MS = 86_400_000;
 /** What each heirloom counts. */
 const countedMoney: Readonly<Record<number, number>> = { 1: ItemResource.SPECIAL_EMONEY2, 4: ItemResource.SPECIAL_EMONEY };
 
@@ -114,7 +114,7 @@ export const feature: Feature = {
       }),
       [FabaoAct.counted]: asks(int32, (player, type) => {
         const own = treasuryOf(player.saved);
-        player.send(Commands.MSG_FABAO, countedRecord, { type, times: type === OF_DAYS ? daysOf(own, player.world.nowMs) : 0, count: own.won[type] ?? 0 }, FabaoAct.counted);
+        player.send(Commands.MSG_FABAO, countedRecord, { type, times: type === OF_DAYS ? daysOf(own, player.world) : 0, count: own.won[type] ?? 0 }, FabaoAct.counted);
       }),
     }),
   },
@@ -135,7 +135,8 @@ export const feature: Feature = {
   },
   unusable: {
     [PELLET]: (player, amount) => pelletRefusal(treasuryOf(player.saved).pellets, gearOf(player.saved, player.world), amount),
-    [treasureItems.pill]: (player) => (stepOf(MAIN, treasuryOf(player.saved).levels[MAIN].star) > Number(player.bag.row(treasureItems.pill)?.topequip) ? 'Pháp Bảo này không còn ngấm được đan' : undefined),
+    // Of several none may come too late.
+    [treasureItems.pill]: (player, amount) => (stepOf(MAIN, treasuryOf(player.saved).levels[MAIN].star + PILL_LEVELS * (amount - 1)) > Number(player.bag.row(treasureItems.pill)?.topequip) ? 'Pháp Bảo này không còn ngấm được bấy nhiêu đan' : undefined),
   },
 
   strengthens(player, world) {
@@ -143,9 +144,11 @@ export const feature: Feature = {
     const own = treasuryOf(player);
     return [
       ...strengthFrom(levelForm(own), own.levels), ...strengthFrom(starForm, own.stars),
-      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world.nowMs), share: 0 })), own.heirlooms), ...pelletsGive(own.pellets),
+      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world), share: 0 })), own.heirlooms), ...pelletsGive(own.pellets),
     ];
   },
+
+  skills: (player) => treasuryOf(player.saved).skills.flatMap((level, i) => (level ? 1000 * skillTypeAt(i + 1) + level : [])),
 
   profiles: {
     [OtherPlayerAct.treasures]: (peer, player) => {
@@ -204,8 +207,8 @@ export const feature: Feature = {
   },
 };
 
-/** Counted from the day on which it was whole. */
-const daysOf = ({ wholeSinceMs }: Treasury, nowMs: number): number => (wholeSinceMs ? 1 + Math.floor((nowMs - wholeSinceMs) / DAY_MS) : 0);
+/** Counted from the day on which it was whole; each begins at midnight. */
+const daysOf = ({ wholeSinceMs }: Treasury, world: World): number => (wholeSinceMs ? 1 + world.today - world.dayAt(wholeSinceMs) : 0);
 
 function tellAll(player: Player): void {
   const { levels, pellets, shown, skills, stars } = treasuryOf(player.saved);

@@ -66,7 +66,12 @@ export const feature: Feature = {
       worth: (_killer, victim) => (victim instanceof Monster ? forMonster : forFoe),
       harm: (_attacker, victim, damage) => (victim instanceof Monster ? damage / perPoint : 0),
       closes,
-      ends: (_event, { points }, rank) => [...(points >= 1 ? [{ item: ItemResource.SPECIAL_EMONEY2, num: Math.floor(silverPerPoint * points) }] : []), ...prizeOfRank(rank)],
+      ends: (event, { id, points }, rank) => [
+        ...(points >= 1 ? [{ item: ItemResource.SPECIAL_EMONEY2, num: Math.floor(silverPerPoint * points) }] : []),
+        // Who is still there has it already.
+        ...(points >= 1 && !event.players.some((player) => player.id === id) ? [{ item: ItemResource.SPECIAL_EXP, num: Math.floor(expPerPoint * points) }] : []),
+        ...prizeOfRank(rank),
+      ],
     },
   },
 

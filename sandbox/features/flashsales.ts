@@ -88,6 +88,7 @@ function chanceOf({ bag }: Player): Chance {
 
 /** What it was about when it began stays so: who changes his gear buys what he has seen. */
 function chanceFor(player: Player): Chance {
+  if (!runs(player.world, F.CHANCEBUY)) return chanceOf(player);
   const known = player.memory<{ from: number; chance: Chance }>('chance', () => ({ from: 0, chance: chanceOf(player) }));
   const { from } = windowOf(player.world, F.CHANCEBUY);
   if (known.from !== from) Object.assign(known, { from, chance: chanceOf(player) });

@@ -28,12 +28,12 @@ export const feature: Feature = {
         for (const known of world.file.all()) {
           if (tiesOf(player.saved)[known.id] !== value1) continue;
           if (act === FriendAct.list) introduce(world, player.saved, known);
-          else tell(player, act, known.id, statusOf(world, known));
+          else tellStatus(player, act, known);
         }
       } else if (!other && act === FriendAct.add) player.tip('Không tìm thấy người chơi này.');
       else if (other === player.saved && act === FriendAct.add) player.tip('Không thể tự thêm chính mình.');
       else if (!other || other === player.saved) return;
-      else if (act === FriendAct.info) tell(player, act, other.id, statusOf(world, other));
+      else if (act === FriendAct.info) tellStatus(player, act, other);
       else if (act === FriendAct.stranger) introduce(world, player.saved, other);
       else if (act === FriendAct.remove && tiesOf(player.saved)[other.id] === value2) {
         part(world, player.saved, other);
@@ -113,14 +113,24 @@ function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void 
 
 /** Everybody who knows the player learns that he has come or gone, or has another level. */
 function tellOnline({ id, saved, world }: Player): void {
-  for (const other of world.players.values()) if (tiesOf(other.saved)[id]) tell(other, FriendAct.info, id, statusOf(world, saved));
+  for (const other of world.players.values()) if (tiesOf(other.saved)[id]) tellStatus(other, FriendAct.info, saved);
 }
 
 const levelOf = (player: SavedPlayer): number => player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 0;
 
-/** Three digits of level, two of VIP, one for online. */
-const statusOf = (world: World, player: SavedPlayer): number => levelOf(player) * 1000 + Number(world.players.has(player.id));
+/** Three digits of level, two of VIP, one for online. Higher levels need the whole record. */
+function tellStatus(player: Player, act: number, other: SavedPlayer): void {
+  const { world, saved } = player;
+  const level = levelOf(other);
+  if (level < 1000) tell(player, act, other.id, level * 1000 + Number(world.players.has(other.id)));
+  else introduce(world, saved, other);
+}
 
 function tell(player: Player, act: number, value1: number, value2: number, name = ''): void {
   player.send(Commands.MSG_FRIENDS, friendMessage, { act, value1, value2, name });
+}
+
+/** Everybody who knows the player reads his new name. */
+export function tellName({ id, saved, world }: Player): void {
+  for (const other of world.players.values()) if (tiesOf(other.saved)[id]) introduce(world, other.saved, saved);
 }

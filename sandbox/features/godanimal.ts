@@ -1,9 +1,9 @@
 import { Commands } from '#game/net/Commands';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
-import { type Beast, beasts, skillPrice, taught } from '#modules/godanimal/beasts';
+import { type Beast, beasts, FIRST, skillPrice, taught } from '#modules/godanimal/beasts';
 import { GodanmAct } from '#modules/godanimal/GodanmProxy';
-import { beastItems, topDegree } from '../beasts';
+import { beastItems, firstBeastSkills, topDegree } from '../beasts';
 import { chance } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -49,6 +49,11 @@ export const feature: Feature = {
   },
 
   strengthens: (player) => strengthFrom(beasts, (player.features.godanimal as Temple | undefined)?.beasts ?? {}),
+
+  skills(player) {
+    const known = temple(player).beasts[FIRST]?.skills ?? 0;
+    return firstBeastSkills.flatMap(({ id }, i) => (known & (1 << i) ? id : []));
+  },
 
   spoilsOf: 'GOD_ANIMAL',
   fell(_monster, lay, isBoss) {

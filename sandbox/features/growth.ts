@@ -1,10 +1,11 @@
-import { equipLines } from '#game/items/equipLines';
-import { stepOf } from '#game/items/growthSteps';
+import { type EquipLine, equipLines } from '#game/items/equipLines';
+import { growsBy, growthSteps, levelOf, setsWorn, stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
 import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { litPages } from '#game/items/lines/isRealmEquip';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
+import { suits } from '#game/items/suits';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
@@ -13,6 +14,8 @@ import { otherEquipInfo, otherEquipParts, OtherPlayerAct, otherPlays } from '#ga
 import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
+import { suitGains, suitOf } from '#modules/forge/suits';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
 import { chance } from '../server/chance';
@@ -30,6 +33,7 @@ import { bodyKinds } from '../tables/valdorprivilege';
 import { beastSkillsOf } from './holybeastequip';
 import { bodyLevelsOf, bodyPelletsOf } from './lineGrowth';
 
+const lines: readonly EquipLine[] = Object.values(equipLines);
 /** The others come by themselves. */
 const LEARNED_WEAPON_SKILLS = 5;
 const fallMs = 60_000;
@@ -93,7 +97,15 @@ export const feature: Feature = {
     },
   },
 
-  strengthens: strengthOfGear,
+  strengthens: (player, world) => [...strengthOfGear(player, world), ...suitGains(suitOf(blessingsOf(player)))],
+
+  /** Whole sets bring theirs once each; those that name a number of pieces count them by themselves. */
+  skills({ saved, world }) {
+    const gear = gearOf(saved, world);
+    const sets = lines.flatMap((line) => line.sets ?? []).flatMap((set) => suits.row(Math.min(...setsWorn(gear, set))) ?? []);
+    return [...new Set(sets.flatMap(({ flag, magic1_1, magic1_2, magic2_1 }) => (flag ? [] : [magic1_1, magic1_2, magic2_1].flatMap((id) => id || []))))];
+  },
+
   strengthensInMountainSea: (player, world) => ({ gains: mountainSeaGear(player, world) }),
 
   fell({ level }, lay, isBoss) {
@@ -131,6 +143,9 @@ export const feature: Feature = {
     },
   },
 };
+
+/** The levels of blessing that his places have. */
+const blessingsOf = (player: SavedPlayer): number[] => Object.entries(growthOf(player).places).flatMap(([position, grown]) => (growsBy(growthSteps.bless2, Number(position)) ? [levelOf(growthSteps.bless2, grown)] : []));
 
 export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);

@@ -150,7 +150,7 @@ export const feature: Feature = {
         if (postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');
         const away = guild.members.filter(({ id, leftMs }) => id !== player.id && leftMs && world.nowMs - leftMs >= longAwayMs);
         for (const { id, post } of away) {
-          note(world, guild, 7, { post, name: nameOf(world, id) });
+          note(world, guild, 4, { name: player.name, post2: Post.leader, name2: nameOf(world, id), post });
           part(world, guild, id);
         }
         player.tip(away.length ? `${away.length} người vắng mặt lâu ngày đã được mời rời đi` : 'Không có ai vắng mặt quá 7 ngày');

@@ -104,7 +104,8 @@ export const feature: Feature = {
         if (!opening || opening.endsMs > world.nowMs) return player.tip('Rương chưa mở');
         const rewards = rewardsOf(XianmengStringTable.BOXAWARD[opening.type - 1]);
         if (!player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
-        mine.opening = null;
+        // The next box has a call of its own.
+        Object.assign(mine, { opening: null, invitedMs: 0 });
         player.changed();
         award(player, rewards);
         player.answer(ActionId.toXianmengBoxQuery, [BoxEvent.taken, opening.type, mine.held[opening.type - 1]]);

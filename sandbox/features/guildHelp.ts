@@ -85,6 +85,8 @@ export const feature: Feature = {
     if (calls(world).has(id)) end(world, id, Act.MSGSEEKHELP_DeleteHelp, guild);
   },
 
+  midnight: ({ players }) => players.forEach(tellTimes),
+
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     const bosses = bossesOf(world);
     for (const { rival, untilMs, captain } of callsOf(world, guild)) if (rival && (untilMs <= world.nowMs || !rival.isAlive)) end(world, captain);

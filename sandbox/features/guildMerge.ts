@@ -8,7 +8,7 @@ import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
 import { activities } from '../server/activities';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { capOf, type Guild, guildOf, guilds, leaderOf, mark, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild } from '../server/guilds';
+import { capOf, type Guild, guildOf, guilds, leaderOf, mark, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMembers } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { byAct } from '../server/requests';
@@ -84,10 +84,13 @@ export function paysForName(player: Player, item: number): boolean {
   return true;
 }
 
-/** The whole guild counts who bears the leader's name. */
-export function renamed(player: Player): void {
-  const guild = guildOf(player.world, player.id);
-  for (const member of guild ? presentOf(player.world, guild) : []) tellNames(member);
+/** The whole guild reads his new name, and counts who bears the leader's. */
+export function renamed({ id, world }: Player): void {
+  const guild = guildOf(world, id);
+  if (!guild) return;
+  showMembers(world, guild, memberOf(guild, id)!);
+  if (leaderOf(guild).id === id) showGuild(world, guild);
+  for (const member of presentOf(world, guild)) tellNames(member);
 }
 
 function tell(player: Player): void {

@@ -3,7 +3,7 @@ import { int64, type ValueOf } from '#game/net/record';
 import { FREE_OPENINGS, MOST_WAITING, openedPackets, RedPackAct, redPacket, redPackets, redPackResult, sendRequest, SHARES, specialPacket } from '#modules/xianmeng/RedPackRecords';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, tellGuild, today } from '../server/guilds';
+import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
@@ -53,7 +53,7 @@ export const feature: Feature = {
       [RedPackAct.query]: (player, _, world) => {
         const guild = guildOf(world, player.id);
         if (!guild) return;
-        const packets = waiting(world, guild);
+        const packets = waiting(world, guild).filter((packet) => !isEmpty(packet));
         const left = packets.map((packet) => facts(world, packet));
         let isFirst = true;
         do {
@@ -72,15 +72,14 @@ export const feature: Feature = {
         const mine = openings(player);
         if (!hasOpened(packet, player.id)) {
           if (packet.kind === 1 && mine.plain >= FREE_OPENINGS && !hasCard(player, silverCard)) return player.tip('Hôm nay bạn đã mở đủ 3 Lì Xì Giấy');
-          const amount = take(world, packet, player.id);
+          const amount = take(world, guild, packet, player.id);
           if (amount === undefined) player.tip('Chậm mất rồi, lì xì đã hết');
           else {
             if (packet.kind === 1) mine.plain += 1;
             player.bag.give(silver, amount);
           }
         }
-        const memberlist = packet.opened.map((one) => ({ name: nameOf(world, one.id), amount: one.amount }));
-        player.send(Commands.MSG_GANG, redPackResult, { idRed: id, ucNum: packet.opened.length, memberlist }, RedPackAct.open);
+        tellResult(player, packet);
       }),
 
       [RedPackAct.send]: asks(sendRequest, (player, { kind, shares, blessing }, world) => {
@@ -112,7 +111,7 @@ export const feature: Feature = {
     liveGuilds(world, opensEveryMs, (guild) => {
       const packet = waiting(world, guild).find(({ opened, shares }) => opened.length < shares.length);
       const one = packet && others(guild).find((id) => !hasOpened(packet, id));
-      if (one) take(world, packet, one);
+      if (one) take(world, guild, packet, one);
     });
     liveGuilds(world, sendsEveryMs, (guild) => {
       const all = others(guild);
@@ -127,6 +126,7 @@ export const feature: Feature = {
 
 const rowOf = (world: World, kind: number) => world.rows<{ item: number; gives: number }>('gangredpacket')[kind];
 const hasOpened = ({ opened }: Packet, id: number): boolean => opened.some((one) => one.id === id);
+const isEmpty = ({ opened, shares }: Packet): boolean => opened.length >= shares.length;
 
 function facts(world: World, { id, from, kind, endsMs, blessing, shares }: Packet): ValueOf<typeof redPacket> {
   return { idRed: id, idSend: from, name: nameOf(world, from), ucType: kind, ucTotalNum: shares.length, ends: longDate(endsMs), blessing };
@@ -150,11 +150,17 @@ function split(total: number, count: number): number[] {
   });
 }
 
-/** What somebody finds in a packet; nothing when others were faster. */
-function take(world: World, packet: Packet, id: number): number | undefined {
+function tellResult(player: Player, { id, opened }: Packet): void {
+  const memberlist = opened.map((one) => ({ name: nameOf(player.world, one.id), amount: one.amount }));
+  player.send(Commands.MSG_GANG, redPackResult, { idRed: id, ucNum: opened.length, memberlist }, RedPackAct.open);
+}
+
+/** What somebody finds in a packet; nothing when others were faster. Who has none of it hears that it is empty. */
+function take(world: World, guild: Guild, packet: Packet, id: number): number | undefined {
   const amount = packet.shares[packet.opened.length];
   if (amount === undefined) return undefined;
   packet.opened.push({ id, amount });
   world.changed();
+  if (isEmpty(packet)) for (const player of presentOf(world, guild)) if (!hasOpened(packet, player.id)) tellResult(player, packet);
   return amount;
 }

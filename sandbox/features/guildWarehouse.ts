@@ -6,7 +6,7 @@ import { giftLog, giftResult, giftStates, WarehouseAct } from '#modules/xianmeng
 import { Post } from '#modules/xianmeng/XianmengRecords';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { type Guild, guildOf, liveGuilds, memberOf, nameOf, ofGuild, postOf, presentOf, tellGuild, today } from '../server/guilds';
+import { type Guild, guildOf, guilds, liveGuilds, type Member, memberOf, nameOf, ofGuild, postOf, presentOf, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
@@ -31,8 +31,8 @@ const spoils = [980000761, 980000930, 960000012, redPackets[1].id, redPackets[2]
 const Result = { done: 0, gone: 1, enough: 2, full: 3, notYours: 5, away: 6 } as const;
 
 const store = (guild: Guild) => ofGuild(guild, 'warehouse', () => ({ nextId: 1, items: [] as Kept[], log: [] as string[] }));
-/** How members have fought today, until the event itself tells it. */
-const day = (world: World, guild: Guild) => today(world, guild, 'gifts', () => ({ damage: null as Record<number, number> | null, hasArrived: false }));
+/** `fought`: what members have done today against the boss of all guilds, once that is over. */
+const day = (world: World, guild: Guild) => today(world, guild, 'gifts', () => ({ fought: {} as Record<number, number>, hasArrived: false }));
 /** Today's gifts by who had them: whoever changes his guild has had them all the same. */
 function giftsHad(world: World): Record<number, number> {
   const kept = world.memory('guildgifts', () => ({ day: 0, had: {} as Record<number, number> }));
@@ -87,7 +87,8 @@ export const feature: Feature = {
   /** What nobody was given goes to who has fought best. */
   start: (world) => liveGuilds(world, looksEveryMs, (guild) => {
     for (const { id } of store(guild).items.filter(({ endsMs }) => endsMs <= world.nowMs)) {
-      const ranked = statesOf(world, guild).filter(({ rank }) => rank).sort((a, b) => a.rank - b.rank);
+      // Where nobody has fought today, who has the highest post comes first.
+      const ranked = statesOf(world, guild).sort((a, b) => (a.rank || Infinity) - (b.rank || Infinity) || postOf(guild, a.id) - postOf(guild, b.id));
       ranked.find((best) => hand(world, guild, id, best.id, 2) === Result.done);
     }
   }),
@@ -138,11 +139,15 @@ function hand(world: World, guild: Guild, itemId: number, member: number, kind: 
   return Result.done;
 }
 
-/** Until the event itself tells, everybody has fought as well as his post and number say. */
-function statesOf(world: World, guild: Guild): ValueOf<typeof giftStates>['members'] {
-  const now = day(world, guild);
-  now.damage ??= Object.fromEntries(guild.members.map(({ id, post }) => [id, ((id * 7919) % 90_000) * (7 - post)]));
-  const { damage } = now;
+/** The fight against the boss of all guilds is over. Those whom nobody plays have done as well as their post and number say, wherever they were. */
+export function noteFight(world: World, damage: ReadonlyMap<number, number>): void {
+  const invented = ({ id, post }: Member): number => (world.file.withId(id)?.account ? 0 : ((id * 7919) % 90_000) * (7 - post));
+  for (const guild of guilds(world).all) day(world, guild).fought = Object.fromEntries(guild.members.map((member) => [member.id, damage.get(member.id) ?? invented(member)]));
+  world.changed();
+}
+
+export function statesOf(world: World, guild: Guild): ValueOf<typeof giftStates>['members'] {
+  const { fought: damage } = day(world, guild);
   const had = giftsHad(world);
   const order = guild.members.filter(({ id }) => damage[id]).sort((a, b) => damage[b.id] - damage[a.id]).map(({ id }) => id);
   return guild.members.map(({ id }) => ({ id, time: Math.max(0, giftsADay - (had[id] ?? 0)), rank: order.indexOf(id) + 1, dmg: damage[id] ?? 0 }));

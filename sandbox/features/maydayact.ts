@@ -1,8 +1,9 @@
 import { buyersByNow, exchangeOf, OfferContent, subsidyLeft } from '#game/activity/offers';
-import { activityOf } from '#game/activity/activityTables';
+import { activityOf, indexOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
-import { activities, type ActivityRow, type Deeds } from '../server/activities';
+import { dailyOf, type SavedPlayer } from '../players/PlayerFile';
+import { activities, type ActivityRow, type Deeds, perTrack } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
@@ -24,6 +25,25 @@ function buyersOf(world: World, { id }: ActivityRow): { real: number; all: numbe
   return { real, all: real + buyersByNow(id % 100, world.dayTimeMs) };
 }
 
+/** What somebody has put in and not fetched on the same day comes by mail. */
+function settle(world: World, saved: SavedPlayer): void {
+  if (!saved.features.daily) return;
+  dailyOf(saved, world.today, 'activities', () => ({}));
+  const { activities: deeds = {} } = (saved.features.daily as { yesterday?: { activities?: Record<number, Deeds | undefined> } }).yesterday ?? {};
+  for (const { id, name = '' } of activities.all(world).filter(({ contenttype }) => contenttype === OfferContent.subsidy)) {
+    const { taken = {} } = deeds[activityOf(id)] ?? {};
+    const back = activities.rewards(world, activityOf(id)).flatMap((row) => {
+      const [bought, fetched] = [indexOf(row.id), indexOf(row.id) + collecting * perTrack];
+      const times = (taken[bought] ?? 0) - (taken[fetched] ?? 0);
+      taken[fetched] = taken[bought];
+      return times > 0 ? rewardsOf(row.items ?? '').map(({ item, num }) => ({ item, num: num * times })) : [];
+    });
+    if (!back.length) continue;
+    world.file.changed(saved);
+    world.happens('earned', world, saved, back, name);
+  }
+}
+
 /** The night market. */
 export const feature: Feature = {
   functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
@@ -33,14 +53,18 @@ export const feature: Feature = {
     activities.counted(player, packs + 1).myvalue++;
     activities.tell(player, packs + 1);
   },
+  login: ({ world, saved }) => settle(world, saved),
+  midnight(world) {
+    for (const saved of world.file.all()) settle(world, saved);
+  },
   activities: {
     [OfferContent.subsidy]: {
       price: (_player, { condition }, count, track) => (track === collecting ? [] : [[ItemResource.SPECIAL_EMONEY, count * Number(condition)]]),
       gives: (_player, { items }, _deeds, track) => (track === collecting ? rewardsOf(items ?? '') : []),
-      refuses(player, row, deeds, track) {
+      refuses(player, row, deeds, track, count) {
         const bought = activities.timesTaken(player, row);
-        if (track === collecting) return bought > activities.timesTaken(player, row, collecting) ? undefined : 'Chưa góp lượt này';
-        return subsidyLeft(row, recharged(deeds), bought) ? 'Chưa nạp đủ cho lượt này' : undefined;
+        if (track === collecting) return bought >= activities.timesTaken(player, row, collecting) + count ? undefined : 'Chưa góp lượt này';
+        return subsidyLeft(row, recharged(deeds), bought + count - 1) ? 'Chưa nạp đủ cho lượt này' : undefined;
       },
       tells: (player, deeds, activity) => ({ todayRechargeNum: recharged(deeds), buyNumArr: takenOf(player, activity), getNumArr: takenOf(player, activity, collecting) }),
     },

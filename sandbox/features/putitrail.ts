@@ -16,6 +16,7 @@ const trail = (player: SavedPlayer): Trail => memoryOf(player, 'putitrail', () =
 
 /** What somebody has done today. */
 function today(player: SavedPlayer, world: World): Trail {
+  settle(world);
   const mine = trail(player);
   if (mine.day !== world.today) Object.assign(mine, { day: world.today, tries: 0, best: 0, last: 0 });
   return mine;
@@ -54,14 +55,8 @@ export const feature: Feature = {
 
   ranks: { [TRAIL_RANKING]: (player, world) => scoreOf(player, world.today) },
 
-  midnight(world) {
-    // The scores of the day that has just ended.
-    const yesterday = world.file.all().map((who) => ({ who, score: scoreOf(who, world.today - 1) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
-    yesterday.forEach(({ who }, i) => {
-      const prize = trailAwards.rows().find(({ rank1, rank2 }) => rank1 <= i + 1 && i + 1 <= rank2);
-      if (prize) world.happens('earned', world, who, rewardsOf(prize.award), `Bồ Đề Thí Luyện: hạng ${i + 1}`);
-    });
-  },
+  login: ({ world }) => settle(world),
+  midnight: settle,
 
   cheats: {
     trailscore: {
@@ -74,6 +69,20 @@ export const feature: Feature = {
     },
   },
 };
+
+/** The first who asks on a new day finds the last one's prizes paid: before anybody's score begins anew, and also when the server was off at midnight. */
+function settle(world: World): void {
+  const kept = world.memory('putitrail', () => ({ day: world.today }));
+  const last = kept.day;
+  if (last === world.today) return;
+  kept.day = world.today;
+  world.changed();
+  const ranked = world.file.all().map((who) => ({ who, score: scoreOf(who, last) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
+  ranked.forEach(({ who }, i) => {
+    const prize = trailAwards.rows().find(({ rank1, rank2 }) => rank1 <= i + 1 && i + 1 <= rank2);
+    if (prize) world.happens('earned', world, who, rewardsOf(prize.award), `Bồ Đề Thí Luyện: hạng ${i + 1}`);
+  });
+}
 
 function scoreOf({ features }: SavedPlayer, day: number): number {
   const known = features.putitrail as Trail | undefined;

@@ -8,7 +8,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { beginOf, races, rechargedIn, type Standing, standingsOf } from '../server/races';
 import type { World } from '../server/World';
-import { official, post } from './email';
+import { attached, official, post } from './email';
 import { ranked } from './rank';
 
 /** Prizes of a race come by themselves. */
@@ -80,10 +80,10 @@ function award(player: Player, race: ActivityRow, { place }: Standing): void {
   const rows = activities.rewards(player.world, activityOf(race.id));
   const { race: rules } = servedBy(player.world, race.contenttype);
   const row = place ? rules ? rules.rowFor(rows, place) : rows.find(({ condition = '' }) => namesPlace(condition, place)) : undefined;
-  const [first, second] = rewardsOf(row?.items ?? '');
-  if (!first) return;
+  const prizes = rewardsOf(row?.items ?? '');
+  if (!prizes.length) return;
   post(player, {
     type: official, title: race.name, sendName: 'Trang Chủ', content: `Hội đã tan. Đạo hữu về hạng ${place}, phần thưởng ở trong thư này.`,
-    isHaveAttach: 1, itemID: first.item, itemCount: first.num, ...(second && { itemID2: second.item, itemCount2: second.num }),
+    isHaveAttach: 1, ...attached(prizes),
   });
 }

@@ -23,6 +23,7 @@ interface Stable {
   eaten: number[];
 }
 const stable = (player: Player): Stable => player.memory('ride', fresh);
+export const ownsMount = (player: Player, id: number): boolean => id in stable(player).stars;
 const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
 
 const chargeChance = 0.03;

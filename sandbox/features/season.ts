@@ -1,5 +1,7 @@
-import type { PassState, Track } from '#game/activity/passLevels';
+import { giftsOf, levelRefusal, type PassState, type Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
+import { type Reward, summed } from '#game/items/rewards';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -23,6 +25,7 @@ import { isOfHere, isRival } from '../server/rivals';
 import { serverZoneMinutes } from '../server/roleOf';
 import { powerInMountainSea } from '../server/strengthOf';
 import type { World } from '../server/World';
+import { inSeasonBox, seasonBox } from '../tables/itemtype.season';
 
 const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
 const TYPES = [1, 2, 3, 4, 5];
@@ -46,12 +49,20 @@ interface Season {
 const monthOf = ({ nowMs }: World): Month => monthAt(nowMs, serverZoneMinutes);
 const fresh = (): Season => ({ month: 0, star: 0, points: 0, taken: [], fights: {}, basePower: 0, passes: {} });
 
+/** Gifts of the passes that his stars have opened, and that he did not take. */
+const untaken = ({ star, passes }: Season): Reward[] => summed(TYPES.flatMap((type) => {
+  const pass: PassState = { ...(passes[type] ?? { isBought: false, taken: [0, 0] }), value: star };
+  return levelsOf(type).flatMap((level) => ([0, 1] as const).flatMap((track) => (levelRefusal(pass, level, track) ? [] : giftsOf(level.gifts[track]))));
+}));
+
 /** His season; another month begins a new one. */
 function seasonOf(player: Player): Season {
   settle(player.world);
   const mine = player.memory('season', fresh);
   const { number: month } = monthOf(player.world);
   if (mine.month !== month) {
+    const left = untaken(mine);
+    if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh Sơn Hải chưa nhận');
     Object.assign(mine, fresh(), { month });
     player.changed();
     mine.basePower = powerInMountainSea(player.saved, player.world);
@@ -66,6 +77,16 @@ function starsIn(who: SavedPlayer, month: number, day: number): number {
   const { features } = who;
   const mine = features.season as Season | undefined;
   return mine?.month === month ? mine.star : 0;
+}
+
+/** What the passes grant, by their types, as the table `shanhaipower` promises it. */
+export const SeaPower = { guards: 1, greatSpoils: 2, gift: 3, challenges: 4, strikes: 5 } as const;
+const SHARE = 5;
+
+/** Whether somebody has the power of a pass: he has taken the first of its own gifts this month. */
+export function hasPower({ saved: { features }, world }: Player, type: number): boolean {
+  const mine = features.season as Season | undefined;
+  return ((mine?.passes[type]?.taken[1] ?? 0) & 1) === 1 && mine!.month === monthOf(world).number;
 }
 
 /** The first who asks in a new month finds the last one's prizes paid: by mail, once, also when the server was off at midnight. */
@@ -192,6 +213,10 @@ export const feature: Feature = {
     return { gains: gainsOf(row), raises: { there: row?.fppercent ?? 0 } };
   },
 
+  passive: (player) => (isIn(mapKinds.isInshanhai, player.saved.map) ? {
+    guards: hasPower(player, SeaPower.guards) ? SHARE : 0, strikes: hasPower(player, SeaPower.strikes) ? SHARE : 0,
+  } : {}),
+
   tick: settle,
   login: showTitle,
   midnight({ players }) {
@@ -253,6 +278,8 @@ export const feature: Feature = {
     player.changed();
     player.send(MSG_SHANHAIZHANLING, int64, type, PassAct.open);
   },
+
+  uses: { [seasonBox]: (player, amount) => player.bag.award(...inSeasonBox.map(([item, num]) => [item, num * amount] as const)) },
 
   cheats: {
     season: {

@@ -20,6 +20,7 @@ import { isRival } from '../server/rivals';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import type { MonsterRow } from '../tables/monstertype';
+import { hasPower, SeaPower } from './season';
 
 /** Whoever challenges a god meets all others there. */
 const COPY = 'gods';
@@ -249,7 +250,8 @@ function payChallenge(player: Player): void {
 }
 
 function pay(player: Player, { enterprize }: Floor, times: number): void {
-  const won = prizesOf(enterprize).map(({ item, num }) => ({ item, num: num * times }));
+  const share = hasPower(player, SeaPower.challenges) ? 1.5 : 1;
+  const won = prizesOf(enterprize).map(({ item, num }) => ({ item, num: Math.ceil(num * times * share) }));
   award(player, won);
   player.send(Commands.MSG_SHANHAIDUP, godText, { unused: [0, 0, 0], text: won.map(({ item, num }) => `${item}-${num}|`).join('') }, Act.prize);
 }

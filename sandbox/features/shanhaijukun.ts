@@ -1,5 +1,6 @@
 import type { Gain } from '#game/data/gains';
 import type { Owned } from '#game/looks/collection';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { uint32 } from '#game/net/record';
 import { KUN, kun, looks, maxStar, SKILL, skill } from '#modules/shanhaijukun/kun';
@@ -25,6 +26,8 @@ const kunOf = (player: Player): Kun => player.memory('shanhaijukun', fresh);
 /** Every second level it can devour more. */
 const devours = (star: number): number => 1 + Math.floor(star / maxStar / 2);
 
+const fromLooks = ({ looks: owned }: Kun): number => Object.values(owned).reduce((sum, look) => sum + look.star, 0);
+
 function gainsOf(player: SavedPlayer): Gain[] {
   const own = known(player);
   return [...strengthFrom(kun, own.kun), ...strengthFrom(skill, own.skill), ...strengthFrom(looks, own.looks)];
@@ -39,8 +42,7 @@ export const feature: Feature = {
       [KunAct.query](player) {
         const own = kunOf(player);
         const { star } = own.kun[KUN];
-        const devouringlevelalways = Object.values(own.looks).reduce((sum, look) => sum + look.star, 0);
-        const state = { id: star, devouringlevel: devours(star), devouringlevelalways, skillId: 1000 * SKILL + own.skill[SKILL].star, rid: looks.rows.row(own.worn)?.rid ?? kunFigure, look: own.worn };
+        const state = { id: star, devouringlevel: devours(star), devouringlevelalways: fromLooks(own), skillId: 1000 * SKILL + own.skill[SKILL].star, rid: looks.rows.row(own.worn)?.rid ?? kunFigure, look: own.worn };
         player.send(Commands.MSG_SHANHAIJUKUN, kunState, state, KunAct.query);
       },
       [KunAct.upStar](player) {
@@ -67,6 +69,9 @@ export const feature: Feature = {
       }),
     }),
   },
+
+  /** By each level that it devours more, its owner strikes a hundredth harder there. */
+  passive: ({ saved }) => (saved.features.shanhaijukun && isIn(mapKinds.isInshanhai, saved.map) ? { strikes: devours(known(saved).kun[KUN].star) + fromLooks(known(saved)) } : {}),
 
   strengthens: gainsOf,
   strengthensInMountainSea: (player) => ({ gains: gainsOf(player) }),

@@ -1,4 +1,5 @@
 import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
 import { RegionAct } from '#game/net/commands/ShanHaiLingJie';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
@@ -14,6 +15,7 @@ import { asks, byAct } from '../server/requests';
 import type { BossRow } from '../tables/configboss';
 import { DYE_WORTH } from '../tables/itemtype.continents';
 import { paid } from './godisland';
+import { hasPower, SeaPower } from './season';
 
 const PIECE_CHANCE = 0.5;
 /** So much more a blow takes of whoever the region's wind harms. */
@@ -38,7 +40,12 @@ export const feature: Feature = {
         if ((killsOf(player)[REGION_SORT] ?? 0) >= DAY_TRIES) return 'Hôm nay đã hết lượt vào Sơn Hải';
         return guildOf(world, player.id) ? undefined : 'Hãy gia nhập một Tiên Minh trước';
       },
-      won(player, { number = 0 }) {
+      won(player, { bomb, items = '', number = 0 }) {
+        const spoils = rewardsOf(items);
+        // Parts of a whole come now and then.
+        const more = bomb && hasPower(player, SeaPower.greatSpoils) ? spoils.map(({ item, num }) => ({ item, num: Math.floor(num / 4 + Math.random()) })) : [];
+        if (hasPower(player, SeaPower.gift)) more.push({ item: spoils[0].item, num: 1 });
+        for (const { item, num } of more) if (num) player.room?.drop(player, item, num, player.id);
         const pieces = piecesFor(Math.floor(number / 100) - 1, (position) => player.bag.worn(position)?.type);
         if (pieces.length && chance(PIECE_CHANCE)) player.room?.drop(player, oneOf(pieces), 1, player.id);
         tell(player);

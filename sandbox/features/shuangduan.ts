@@ -22,6 +22,10 @@ function plays(player: Player, ...clients: ('phone' | 'pc')[]): void {
   player.changed();
 }
 
+function playsNow(player: Player): void {
+  if (player.launch.channel === BOTH_CLIENTS) plays(player, player.launch.client === 'phone' ? 'phone' : 'pc');
+}
+
 const makeUpsLeft = (player: Player): number => (weekdayOf(player) === MONDAY ? Math.floor(rechargedToday(player) / MAKE_UP_KNB) - today(player).makeUps : 0);
 
 function tell(player: Player): void {
@@ -52,8 +56,13 @@ export const feature: Feature = {
       tell(player);
     },
   },
-  login(player) {
-    if (player.launch.channel === BOTH_CLIENTS) plays(player, player.launch.client === 'phone' ? 'phone' : 'pc');
+  login: playsNow,
+  // Who plays on into the new day has played on it.
+  midnight({ players }) {
+    for (const player of players.values()) {
+      playsNow(player);
+      if (player.launch.channel === BOTH_CLIENTS) tell(player);
+    }
   },
   recharged: (player) => void (player.launch.channel === BOTH_CLIENTS && tell(player)),
   cheats: { bothclients: { about: 'hôm nay đã chơi cả trên điện thoại và PC', run(player) {

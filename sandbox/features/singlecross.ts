@@ -32,8 +32,12 @@ const alone = { ms: 6000 };
 const scores = { won: 20, perRun: 5, mostRun: 5, lost: -15 };
 const places = [[{ column: 80, row: 80 }], [{ column: 96, row: 80 }]] as const;
 
-const season = (player: SavedPlayer, world: World) => {
-  const mine = memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0, lastMs: 0 }));
+const duelsOf = (player: SavedPlayer) => memoryOf(player, 'duels', () => ({ season: 0, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0, lastMs: 0 }));
+type Duels = ReturnType<typeof duelsOf>;
+const season = (player: SavedPlayer, world: World): Duels => {
+  // Who asks right after midnight finds the last season settled, before his score begins anew.
+  turn(world);
+  const mine = duelsOf(player);
   const now = seasonOf(world.serverDay);
   if (mine.season !== now) Object.assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
   return mine;
@@ -42,7 +46,7 @@ const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.tod
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 const history = (world: World) => world.memory('duels', () => ({ season: 0, champions: [] as { season: number; id: number; name: string; score: number }[], top: [] as number[] }));
 const waiting = (world: World): Waiting => world.shared('duels', () => new Waiting(world, { size: 2, longestMs: alone.ms, isOpen: (player) => !closed(player), begin: (players) => begin(world, players) }));
-type GradeRow = { id: number; lev1: number; award?: string };
+type GradeRow = { id: number; name: string; lev1: number; award?: string };
 const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>('athleticsgrade'));
 const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
 const ticketOf = (world: World): number => world.rows<{ itemtype: number }>('athleticshoppingmall')[1].itemtype;
@@ -205,7 +209,7 @@ function begin(world: World, players: readonly Player[]): void {
 
 function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
   const mine = season(saved, world);
-  if (!hasWon) sendFirst(world, saved);
+  if (!hasWon) sendFirst(world, saved, mine);
   mine.run = hasWon ? mine.run + 1 : 0;
   mine.score = Math.max(0, mine.score + (hasWon ? scores.won + scores.perRun * Math.min(scores.mostRun, mine.run - 1) : scores.lost));
   mine.fights += 1;
@@ -240,12 +244,18 @@ function takeFirst(player: Player, id: number): void {
 }
 
 /** A run has ended: what it has earned, and he has not taken, comes by mail. */
-function sendFirst(world: World, saved: SavedPlayer): void {
-  const mine = season(saved, world);
+function sendFirst(world: World, saved: SavedPlayer, mine: Duels): void {
   for (const { id, need, award: prize } of isRival(saved) ? [] : firstPrizes(world)) {
     if (mine.run < need || isTaken(mine.first, id - 1)) continue;
     mine.first += 2 ** (id - 1);
     world.happens('earned', world, saved, rewardsOf(prize), `Đơn Đấu: thắng liền ${need} trận`);
+  }
+}
+
+/** The season has ended: so do the grades that he has reached. */
+function sendGrades(world: World, saved: SavedPlayer, { score, grades: taken }: Duels): void {
+  for (const { id, name, lev1, award: prize } of isRival(saved) ? [] : grades(world)) {
+    if (prize && score >= lev1 && !isTaken(taken, id - 1)) world.happens('earned', world, saved, rewardsOf(prize), `Đơn Đấu: hạng ${name}`);
   }
 }
 
@@ -305,11 +315,15 @@ function turn(world: World): void {
   if (kept.season === now) return;
   const last = kept.season;
   if (last) {
-    const standing = world.file.all().map((who) => ({ who, duels: memoryOf(who, 'duels', () => ({ season: 0, score: 0, fights: 0 })) }))
+    const standing = world.file.all().map((who) => ({ who, duels: duelsOf(who) }))
       .filter(({ duels }) => duels.season === last && duels.fights).sort((a, b) => b.duels.score - a.duels.score);
     kept.top = standing.slice(0, 3).map(({ who }) => who.id);
     if (standing[0]) kept.champions.push({ season: last, id: standing[0].who.id, name: standing[0].who.name, score: standing[0].duels.score });
-    standing.forEach(({ who }, i) => Object.assign(placeOf(who), { season: last, place: i + 1 }));
+    standing.forEach(({ who, duels }, i) => {
+      Object.assign(placeOf(who), { season: last, place: i + 1 });
+      sendFirst(world, who, duels);
+      sendGrades(world, who, duels);
+    });
     for (const player of world.players.values()) payPlace(player);
   }
   kept.season = now;

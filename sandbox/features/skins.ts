@@ -1,10 +1,12 @@
+import { skills } from '#game/data/skills';
 import { Commands } from '#game/net/Commands';
 import { actionRequests } from '#game/net/actionRequests';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import { int64 } from '#game/net/record';
 import type { Owned } from '#game/looks/collection';
-import { lineFacts, type LineName, lineOf } from '#modules/skin/lines';
+import { lineFacts, type LineName, lineOf, skillsOf } from '#modules/skin/lines';
 import { SkinAct } from '#modules/skin/SkinProxy';
+import { skinSuits, type SuitRow, suitSkins } from '#modules/skin/suits';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { dress } from '../server/dressing';
@@ -12,6 +14,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { skinLines, skinSeen, skinStone } from '../skins';
+import { ownsMount } from './ride';
 
 interface Skins {
   owned: Looks<Owned>;
@@ -59,6 +62,14 @@ export const feature: Feature = {
 
   actions: Object.fromEntries(([['toActiveWing', Commands.MSG_WING], ['toActiveGodArms', Commands.MSG_GODARMS], ['toActiveFashion', Commands.MSG_FASHION], ['toActiveHalo', Commands.MSG_HALO]] as const)
     .map(([name, command]) => [actionRequests[name].id, (player: Player, [id]: number[]) => grow(player, command, id, false)])),
+
+  /** Skins bring theirs with their stars, a suit to who has all of it. */
+  skills(player) {
+    const own = wardrobe(player);
+    const brought = skinLines.flatMap((line) => Object.entries(own[line].owned).flatMap(([id, { star }]) => skillsOf(lineFacts[line].form, Number(id)).filter((skill) => star >= (skills.row(skill)?.needlevel ?? 0))));
+    const isWhole = (suit: SuitRow): boolean => (!suit.riding || ownsMount(player, suit.riding)) && suitSkins(suit).every(([line, id]) => id in own[line].owned);
+    return [...brought, ...skinSuits.rows().flatMap((suit) => (suit.skill && isWhole(suit) ? suit.skill : []))];
+  },
 
   strengthens(player) {
     const known = player.features.skins as Wardrobe | undefined;

@@ -24,6 +24,8 @@ const known = ({ features }: SavedPlayer): Snake => (features.snakeequip as Snak
 const snakeOf = (player: Player): Snake => player.memory('snakeequip', fresh);
 /** The level of the first blessing. */
 export const blessingOf = ({ saved }: Player): number => known(saved).blessings[1].star;
+/** The skill of the first blessing, before its first level. */
+const COMPANION = 9_069_000;
 /** The little snake walks beside whoever holds it; its figure is that of the value's hundred millions. */
 const ACCOMPANIED = 703;
 
@@ -66,6 +68,7 @@ export const feature: Feature = {
   uses: { [ItemConst.SNAKEPELLET_START]: eat },
 
   login: accompany,
+  skills: (player) => (blessingOf(player) ? [COMPANION + blessingOf(player)] : []),
 
   strengthens(player, world) {
     const gear = gearOf(player, world);

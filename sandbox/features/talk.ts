@@ -12,7 +12,7 @@ import type { Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
 import { nameRefusal } from '../services/services';
 import { talkWords } from '../tables/talkWords';
-import { shuns } from './friends';
+import { shuns, tellName } from './friends';
 import { paysForName, renamed } from './guildMerge';
 
 const nameTaken = 2;
@@ -36,6 +36,7 @@ export const feature: Feature = {
         world.file.rename(player.saved, name);
         player.showLooks();
         renamed(player);
+        tellName(player);
       }
       player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? nameTaken : 1, name });
     },

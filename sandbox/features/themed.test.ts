@@ -7,6 +7,7 @@ import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { goalLines } from '#modules/maydayact/contents';
+import { bossesOf } from '#sandbox/server/bosses';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import { beastKey } from '#sandbox/tables/itemtype.beastking';
 
@@ -140,8 +141,15 @@ test('a day of the festival is lost with the day; packs for money are not claime
 test('when nothing is left of the passes, their icon is gone', async () => {
   const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) => group!.list.filter(({ fun }) => fun === activity(291).fun));
   play.host.world.pay('Mai', 100, 911);
+  const { world } = play.host;
+  const [{ monsterid, refreshmap }] = bossesOf(world).rows;
+  const boss = world.room(refreshmap!).monsters.find(({ table }) => table.id === monsterid)!;
+  // Others do not count.
   const devil = play.there.room!.addMonster({ type: 20005, column: 5, row: 5 });
-  for (let i = 0; i < 300; i++) play.host.world.happens('killed', play.there, devil);
+  world.happens('killed', play.there, devil);
+  await play.answered();
+  expect(records.map(({ canGainCount }) => canGainCount)).toEqual(records.map(() => 0));
+  for (let i = 0; i < 80; i++) world.happens('killed', play.there, boss);
   await play.until(() => records.every(({ canGainCount }) => canGainCount));
   expect(play.iconOf(activity(291).fun).isShow).toBe(true);
   for (const record of records) record.content.all!(record);

@@ -15,6 +15,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import type { World } from '../server/World';
+import { noteFight } from './guildWarehouse';
 import { guildsBoss } from '../tables/monstertype.zhanmengboss';
 
 const fun = GameFunNumber.ZHANMENGBOSS;
@@ -65,6 +66,7 @@ export const feature: Feature = {
         for (const player of event.players) {
           player.send(Commands.MSG_ZHANMENGBOSS, zhanMengSettlement, { rank: event.rankOf(player), earned: earned(event.scoreOf(player).points) }, Act.settlement);
         }
+        noteFight(event.world, new Map(event.ranking.map(({ id, points }) => [id, Math.round(perPoint * points)])));
       },
       ends: (_event, { points }, rank) => [...(earned(points) ? [{ item: ItemResource.SPECIAL_EMONEY2, num: earned(points) }] : []), ...prizeOfRank(rank)],
     },

@@ -98,8 +98,10 @@ export class Bag {
 
   /** Whether all of it finds room: in the pack, or where pieces of its line lie. */
   fits(...entries: readonly Entry[]): boolean {
+    const amounts = new Map<number, number>();
+    for (const [type, amount] of entries) amounts.set(type, (amounts.get(type) ?? 0) + amount);
     const needed = new Map<number, number>();
-    for (const [type, amount] of entries) {
+    for (const [type, amount] of amounts) {
       if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
       const most = this.mostIn(type);
       const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + most - item.amount, 0)) / most) : amount;

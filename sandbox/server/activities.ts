@@ -78,7 +78,7 @@ const firstWeekday = 3;
 const forGood = 36_500;
 const byDay = '1';
 const leadingField = 3188;
-const perTrack = 100;
+export const perTrack = 100;
 
 /** The timed activities of the local server: when each runs, and what players have done in them. */
 export const activities = {

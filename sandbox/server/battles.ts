@@ -45,6 +45,8 @@ interface Member {
   kills: number;
   /** He has stood there: his life is what the fight has left him. */
   hasCome: boolean;
+  /** When his line was lost last. */
+  lostAtMs?: number;
 }
 
 /** Until the fight begins all are of one team. */
@@ -136,10 +138,12 @@ export class Battle {
 
   /** His line was lost: the others do not wait for him for ever. */
   lost(player: Player): void {
-    this.world.after(awayMs, () => {
-      const member = this.member(player.id);
-      if (member && !this.fighter(member)) this.gaveUp(player);
-    });
+    const member = this.member(player.id);
+    if (!member) return;
+    const { nowMs } = this.world;
+    member.lostAtMs = nowMs;
+    // Two short breaks are no long one.
+    this.world.after(awayMs, () => { if (member.lostAtMs === nowMs && !this.fighter(member)) this.gaveUp(player); });
   }
 
   /** He has gone by his own will: he does not come back. */

@@ -244,10 +244,11 @@ export class EventRun {
   live(): void {
     const was = this.isOpen;
     const before = this.state;
+    // The last blow counts for the place that is told at the end.
+    if (!this.isRanked) this.tellRanking();
     this.follow();
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
-    if (!this.isRanked) this.tellRanking();
   }
 
   private follow(): void {

@@ -66,7 +66,7 @@ export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): num
   const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);
-  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100;
+  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100 - victim.passive('softens');
   return Math.max(1, Math.round(Math.min(taken, victim.mostPerBlow)));
 }
 

@@ -9,6 +9,8 @@ export interface Passive {
   strikes?: number;
   armour?: number;
   guards?: number;
+  /** Of what is left of a blow so much never reaches him: no percent. */
+  softens?: number;
   /** It works only while he has less of his life. */
   below?: number;
   /** How often his blow goes through armour, or is a critical one, and how often one at him only grazes. */
@@ -36,7 +38,7 @@ function ofSkills(player: Player): readonly Passive[] {
   const { nowMs } = world;
   const fresh = (): { atMs: number; all: Passive[] } => {
     const rows = world.rows<{ passive?: Passive }>('magiceffecttype');
-    return { atMs: nowMs, all: world.features.flatMap(({ skills }) => skills?.(player) ?? []).flatMap((id) => rows[id]?.passive ?? []) };
+    return { atMs: nowMs, all: [...new Set(world.features.flatMap(({ skills }) => skills?.(player) ?? []))].flatMap((id) => rows[id]?.passive ?? []) };
   };
   const known = world.file.derived(saved, 'passives', fresh);
   if (nowMs - known.atMs >= endsWithinMs) Object.assign(known, fresh());

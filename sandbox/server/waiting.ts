@@ -1,4 +1,4 @@
-import { battleOf } from './battles';
+import { fightRefusal } from './battles';
 import type { Player } from './Player';
 import { longDate } from './roleOf';
 import type { World } from './World';
@@ -51,7 +51,7 @@ export class Waiting {
       const player = players.get(id);
       if (player) entry.seenMs = nowMs;
       else if (nowMs - entry.seenMs > keptMs) this.since.delete(id);
-      if (player?.room && player.isAlive && !battleOf(player) && this.form.isOpen(player)) ready.push(player);
+      if (player?.room && !fightRefusal(player) && this.form.isOpen(player)) ready.push(player);
     }
     const { size, longestMs, begin } = this.form;
     const [first] = ready;

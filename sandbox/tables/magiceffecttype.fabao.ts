@@ -1,12 +1,15 @@
-import type { skills } from '#game/data/skills';
 import { furtherSkill, mainSkills, SKILL_LEVELS, treasureFacts, treasureItems } from '../treasures';
-import type { RowFor, Rows } from './Tables';
+import type { SkillRow } from './magiceffecttype';
+import type { Rows } from './Tables';
 
 const made = (type: number, level: number, name: string, desc: string, more: object = {}) => ({ id: 1000 * type + level, type, rid: type, level, name, desc, generality: 1, ...more });
 
 /** Skills of magic treasures: the main one's are learned, the others' come by themselves. */
-export const rows: Rows<RowFor<typeof skills>> = Object.fromEntries([
+export const rows: Rows<SkillRow> = Object.fromEntries([
   made(5001, 1, 'Linh Quang', 'Pháp bảo bắn ra ánh sáng đánh kẻ địch.', { needitemtype: treasureItems.damage, needitemcount: 1 }),
-  ...mainSkills.flatMap(([name, desc], i) => Array.from({ length: SKILL_LEVELS }, (_, n) => made(5002 + i, n + 1, name, desc.replace('%1', String((i === 2 ? 5 : 3) * (n + 1))), { needitemtype: treasureItems.lesson, needitemcount: (i + 1) * (n + 1) }))),
+  ...mainSkills.flatMap(([name, desc, , passive], i) => Array.from({ length: SKILL_LEVELS }, (_, n) => {
+    const worth = (i === 2 ? 5 : 3) * (n + 1);
+    return made(5002 + i, n + 1, name, desc.replace('%1', String(worth)), { needitemtype: treasureItems.lesson, needitemcount: (i + 1) * (n + 1), passive: passive?.(worth) });
+  })),
   ...treasureFacts.flatMap(([name], i) => (i ? [made(furtherSkill(i + 1, 1), 1, `${name}: Linh`, 'Sát thương mọi pháp bảo tăng 2%.'), made(furtherSkill(i + 1, 2), 1, `${name}: Thần`, 'Sát thương mọi pháp bảo tăng 5%.')] : [])),
 ].map((row) => [row.id, row]));

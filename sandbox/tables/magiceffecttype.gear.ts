@@ -1,17 +1,15 @@
-import type { skills } from '#game/data/skills';
 import { littleBeastSkill } from '../lines/isMiniKerunEquip';
+import type { SkillRow as Skill } from './magiceffecttype';
 import { bodhiGains } from './magiceffecttype.rings';
-import type { RowFor, Rows } from './Tables';
-
-type Skill = RowFor<typeof skills>;
+import type { Rows } from './Tables';
 
 const list: readonly Partial<Skill>[] = [
-  { id: 7101001, name: 'Thiên Uy', desc: 'Khi bị đánh, có 10% phản lại một nửa sát thương.' },
-  { id: 7102001, name: 'Hộ Thể', desc: 'Giảm 8% sát thương phải chịu từ BOSS.', percent: 1 },
+  { id: 7101001, name: 'Thiên Uy', desc: 'Trả lại 5% sát thương phải chịu.', passive: { returns: 5 } },
+  { id: 7102001, name: 'Hộ Thể', desc: 'Giảm 3% sát thương phải chịu.', percent: 1, passive: { guards: 3 } },
   { id: 7103001, name: 'Trấn Áp', desc: 'Mỗi 5 cấp trấn áp giảm 1% sát thương phải chịu.', maxlev: 20 },
   ...Array.from({ length: 10 }, (_, i) => ({ id: 1000 * littleBeastSkill + i + 1, rid: 7103, name: 'Đồng Tâm', desc: `Công, Thủ, HP của mọi trang bị Tiểu Dị Thú +${i + 1}%.`, param0: 100 * (i + 1), maxlev: 10 })),
-  { id: 7104001, name: 'Hổ Gầm', desc: 'Tăng sát thương bạo kích %1 trong 5 giây đầu trận.', param0: 1200, param1: 1500 },
-  { id: 7105001, name: 'Mãnh Hổ', desc: 'Mỗi lần hạ gục hồi %1 HP.', statuspower1: 8800 },
+  { id: 7104001, name: 'Hổ Gầm', desc: 'Giảm %1 sát thương phải chịu.', param1: 300, passive: { guards: 3 } },
+  { id: 7105001, name: 'Mãnh Hổ', desc: 'Sau cùng, mỗi đòn phải chịu còn giảm %1 sát thương.', statuspower1: 20, passive: { softens: 20 } },
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần tăng %1.', power: 1, param0: 1500 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },
   ...Array.from({ length: 6 }, (_, i) => ({

@@ -19,7 +19,12 @@ const list: readonly Special[] = [
 /** What the trial of a privilege card lends. */
 const nimble = { id: 4_980_001, type: 4980, level: 1, maxlev: 1, rid: 4980, name: 'Nhanh Nhẹn', generality: 1, desc: 'Vật phẩm rơi khắp màn hình được tự động nhặt về ba lô.' } as SkillRow;
 
-export const rows: Rows<SkillRow> = { [nimble.id]: nimble, ...Object.fromEntries(list.flatMap(({ levels, damage = 100, ...row }) => Array.from({ length: levels }, (_, i): [number, SkillRow] => {
+/** On the maps of bosses who holds a privilege blinks where he points to. With another one he does so by the last level. */
+const blinks = [20, 14, 8].map((seconds, i) => ({
+  id: 5_730_001 + i, type: 5730, level: i + 1, maxlev: 3, rid: 5730, name: 'Thuấn Di', generality: 1, cooldownsecs: 1000 * seconds, magicflag: 8, desc: `Chỉ đâu đến đó. Hồi ${seconds} giây.`,
+}) as SkillRow);
+
+export const rows: Rows<SkillRow> = { [nimble.id]: nimble, ...Object.fromEntries(blinks.map((row) => [row.id, row])), ...Object.fromEntries(list.flatMap(({ levels, damage = 100, ...row }) => Array.from({ length: levels }, (_, i): [number, SkillRow] => {
   const id = 1000 * row.type + i + 1;
   return [id, {
     id, level: i + 1, rid: row.type, maxlev: levels, phase: 1, usetype: 1, sortflag: 100, hurtframe: 8, switchframe: 20, hurteffect: 'hit', effectspot: 'root',

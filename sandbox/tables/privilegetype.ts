@@ -7,6 +7,6 @@ const card = (id: number, time: number, activationprice: number, prize: string, 
 
 export const rows: Rows<CardRow> = {
   1: card(1, 14, 10, '4*200000', 'Tự động dung luyện trang bị<br/>Đan kinh nghiệm được dùng ngay<br/>Nhặt vật phẩm toàn màn hình'),
-  2: card(2, 14, 20, '4*500000', 'Thêm 5 nhiệm vụ Treo Thưởng<br/>Thêm 2 lượt mở Bình EXP<br/>Điểm danh bù miễn phí 2 lần'),
-  3: card(3, 30, 100, '4*1000000', 'Hoàn thành ngay Treo Thưởng<br/>Thêm 3 lượt mở Bình EXP<br/>Điểm danh bù miễn phí 5 lần'),
+  2: card(2, 14, 20, '4*500000', 'Bình EXP thêm 2 lần mỗi ngày<br/>Thêm 5 Treo Thưởng mỗi ngày<br/>Điểm danh bù miễn phí 2 lần'),
+  3: card(3, 30, 100, '4*1000000', 'Bình EXP thêm 3 lần mỗi ngày<br/>Xong ngay 15 Lệnh Trừ Yêu<br/>Giới hạn Chiến Tích gấp đôi'),
 };

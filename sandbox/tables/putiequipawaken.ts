@@ -5,13 +5,13 @@ import type { RowFor, Rows } from './Tables';
 
 /** The first material; each place and awakening has its own. */
 export const bodhiMaterial = 980_005_101;
-const effects = ['Đứng yên hồi 1% HP mỗi giây', 'Giảm 3% sát thương từ BOSS', 'Tăng 2% tốc độ di chuyển', 'Kháng choáng +4%', 'Rớt mạng vẫn giữ được bình tĩnh', 'Mọi thuộc tính Bồ Đề +5%'];
+const thoughts = ['Ngồi yên mà thấy trời rộng', 'Đòn nặng rơi vào lòng nhẹ', 'Bước chân không để lại dấu', 'Choáng một lần, tỉnh cả đời', 'Rớt mạng vẫn giữ được bình tĩnh', 'Sáu lá Bồ Đề chung một gốc'];
 
 /** The six awakenings of each bodhi place: 100 x place + number. */
 export const rows: Rows<RowFor<typeof putiAwakenings>> = Object.fromEntries(
   Array.from({ length: 36 }, (_, i) => {
     const step = i % 6;
     const id = 100 * (P.ITEMPOSITION_PUTI_BEGIN + Math.floor(i / 6)) + step + 1;
-    return [id, { id, needitem: bodhiMaterial + i, neednum: 1, attrtype: A.PROPERTY_ATK, attrvalue: 500 * (step + 1), attrtype2: A.PROPERTY_ATK_PER, attrvalue2: 100 + 25 * step, wakendesc: effects[step], skill: 7130 }];
+    return [id, { id, needitem: bodhiMaterial + i, neednum: 1, attrtype: A.PROPERTY_ATK, attrvalue: 500 * (step + 1), attrtype2: A.PROPERTY_ATK_PER, attrvalue2: 100 + 25 * step, wakendesc: thoughts[step], skill: 7130 }];
   }),
 );

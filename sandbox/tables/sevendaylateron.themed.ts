@@ -25,7 +25,7 @@ const stars = [1, 5, 15, 40].map((condition, i) => ({ conditiontype: Kind.star, 
 
 /** What bosses bring on the way up, one row after the other. */
 const pass = (id: number, name: string, price: number, gift: number, kills: readonly number[]) => activity('BOSSFLYUP', id, {
-  name, desc: 'Hạ yêu thú mở từng phần. Chiến Lệnh cho thêm một phần ở mọi mốc.', contenttype: PassContent.bossKills, contentvalue: 'killed', infotype: 1, infomodel: 'Hiện Tại Đã Diệt BOSS: %1 con',
+  name, desc: 'Hạ BOSS mở từng phần. Chiến Lệnh cho thêm một phần ở mọi mốc.', contenttype: PassContent.bossKills, contentvalue: 'bosses', infotype: 1, infomodel: 'Hiện Tại Đã Diệt BOSS: %1 con',
   condition1: String(price), giftcondition: String(gift), opentype: 1,
 }, kills.map((condition, i) => ({ condition: String(condition), items: `980000715*${10 * (i + 1)}`, items1: `980000761*${5 * (i + 1)},980000930*${i + 1}`, desc: `Đánh Bại ${condition} con` })));
 
@@ -51,8 +51,8 @@ export const rows: Rows<ActivityRow> = {
   ...activity('BEASTKINGACT', first + 33, { name: 'BXH Thú Vương', desc: 'Rút càng nhiều, hạng càng cao.', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 2, opentype: 1 }, places),
 
   // ---- Flying up with bosses
-  ...pass(291, 'Đường Phi Thăng', 100, 911, [3, 10, 25, 50, 100, 200]),
-  ...pass(first + 40, 'Đường Vương Giả', 68, product + 50, [20, 60, 150, 300]),
+  ...pass(291, 'Đường Phi Thăng', 100, 911, [1, 3, 8, 15, 30, 60]),
+  ...pass(first + 40, 'Đường Vương Giả', 68, product + 50, [5, 15, 40, 80]),
 
   // ---- The union of the great wilderness
   ...activity('DAHUANGUNION', 690, { name: 'Đổi Vật Phẩm', desc: 'Chuyển sinh càng cao, hàng càng nhiều.', contenttype: ShopContent.union, opentype: 1 }, [

@@ -17,7 +17,7 @@ export const rows = {
   ...activity('TREEPLANTDAY', 303, {
     name: 'Cùng Nhau Trồng Cây', desc: 'Mỗi cây bạn trồng được tính cho bạn và cho cả máy chủ.', contenttype: FestivalContent.planting, infotype: 1, infomodel: 'Bạn: %1 · Tất cả: %2', opentype: 1,
   }, [{
-    items: '990000091*1|990000091*1,990000090*1', condition: '3,10,30|10,50,200', items1: '980000715*20|980000761*10|980000930*5', items2: '960000601*40|980000761*20|146705000*1',
+    items: '990000091*1|990000090*1', condition: '3,10,30|10,50,200', items1: '980000715*20|980000761*10|980000930*5', items2: '960000601*40|980000761*20|146705000*1',
   }]),
 
   ...activity('TREEPLANTDAY', 304, {

@@ -3,8 +3,8 @@ import type { powers } from '#modules/shanhaipower/powers';
 import type { RowFor, Rows } from './Tables';
 
 const list: readonly [name: string, desc: string][] = [
-  ['Thông Hành Sơn Lâm', 'Yêu thú trong núi không đánh trước.'], ['Thông Hành Hải Vực', 'Bơi qua biển không tốn thể lực.'], ['Thông Hành Đại Hoang', 'BOSS khu vực rơi thêm một phần quà.'],
-  ['Thông Hành Cổ Đạo', 'Hồi sinh ngay tại chỗ, mỗi ngày ba lần.'], ['Thông Hành Thần Vực', 'Lực chiến Sơn Hải tăng thêm 5%.'],
+  ['Thông Hành Sơn Lâm', 'Trong Sơn Hải chịu ít hơn 5% sát thương.'], ['Thông Hành Hải Vực', 'Chúa vùng Sơn Hải rơi nhiều thêm một phần tư.'], ['Thông Hành Đại Hoang', 'BOSS khu vực rơi thêm một phần quà.'],
+  ['Thông Hành Cổ Đạo', 'Quà khiêu chiến Thần Tầng nhiều thêm một nửa.'], ['Thông Hành Thần Vực', 'Trong Sơn Hải đánh mạnh hơn 5%.'],
 ];
 
 /** What the passes of the season grant. */

@@ -16,6 +16,7 @@ const reasons = [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEven
 /** Tells the player when his pack fills up, and when the pills in it bring the next rebirth. */
 export class PackWatch {
   private isFull = false;
+  private isTipDue = false;
   private task = -1;
 
   /** `showTip` puts a tip beside the pack's button, or takes it away. */
@@ -41,7 +42,9 @@ export class PackWatch {
       else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
     }
     // Never twice at a time: the tip stays for whoever has sent the reminder away.
-    this.showTip(isFull && !notifyLogic.tellsOf(Fun.PACKAGE_BASE) && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD));
+    const isTipDue = isFull && !notifyLogic.tellsOf(Fun.PACKAGE_BASE) && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD);
+    // Once closed, it stays away until there has been room again.
+    if (isTipDue !== this.isTipDue) this.showTip((this.isTipDue = isTipDue));
     const bringRebirth = pillsBringRebirth();
     if (!bringRebirth || distributeLogic.isFunctionOpen(Fun.REINCARNATION)) commonLogic.setCommonBubbleChange(REBIRTH_BUBBLE, bringRebirth);
   }

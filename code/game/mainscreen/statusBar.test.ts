@@ -49,15 +49,19 @@ test('the player learns once that his pack fills up, and is left alone when ther
   const reminders: string[] = [];
   Object.assign(Logics.notifyLogic, { showRemind: () => void reminders.push('full'), removeRemind: () => void reminders.push('room') });
   const held = vi.spyOn(Logics.itemLogic.itemPack, 'count', 'get');
-  const tip = (): unknown => bar.children.find((child) => child instanceof PackageTipsView);
-  for (const free of [8, 7, 6]) {
+  const tip = () => bar.children.find((child) => child instanceof PackageTipsView);
+  const leave = (free: number): void => {
     held.mockReturnValue(Game.player.packageCount - free);
     bar.checkPackageRedPoint();
-  }
+  };
+  for (const free of [8, 7, 6]) leave(free);
   expect([reminders, Boolean(tip())]).toEqual([['full'], true]);
-  held.mockReturnValue(Game.player.packageCount - 8);
-  bar.checkPackageRedPoint();
+  leave(8);
   expect([reminders, tip()]).toEqual([['full', 'room'], undefined]);
+  leave(7);
+  tip()!.removeSelf();
+  leave(6);
+  expect(tip()).toBeUndefined();
 });
 
 test.each([

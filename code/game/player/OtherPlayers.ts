@@ -45,6 +45,8 @@ interface ByPlace<T> {
 }
 
 interface Known {
+  /** Positions asked for, whose pieces have not been told yet. */
+  asked: { first: number; last: number }[];
   parts: ByPlace<EquipPartInfo>;
   lines?: Lines;
   /** Stars of the golden bodies' places. */
@@ -79,6 +81,7 @@ export class OtherPlayers {
   /** What he wears at these positions. */
   requestOtherEquip(id: number, first: number, isCrossServer = false, last = first): void {
     this.wornBy(id);
+    this.of(id).asked.push({ first, last });
     this.ask(Act.worn, id, first, isCrossServer, last);
   }
 
@@ -120,7 +123,7 @@ export class OtherPlayers {
 
   /** His record, as the newest one; the oldest is forgotten, but for the player whose statue stands in the city. */
   private of(id: number): Known {
-    const known = this.known.get(id) ?? { parts: { info: {} } };
+    const known = this.known.get(id) ?? { asked: [], parts: { info: {} } };
     this.known.delete(id);
     this.known.set(id, known);
     for (const old of this.known.keys()) {
@@ -156,6 +159,13 @@ export class OtherPlayers {
 
   updateOtherPlayerEquipsInfo({ playerId, equips }: OtherEquips): void {
     const worn = this.wornBy(playerId);
+    const { asked } = this.of(playerId);
+    const answered = asked.findIndex(({ first, last }) => equips.every(({ position }) => position >= first && position <= last));
+    if (answered >= 0) {
+      const [{ first, last }] = asked.splice(answered, 1);
+      // What is told no more was taken off.
+      for (const { position } of worn.all) if (position >= first && position <= last && !equips.some((piece) => piece.position === position)) worn.delete(position);
+    }
     for (const { position, itemTypeId, param } of equips) {
       // A later version of the game has more than this one knows.
       if (!itemTypes.row(itemTypeId)) continue;

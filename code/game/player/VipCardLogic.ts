@@ -73,6 +73,7 @@ export class VipCardLogic extends LogicBase {
   private readonly activated: (0 | 1 | undefined)[] = [];
   private rewardState = 0;
   private expiryTask = -1;
+  private giftTask = -1;
   private readonly reminders = [0, ...KINDS].map(() => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)));
   private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
@@ -334,7 +335,10 @@ export class VipCardLogic extends LogicBase {
 
   private showGiftIcon(): void {
     const icon = Logics.mainScreenLogic.registerIcon(F.HAOLIZHIGOU);
-    if (icon) icon.isShow = !this.hasbuy && this.buyEndTime > Common.timMgr.serverTime;
+    const isOffered = !this.hasbuy && this.buyEndTime > Common.timMgr.serverTime;
+    if (icon) icon.isShow = isOffered;
+    Common.timMgr.clearTask(this.giftTask);
+    this.giftTask = isOffered ? Common.timMgr.setMoment(this, this.showGiftIcon, this.buyEndTime) : -1;
   }
 
   // ---- Comforts

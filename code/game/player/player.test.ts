@@ -174,6 +174,16 @@ describe('privilege cards', () => {
     expect([cards().hasCard(3), reminders.mock.calls.length]).toEqual([false, 3]);
   });
 
+  test('the icon of the direct-buy gift goes when its offer ends', () => {
+    const icon = { isShow: false };
+    Logics.mainScreenLogic.registerIcon = () => icon as never;
+    cards().execute(WorldEvent.loginOk, []);
+    Common.evtMgr.dispatch(ModuleEvent.monthandseasoncardinfo, answer({ param1: 3, param2: 20260310130000 }));
+    expect(icon.isShow).toBe(true);
+    pass(HOUR);
+    expect(icon.isShow).toBe(false);
+  });
+
   test('the king card is new only after a record without one', () => {
     const told = heard(VipCardEName.refreshButtons);
     for (const end of [20260320120000, 0, 20260320120000]) cards().onVipCardInfo(3, end);

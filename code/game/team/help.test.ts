@@ -122,3 +122,10 @@ test('why one may not go is told in order, and a call that is over does not come
   teamLogic.onDeleteHelp(7);
   expect([...counts, heard(7)]).toEqual([0, 1, 0]);
 });
+
+test('a new day brings new helps', async () => {
+  const { world } = play.host;
+  Logics.teamLogic.helpTimes = 0;
+  world.skip(world.midnightMs - world.nowMs);
+  await play.until(() => Logics.teamLogic.helpTimes === 10);
+});

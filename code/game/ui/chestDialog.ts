@@ -32,11 +32,18 @@ export const opensNow = (chest: Chest): boolean => isWaiting(goal(chest).parts[0
 export function chestDialog(Layout: abstract new () => ChestScreen, { all, changed, title, desc }: Chests) {
   abstract class ChestDialog extends Layout {
     override _closeOther = false;
+    /** It was taken already as it came into view: the player only wants to see what was in it. */
+    private isOld = false;
 
     protected override onEnable(): void {
       super.onEnable();
       this.onClick(this.__btn, () => claim(goal(this.chest!).parts[0]));
       this.listen(changed, this.refresh);
+      this.begin();
+    }
+
+    private begin(): void {
+      this.isOld = this.chest?.isTaken ?? false;
       this.fill();
     }
 
@@ -45,11 +52,11 @@ export function chestDialog(Layout: abstract new () => ChestScreen, { all, chang
     }
 
     private refresh(): void {
-      if (this.chest && !this.chest.isTaken) return this.fill();
+      if (this.chest && (this.isOld || !this.chest.isTaken)) return this.fill();
       const next = all().find((chest) => chest.id !== this.data?.id && opensNow(chest));
       if (!next) return this.close();
       this.data = { id: next.id };
-      this.fill();
+      this.begin();
     }
 
     private fill(): void {

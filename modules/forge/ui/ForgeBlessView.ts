@@ -13,8 +13,9 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessViewUI } from '#layouts/forge/ForgeBlessViewUI';
 import { forgeModule } from '../ForgeModule';
-import { bless, bless2, forgePlaces, forgeSuits, getBlessLevNum, getSuitLevInfo, levelsLeft, suitGains } from '../forging';
+import { bless, bless2, forgePlaces, getBlessLevNum, getSuitLevInfo, levelsLeft } from '../forging';
 import { ForgeStringTable as T } from '../ForgeStringTable';
+import { forgeSuits, suitGains } from '../suits';
 import { GRADE, lineOf, valueOf } from './forgeLines';
 
 const EFFECT = { name: 'ui_duanzao_qianghua', x: 618, y: 110 };

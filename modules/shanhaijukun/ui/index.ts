@@ -64,7 +64,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     super.onEnable();
     this.onClick(this.__btnupstar, () => module.kun.raise(KUN));
     this.onClick(this.__btnUnreal, () => PageHost.replace(this, ShjkTypeView, { from: ShanhaiJukunUpView } satisfies SubPage['data']));
-    Common.tipsManager.register(this.__btntips, CommonTips, 'Mười sao thành một cấp. Côn lớn thêm thì nuốt được nhiều hơn trong Sơn Hải Giới.');
+    Common.tipsManager.register(this.__btntips, CommonTips, 'Mười sao thành một cấp. Côn lớn thêm thì nuốt được nhiều hơn: mỗi cấp Thôn Phệ, trong Sơn Hải đánh mạnh thêm 1%.');
     this.whileShown(() => Common.tipsManager.unregister(this.__btntips));
     this.listen(ShanhaijukunEName.refreshUpStar, this.onFed);
     this.listen(ModuleEvent.lingkun_swallow_ani_complete, (kun) => { if (kun === this.kun) this.clearMeal(); });

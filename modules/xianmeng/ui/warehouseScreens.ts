@@ -1,4 +1,5 @@
 import { CoreEvent } from '#core/CoreEvent';
+import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -97,7 +98,7 @@ export function giftLine(line: string): string {
 }
 
 /** A dialog about who may have something: it asks anew each day, and closes with the warehouse. */
-function giftDialog(Layout: abstract new () => DialogBase<number> & { __list: ItemList }) {
+function giftDialog(Layout: abstract new () => DialogBase<number> & { __list: ItemList; __txtNone?: Sprite }) {
   abstract class GiftDialog extends Layout {
     override _closeOther = false;
 
@@ -169,6 +170,7 @@ export class XianmengWareHouseMzBossDialog extends giftDialog(XianmengWareHouseM
     const ranked = Object.values(warehouse.warehouseGiftInfo).filter(({ dmg }) => dmg > 0).sort((a, b) => a.rank - b.rank);
     ranked.forEach((state, i) => { state.rank = i + 1; });
     this.members.array = ranked;
+    this.__txtNone!.visible = !ranked.length;
   }
 }
 

@@ -35,7 +35,7 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
     this.__txtName.text = owner;
     this.__txtPoints.text = item ? `+${corral.computePoint(item)}${STRING[3]}` : '';
     this.__btn.visible = !pen;
-    this.__tisp.visible = !pen && !corral.corralEquip && corral.checkMyEquip(pen);
+    this.__tisp.visible = !pen && !corral.corralEquip && corral.isOpen && corral.checkMyEquip(pen);
   }
 
   /** The own beast can be changed or taken back, that of another one driven out by a stronger one. */
@@ -50,6 +50,7 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
     const { number, pen } = this.dataSource;
     if (corral.corralEquip && !pen) Logics.messageLogic.showSystemTips(STRING[8]);
     else if (!corral.checkMyEquip(pen)) Logics.messageLogic.showSystemTips(STRING[7]);
+    else if (!corral.isOpen) Logics.messageLogic.showSystemTips(STRING[12]);
     else Common.dlgMgr.openByName('xianmengcorral', 'XmCorralListDialog', { number, pen });
   }
 }
