@@ -13,7 +13,6 @@ import { CHAPTERS } from '../tables/duplicate';
 const minutes = 60;
 const most = 12;
 const unitMs = minutes * 60_000;
-const looksEveryMs = 60_000;
 
 interface City {
   cleared: number;
@@ -23,10 +22,7 @@ interface City {
 const city = (player: Player): City => player.memory('attackcity', () => ({ cleared: 0, since: {} }));
 const prizes = ({ world }: Player) => world.rows<{ firstprize: string; takeprize: string }>('takecityprize');
 const unitsAt = (player: Player, stage: number): number => Math.min(most, Math.floor((player.world.nowMs - (city(player).since[stage] ?? Infinity)) / unitMs)) || 0;
-
-const unitsOf = (player: Player): number => Object.keys(city(player).since).reduce((sum, stage) => sum + unitsAt(player, Number(stage)), 0);
-/** All that waited when a player was last told. */
-const told = new WeakMap<Player, number>();
+const calls = new WeakMap<Player, () => void>();
 
 /** Stages in chapters, each once; what is won goes on growing. */
 export const feature: Feature = {
@@ -54,23 +50,19 @@ export const feature: Feature = {
       else if (act === CityAct.chapter) claim(player, act, number, stagesOf(number));
     }),
   },
-  /** Whoever plays on hears of what has grown meanwhile. */
-  start(world) {
-    const look = (): void => {
-      world.after(looksEveryMs, look);
-      for (const player of world.players.values()) if (unitsOf(player) > (told.get(player) ?? Infinity)) tell(player, CityAct.changed);
-    };
-    world.after(looksEveryMs, look);
-  },
   cheats: {
     chapter: { about: 'số ải đã vượt qua', run(player, [cleared]) { Object.assign(city(player), { cleared, since: Object.fromEntries(Array.from({ length: cleared }, (_, i) => [i + 1, player.world.nowMs])) }); player.changed(); tell(player, CityAct.changed); } },
   },
 };
 
+/** Tells how far he is and what has grown, and again when more has. */
 function tell(player: Player, act: number): void {
-  const { cleared } = city(player);
+  const { world } = player;
+  const { cleared, since } = city(player);
   const grown = Array.from({ length: cleared }, (_, i) => ({ stage: i + 1, units: unitsAt(player, i + 1) }));
-  told.set(player, unitsOf(player));
+  const next = Math.min(...grown.map(({ stage, units }) => (units < most ? (since[stage] ?? Infinity) + (units + 1) * unitMs : Infinity)));
+  calls.get(player)?.();
+  if (next < Infinity) calls.set(player, world.after(next - world.nowMs, () => void (world.players.get(player.id) === player && tell(player, CityAct.changed))));
   player.send(Commands.MSG_ATTACKCITY, cityProgress, { cleared, minutes, most, grown }, act);
 }
 
