@@ -42,6 +42,7 @@ test('what was earned and not taken is not lost where the host was off for weeks
   boss.live();
   boss.score(there, 1);
   cheat('passexp', 1000);
+  cheat('week', 1000);
   cheat('gods', 10);
   world.memory('godfloors', () => ({ harm: {} as Record<number, number> })).harm[there.id] = 1;
   guilds(world).all[0].members[0].con = 77;
@@ -55,8 +56,8 @@ test('what was earned and not taken is not lost where the host was off for weeks
   // Events are looked after a moment later.
   await vi.waitFor(() => expect(mails.map(({ title }) => title)).toContain('Quà sự kiện'), 5000);
   const first = (title: string) => mails.filter((one) => one.title === title && !known.has(one.id)).map(({ itemID, itemCount }) => [itemID, itemCount])[0];
-  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Vòng Quay Mùa Màng', 'Quà Chiến Lệnh EXP chưa nhận', 'Đua Thần Tầng'].map(first)).toEqual([
-    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], [KNB, 20], expect.anything(), expect.anything(),
+  expect(['Kế Hoạch Bốn Ngày', 'Chiến Lệnh Diệt Yêu', 'Quà Sơn Hải', 'Góp Một Trả Hai', 'Vòng Quay Mùa Màng', 'Quà Chiến Lệnh EXP chưa nhận', 'Quà Tầm Bảo Tuần chưa nhận', 'Đua Thần Tầng'].map(first)).toEqual([
+    [KNB, 1500], [980_000_715, 10], [980_000_930, 5], [KNB, 150], [KNB, 20], expect.anything(), expect.anything(), expect.anything(),
   ]);
   expect(later.host.world.memory('godfloors', () => ({ cleared: 0 })).cleared).toBeLessThan(10);
   expect(guilds(later.host.world).all[0].members[0].con).toBe(0);

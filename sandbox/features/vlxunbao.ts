@@ -1,6 +1,6 @@
-import { dayText } from '#game/activity/words';
+import { bitOf, dayText } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { rewardsOf } from '#game/items/rewards';
+import { rewardsOf, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { KEY, LISTS, PRICE, STORE, Told, WeekAct, type weekAwards, type weekGoods, type weekPrizes } from '#modules/vlxunbao/week';
@@ -14,15 +14,20 @@ import { drawFrom, tellWinners } from './draws';
 const dayMs = 86_400_000;
 const weekDays = 7;
 const mostAtOnce = 999;
+type Award = ReturnType<typeof weekAwards.rows>[number];
 
 /** The midnight with which this week of the server began. */
 const weekBegan = (world: World): number => world.midnightMs - dayMs - ((world.serverDay - 1) % weekDays) * dayMs;
 
-/** Points stay; draws, awards and purchases count for a week. */
+/** Points stay; draws, awards and purchases count for a week. Awards that its draws have brought, and that were not taken, come by mail. */
 function week(player: Player) {
   const from = weekBegan(player.world);
   const mine = player.memory('vlxunbao', () => ({ points: 0, from: 0, draws: 0, taken: 0, bought: {} as Record<number, number> }));
-  if (mine.from !== from) Object.assign(mine, { from, draws: 0, taken: 0, bought: {} });
+  if (mine.from === from) return mine;
+  const left = rowsOf<Award>(player.world, 'primitiveweekawarditem').filter(({ id, num }) => num <= mine.draws && !bitOf(mine.taken, id - 1)).flatMap(({ item }) => rewardsOf(item ?? '').slice(0, 1));
+  Object.assign(mine, { from, draws: 0, taken: 0, bought: {} });
+  player.changed();
+  if (left.length) player.world.happens('earned', player.world, player.saved, summed(left), 'Quà Tầm Bảo Tuần chưa nhận');
   return mine;
 }
 
@@ -52,7 +57,7 @@ export const feature: Feature = {
         player.answerText(StringId.vlXunBao, [Told.won, 0, ...won.map(({ item, num }) => `${item}-${num}`)].join('|'));
       }
       if (act === WeekAct.award) {
-        const row = rowsOf<ReturnType<typeof weekAwards.rows>[number]>(world, 'primitiveweekawarditem').find(({ id }) => id === value);
+        const row = rowsOf<Award>(world, 'primitiveweekawarditem').find(({ id }) => id === value);
         const bit = 2 ** (value - 1);
         const refusal = !row || mine.taken & bit ? 'Đã hết lượt nhận' : mine.draws < row.num ? 'Chưa đủ số lần tầm bảo' : undefined;
         if (refusal) return player.tip(refusal);
@@ -75,6 +80,7 @@ export const feature: Feature = {
       tell(player);
     },
   },
+  login: (player) => void week(player),
   midnight: ({ players }) => players.forEach(tell),
   cheats: {
     week: { about: 'điểm và số lần tầm bảo tuần', run(player, [count = 100]) {
