@@ -6,7 +6,7 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Player } from '../server/Player';
 import { asks } from '../server/requests';
-import { professionOf } from '../server/roleOf';
+import { headOf, professionOf } from '../server/roleOf';
 import type { World } from '../server/World';
 
 const whole = record({ ...friendRecord.fields, ...friendLooks.fields });
@@ -107,7 +107,7 @@ function part(world: World, player: SavedPlayer, other: SavedPlayer): void {
 function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void {
   const { id, name, sex } = other;
   world.players.get(player.id)?.send(Commands.MSG_FRIENDSINFO, whole, whole.make({
-    id, name, sex, level: levelOf(other), profession: professionOf(other), relationListType: tiesOf(player)[id] ?? stranger, online: Number(world.players.has(id)),
+    id, name, sex, level: levelOf(other), profession: professionOf(other), relationListType: tiesOf(player)[id] ?? stranger, online: Number(world.players.has(id)), ...headOf(other),
   }));
 }
 
@@ -130,7 +130,7 @@ function tell(player: Player, act: number, value1: number, value2: number, name 
   player.send(Commands.MSG_FRIENDS, friendMessage, { act, value1, value2, name });
 }
 
-/** Everybody who knows the player reads his new name. */
-export function tellName({ id, saved, world }: Player): void {
+/** Everybody who knows the player reads his new name, or sees his new portrait. */
+export function introduceAnew({ id, saved, world }: Player): void {
   for (const other of world.players.values()) if (tiesOf(other.saved)[id]) introduce(world, other.saved, saved);
 }

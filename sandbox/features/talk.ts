@@ -12,7 +12,7 @@ import type { Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
 import { nameRefusal } from '../services/services';
 import { talkWords } from '../tables/talkWords';
-import { shuns, tellName } from './friends';
+import { introduceAnew, shuns } from './friends';
 import { paysForName, renamed } from './guildMerge';
 
 const nameTaken = 2;
@@ -36,7 +36,7 @@ export const feature: Feature = {
         world.file.rename(player.saved, name);
         player.showLooks();
         renamed(player);
-        tellName(player);
+        introduceAnew(player);
       }
       player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? nameTaken : 1, name });
     },

@@ -15,7 +15,7 @@ import { type Guild, guildOf, memberOf, presentOf } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
-import { longDate, professionOf } from '../server/roleOf';
+import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { RESOURCE_BOX } from '../tables/itemtype.arenas';
@@ -170,7 +170,7 @@ function recordOf(owner: SavedPlayer, world: World): WesternHeavenLootInfo {
   const { quality = 0, startMs = 0, isBlessed = false } = carriageOf(owner, world) ?? {};
   return lootInfo.make({
     playerID: owner.id, playerName: owner.name, quality, startTime: startMs && longDate(startMs), playerFightpower: powerOf(owner, world),
-    level: owner.attributes[PlayerAttrib.ATTRIB_LEV], blessflag: Number(isBlessed), sex: professionOf(owner) % 10,
+    level: owner.attributes[PlayerAttrib.ATTRIB_LEV], blessflag: Number(isBlessed), sex: professionOf(owner) % 10, ...headOf(owner),
   });
 }
 
