@@ -199,9 +199,12 @@ function rob(player: Player, ownerId: number, world: World): void {
   raid(player, owner, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (robber, hasWon) => {
     const record = { result: hasWon ? WON : 0, quality: carriage.quality, isBlessed: Number(carriage.isBlessed), isDouble: Number(isDouble(world)) };
     if (hasWon) {
-      carriage.robbers.push(player.id);
-      world.file.changed(owner);
-      world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
+      // It may have arrived meanwhile, or others have been faster: its owner loses nothing more.
+      if (carriageOf(owner, world) === carriage && !isEmptied(owner, player.id)) {
+        carriage.robbers.push(player.id);
+        world.file.changed(owner);
+        world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
+      }
       award(robber, lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) }));
       spread(world, owner);
       callGuild(world, owner);
