@@ -142,7 +142,8 @@ export class EventRun {
   }
 
   scoreOf({ id, name }: { id: number; name: string }): Score {
-    return (this.kept.scores[id] ??= { id, name, points: 0, taken: 0 });
+    // Under the name that he has now.
+    return Object.assign((this.kept.scores[id] ??= { id, name, points: 0, taken: 0 }), { name });
   }
 
   /** Whoever has points, the best first. */
