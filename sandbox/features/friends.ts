@@ -4,6 +4,7 @@ import { record } from '#game/net/record';
 import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKLISTED, MOST_FRIENDS, Relation } from '#modules/friends/FriendsRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
+import { personOf } from '../server/guilds';
 import { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { headOf, professionOf } from '../server/roleOf';
@@ -23,10 +24,11 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_FRIENDS]: asks(friendMessage, (player, { act, value1, value2, name }, world) => {
-      const other = act === FriendAct.add && !value1 ? world.file.withName(name) : world.file.withId(value1);
+      const other = act === FriendAct.add && !value1 ? world.file.withName(name) : personOf(world, value1);
       if (act === FriendAct.list || act === FriendAct.listInfo) {
-        for (const known of world.file.all()) {
-          if (tiesOf(player.saved)[known.id] !== value1) continue;
+        for (const [id, relation] of Object.entries(tiesOf(player.saved))) {
+          const known = relation === value1 ? personOf(world, Number(id)) : undefined;
+          if (!known) continue;
           if (act === FriendAct.list) introduce(world, player.saved, known);
           else tellStatus(player, act, known);
         }

@@ -8,6 +8,7 @@ import type { ValueOf } from '#game/net/record';
 import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Feature } from '../server/Feature';
+import { personOf } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
 import { nameRefusal } from '../services/services';
@@ -82,7 +83,7 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
   const { world } = player;
   const { nowMs } = world;
   const { channel, receiverId } = line;
-  const partner = channel === Channel.whisper ? world.file.withId(receiverId) : undefined;
+  const partner = channel === Channel.whisper ? personOf(world, receiverId) : undefined;
   const listeners = partner ? [player] : world.features.find(({ hears }) => hears?.[channel])?.hears![channel](player);
   if (!listeners) return refuse(player, channel, 'Không thể phát ngôn ở kênh này');
   if (nowMs - (spokeAtMs.get(player) ?? 0) < pauseMs) return refuse(player, channel, 'Phát ngôn quá nhanh, hãy chờ một lát');
