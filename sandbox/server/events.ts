@@ -250,6 +250,9 @@ export class EventRun {
     this.follow();
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
+    // Who has left his guild or joined another one fights for that from now on.
+    const { side } = this.rules;
+    if (side) for (const player of this.players) player.team = side(player.id, this.world);
   }
 
   private follow(): void {
