@@ -189,6 +189,26 @@ test('of a gift one thing is taken, the one that was chosen', async () => {
   expect(of(GIFT)).toBeUndefined();
 });
 
+test('each card of a stack adds its time; for good one is enough', async () => {
+  const [GOLDEN, FOR_GOOD] = [980001072, 980001075];
+  const { vipCardLogic } = Logics;
+  play.cheat(`give ${GOLDEN}`);
+  await play.until(() => of(GOLDEN));
+  bag().useItem(of(GOLDEN));
+  await play.until(() => vipCardLogic.hasCard(2));
+  const days = vipCardLogic.calLastDay(2);
+  play.cheat(`give ${GOLDEN} 2`);
+  await play.until(() => of(GOLDEN)?.amount === 2);
+  bag().batchUseItem(of(GOLDEN));
+  await play.until(() => vipCardLogic.calLastDay(2) === 3 * days);
+  play.cheat(`give ${FOR_GOOD} 2`);
+  await play.until(() => of(FOR_GOOD));
+  bag().batchUseItem(of(FOR_GOOD));
+  await play.until(() => vipCardLogic.calLastDay(2) > 3650);
+  expect(await refused(() => bag().useItem(of(FOR_GOOD)))).toContain('vĩnh viễn');
+  expect(of(FOR_GOOD).amount).toBe(1);
+});
+
 test('a full pack takes medicines but no gear; cells can be bought while there is money', async () => {
   const { there } = play;
   const free = Game.player.packageCount - bag().itemPack.count;
