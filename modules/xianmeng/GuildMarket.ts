@@ -101,11 +101,18 @@ export class GuildMarket extends GuildPart {
     if (Logics.itemLogic.checkPackageCount(1, true)) this.toBuyMarketEquip(item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.item : item.id);
   }
 
+  /** What they would earn together today. */
+  earnsNow(items: readonly Item[]): number {
+    return Math.min(MOST_EARNED - this.hasGetNum, this.worth(items));
+  }
+
+  private worth(items: readonly Item[]): number { return items.reduce((sum, item) => sum + this.earns(item), 0); }
+
   /** Asks before a sale that would earn less than it is worth. */
-  sell(item: Item): void {
+  sell(...items: readonly Item[]): void {
     const room = MOST_EARNED - this.hasGetNum;
-    const sell = (): void => this.toSellMarketEquip(item.id);
-    if (room >= this.earns(item)) sell();
+    const sell = (): void => items.forEach(({ id }) => this.toSellMarketEquip(id));
+    if (room >= this.worth(items)) sell();
     else askPlayer(STRINGS[room <= 0 ? 65 : 66], (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }
 
