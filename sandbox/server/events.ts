@@ -164,6 +164,7 @@ export class EventRun {
     const isNew = !this.world.openRoom(map, copy);
     const room = this.world.room(map, copy);
     if (isNew) {
+      room.isKept = true;
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }
@@ -288,7 +289,10 @@ export class EventRun {
     }
     this.kept.scores = {};
     this.world.changed();
-    for (const room of this.rooms) room.after(clearsMs, () => this.world.close(room));
+    for (const room of this.rooms) {
+      room.isKept = false;
+      room.after(clearsMs, () => this.world.close(room));
+    }
   }
 
   /** The best, and to each his own place. */
