@@ -10,7 +10,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { readCamps, TeamArenaAct } from './Crossserver3v3Records';
 import * as feature from './index';
-import { battleRewards, pointsFor } from './rules';
+import { BATTLE_MS, battleRewards, pointsFor, READY_MS } from './rules';
 
 const { module, proxy } = feature;
 const ARENA = 9301;
@@ -89,6 +89,12 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
   proxy.sendMatching();
   await play.answered();
   expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
+  // The others fight on; its end disturbs him nowhere.
+  const { integral } = module;
+  world.skip(READY_MS + BATTLE_MS);
+  await play.until(() => module.integral > integral);
+  await play.answered();
+  expect(results).toBe(1);
 });
 
 test('from elsewhere he comes to town first; a refused flight leads to no queue later', () => {

@@ -177,6 +177,8 @@ function settle(battle: Battle, winner: number): void {
     award(player, rewards);
     tellDay(player);
     tellInfo(player);
+    // Who has left before is somewhere else by now, and busy.
+    if (player.room !== battle.room) continue;
     if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);
     player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: best.id, text: kills }), Act.result);
   }

@@ -286,6 +286,9 @@ export class EventRun {
         score.taken += 1;
       }
       if (rewards.length) this.world.happens('earned', this.world, saved, rewards, 'Quà sự kiện');
+      // Nothing is left for him to take.
+      const player = this.world.players.get(saved.id);
+      if (player) this.rules.told(player, this);
     }
     this.kept.scores = {};
     this.world.changed();
