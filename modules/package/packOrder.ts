@@ -6,7 +6,6 @@ import { gearOrder, isBetter } from '#game/items/wearing';
 const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
 const USABLE = 2;
 const FULL_STACK = 999;
-/** So many lie in one cell. */
 export const fullStack = ({ typeData }: Item): number => typeData.overlapamount ?? FULL_STACK;
 
 /** The order of two items in the pack; negative puts the first one first. */

@@ -177,7 +177,7 @@ export const feature: Feature = {
 
   uses: Object.fromEntries(
     cardKinds.flatMap((kind) => [
-      [cardItems + kind - 1, (player: Player, amount: number) => extendCard(player, kind, amount * daysOf(player, kind))],
+      [cardItems + kind - 1, (player: Player, amount: number) => extendCard(player, kind, amount * cards[kind].time)],
       [cardItems + kind + 2, (player: Player) => extendCard(player, kind, forGoodDays)],
     ]),
   ),
@@ -254,11 +254,10 @@ export const rechargedBy = (player: Player): number => account(player).recharged
 
 export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 
-const daysOf = ({ world }: Player, kind: number): number => world.rows<CardRow>('privilegetype')[kind].time;
 const daysLeft = (player: Player, kind: number): number => (hasCard(player, kind) ? (account(player).cards[kind] - player.world.nowMs) / dayMs : 0);
 
 /** Adds the card's time, or so many days, to what is left of it. */
-export function extendCard(player: Player, kind: number, days = daysOf(player, kind)): void {
+export function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
   setCard(player, kind, daysLeft(player, kind) + days);
 }
 

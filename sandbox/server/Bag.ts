@@ -74,7 +74,7 @@ export class Bag {
     return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
   }
 
-  /** So many lie in one cell. */
+  /** So many make a full stack. */
   mostIn(type: number): number {
     return this.stacks(type) ? this.row(type)?.overlapamount ?? mostInStack : 1;
   }
