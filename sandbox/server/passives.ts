@@ -11,6 +11,8 @@ export interface Passive {
   guards?: number;
   /** Of what is left of a blow so much never reaches him: no percent. */
   softens?: number;
+  /** So much of his blow no armour stops: no percent. */
+  sears?: number;
   /** It works only while he has less of his life. */
   below?: number;
   /** How often his blow goes through armour, or is a critical one, and how often one at him only grazes. */

@@ -11,7 +11,7 @@ const list: readonly Partial<Skill>[] = [
   { id: 7104001, name: 'Hổ Gầm', desc: 'Giảm %1 sát thương phải chịu.', param1: 300, passive: { guards: 3 } },
   { id: 7105001, name: 'Mãnh Hổ', desc: 'Sau cùng, mỗi đòn phải chịu còn giảm %1 sát thương.', statuspower1: 20, passive: { softens: 20 } },
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần tăng %1.', power: 1, param0: 1500 },
-  { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },
+  { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Kẻ địch quên mình định làm gì: có 5% khiến đòn đánh chỉ sượt qua.', passive: { dodges: 5 } },
   ...Array.from({ length: 6 }, (_, i) => ({
     id: 7_130_001 + i, power: bodhiGains + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: i < 4 ? `Kháng khống chế +${5 * (1 + Math.floor(i / 2))}%~Kháng khống chế +${5 * (2 + Math.floor(i / 2))}%` : 'Kháng khống chế +15%',
   })),
