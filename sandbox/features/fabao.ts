@@ -14,11 +14,13 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
+import { stunned } from '../server/fighting';
 import { gearOf } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import { luckOfTry } from '../server/luck';
 import { isOfHere } from '../server/rivals';
-import type { Player } from '../server/Player';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
@@ -45,6 +47,10 @@ const levelForm = ({ levels, pellets, skills, stars }: Treasury) =>
 
 /** The light that a treasure shoots. */
 const LIGHT = 5000;
+/** The place of the skill by whose levels it petrifies stronger beasts, each by so many levels. */
+const PETRIFIES = 6;
+const HIGHER = 3;
+const STONE_MS = 2000;
 const PELLET = ItemConst.FABAOPELLET;
 const PILL_LEVELS = 3;
 const MOST_TREASURES = 4;
@@ -149,6 +155,14 @@ export const feature: Feature = {
   },
 
   skills: (player) => treasuryOf(player.saved).skills.flatMap((level, i) => (level ? 1000 * skillTypeAt(i + 1) + level : [])),
+
+  /** Now and then the main treasure turns a beast to stone for a moment: one that is not too strong for it, and no boss. */
+  struck(attacker, victim) {
+    if (!(attacker instanceof Player && victim instanceof Monster) || !victim.isAlive || victim.table.showtube) return;
+    const { levels, skills } = treasuryOf(attacker.saved);
+    const { petrifaction = 0, petri_monsterlev = 0 } = levelRow(MAIN, levels[MAIN].star) ?? {};
+    if (victim.level <= petri_monsterlev + HIGHER * skills[PETRIFIES - 1] && chance(petrifaction / 10_000)) victim.setStatus(stunned, { keepMs: STONE_MS });
+  },
 
   profiles: {
     [OtherPlayerAct.treasures]: (peer, player) => {

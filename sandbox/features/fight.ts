@@ -29,8 +29,9 @@ const dash = 109;
 const blink = 110;
 /** Drags its victims along. */
 const pull = 5854;
+const beast = 2900;
 /** What treasures and rare beasts add to the blows of those beside the player. */
-const beside: Readonly<Record<number, number>> = { 5000: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, 2900: PropertyEnum.ROLE_PROPERTY_RAREADMG };
+const beside: Readonly<Record<number, number>> = { 5000: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, [beast]: PropertyEnum.ROLE_PROPERTY_RAREADMG };
 /** Men and women learn the same skills. */
 const profession = 1;
 const fightingMs = 10_000;
@@ -127,10 +128,11 @@ function cast(player: Player, request: Cast): void {
 /** Tells of the blow first: who dies of it falls when it lands. */
 function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
   const criticals = 0.15 + player.passive('criticals') / 100;
-  const more = attributesOf(player.saved, player.world).get(beside[skill.type ?? 0]) ?? 0;
+  const rage = skill.type === beast ? 1 + player.passive('rages') / 100 : 1;
+  const more = rage * (attributesOf(player.saved, player.world).get(beside[skill.type ?? 0]) ?? 0);
   const damages = victims.map((victim) => {
     const critical = chance(criticals);
-    return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1), more) * (critical ? -1 : 1);
+    return damageOf(player, victim, rage * (skill.damage ?? 100) * (critical ? 2 : 1), more) * (critical ? -1 : 1);
   });
   const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];
   effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: cells[i] ?? 0, skillSegment: 1, buklenumb: 0 }));

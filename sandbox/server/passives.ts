@@ -13,6 +13,8 @@ export interface Passive {
   softens?: number;
   /** So much of his blow no armour stops: no percent. */
   sears?: number;
+  /** His rare beast bites so much harder. */
+  rages?: number;
   /** It works only while he has less of his life. */
   below?: number;
   /** How often his blow goes through armour, or is a critical one, and how often one at him only grazes. */
