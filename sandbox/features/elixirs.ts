@@ -53,6 +53,11 @@ export const feature: Feature = {
     return { atk: strong, life: 2 * lasting };
   },
 
+  passive({ saved }) {
+    const [, , bright = 0, brightest = 0] = elixirs.map((id) => eaten(saved)[id]);
+    return { shines: 5 * (bright + brightest), glints: 5 * brightest };
+  },
+
   fell({ level }, lay, isBoss) {
     if (chance(0.1)) lay(silverBag, 20 + level);
     if (isBoss && chance(0.1)) lay(oneOf(dailyBoxes).id);

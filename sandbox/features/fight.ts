@@ -30,8 +30,9 @@ const blink = 110;
 /** Drags its victims along. */
 const pull = 5854;
 const beast = 2900;
+const treasure = 5000;
 /** What treasures and rare beasts add to the blows of those beside the player. */
-const beside: Readonly<Record<number, number>> = { 5000: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, [beast]: PropertyEnum.ROLE_PROPERTY_RAREADMG };
+const beside: Readonly<Record<number, number>> = { [treasure]: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, [beast]: PropertyEnum.ROLE_PROPERTY_RAREADMG };
 /** Men and women learn the same skills. */
 const profession = 1;
 const fightingMs = 10_000;
@@ -127,8 +128,9 @@ function cast(player: Player, request: Cast): void {
 
 /** Tells of the blow first: who dies of it falls when it lands. */
 function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
-  const criticals = 0.15 + player.passive('criticals') / 100;
-  const rage = skill.type === beast ? 1 + player.passive('rages') / 100 : 1;
+  const criticals = 0.15 + (player.passive('criticals') + (skill.type === treasure ? player.passive('glints') : 0)) / 100;
+  const harder = skill.type === beast ? 'rages' : skill.type === treasure ? 'shines' : undefined;
+  const rage = harder ? 1 + player.passive(harder) / 100 : 1;
   const more = rage * (attributesOf(player.saved, player.world).get(beside[skill.type ?? 0]) ?? 0);
   const damages = victims.map((victim) => {
     const critical = chance(criticals);

@@ -3,14 +3,17 @@ import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Fighter } from '../server/Fighter';
 import { frozen, stunned } from '../server/fighting';
+import { wornBy } from '../server/growth';
 import { Monster } from '../server/Monster';
 import { passivesOf } from '../server/passives';
 import { Player } from '../server/Player';
 import { attributesOf } from '../server/strengthOf';
+import { platesOf, spearPlaces, treasurePlaces } from '../tables/itemtype.treasures';
 
 /** What follows from a blow, such as one that was sent back, brings about nothing itself. */
 let isFollowing = false;
 const HELD_MS = 1000;
+const plated = new Set([...treasurePlaces, ...spearPlaces].map(({ position }) => position));
 
 /** What skills do by themselves, beside the blows that they change. */
 export const feature: Feature = {
@@ -34,11 +37,12 @@ export const feature: Feature = {
 
   /** What else his gear gives him than attack, defence and life. A heavy blow hits as a critical one does; only a part of the armour is broken. */
   passive({ saved, world }) {
+    const plates = world.file.derived(saved, 'plates', () => ({ sum: [...wornBy(saved, world)].reduce((sum, [position, { rank = 0 }]) => sum + (plated.has(position) ? platesOf(rank) : 0), 0) }));
     const all = attributesOf(saved, world);
     const share = (type: number): number => (all.get(type) ?? 0) / 100;
     return {
       criticals: share(P.ROLE_PROPERTY_CRIT) + share(P.ROLE_PROPERTY_HEAVYBLOW), pierces: share(P.ROLE_PROPERTY_IGNORE) + share(P.ROLE_PROPERTY_ARMORBREAK) / 2,
-      dodges: share(P.ROLE_PROPERTY_PARRY), sears: all.get(P.ROLE_PROPERTY_SACRED) ?? 0,
+      dodges: share(P.ROLE_PROPERTY_PARRY), sears: all.get(P.ROLE_PROPERTY_SACRED) ?? 0, plates: plates.sum,
     };
   },
 

@@ -64,10 +64,11 @@ function mayDuel(attacker: Player, victim: Player): boolean {
 export function damageOf(attacker: Fighter, victim: Fighter, percent = 100, more = 0): number {
   const ascends = chance((attacker.passive('ascends') - victim.passive('grounds')) / 100) ? 2 : 1;
   const strike = (ascends * attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
-  const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
+  const isPierced = happens(attacker, 'pierces');
+  const armour = isPierced ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
   const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2) + attacker.passive('sears') + more;
-  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100 - victim.passive('softens');
+  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 - victim.passive('softens');
   return Math.max(1, Math.round(Math.min(taken, victim.mostPerBlow)));
 }
 
