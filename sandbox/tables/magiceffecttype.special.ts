@@ -13,7 +13,7 @@ const list: readonly Special[] = [
   { type: 5781, name: 'Ngũ Sắc Thần Tiễn', levels: 3, cooldownsecs: 12_000, distance: 16, damage: 360, needtarget: 1, action: 'magic0', hurteffect: 'hitHeavy', otherdesc: 'Năm mũi tên nối nhau, mũi nào cũng nhớ đường.' },
   { type: 5742, name: 'Vẫn Tinh Vũ', levels: 1, cooldownsecs: 15_000, distance: 14, radius: 6, damage: 300, action: 'magic2', pointeffect: 'swordRain', hurteffect: 'hitCritical', hurtframe: 12, otherdesc: 'Năm đợt mưa kiếm, trước sau trái phải.' },
   { type: 5761, name: 'Bát Phương Linh Quang', levels: 1, cooldownsecs: 12_000, distance: 16, damage: 320, needtarget: 1, action: 'magic1', pointeffect: 'orb', hurtframe: 30, otherdesc: 'Tám luồng sáng bay vòng rồi hội về một điểm.' },
-  { type: 5854, name: 'Long Tượng Cầm Nã', levels: 1, cooldownsecs: 15_000, distance: 14, radius: 8, damage: 200, action: 'magic2', effect: 'summon', hurteffect: 'hitHeavy', shakeId: 2, shakeDelay: 1000, otherdesc: 'Kéo mọi kẻ địch về trước mặt.' },
+  { type: 5854, name: 'Long Tượng Cầm Nã', levels: 1, cooldownsecs: 15_000, distance: 14, radius: 8, damage: 200, action: 'magic2', effect: 'summon', hurteffect: 'hitHeavy', shakeId: 2, shakeDelay: 1000, otherdesc: 'Kéo mọi kẻ địch về trước mặt. Ai mở Valdor còn được tăng 1% Công, Thủ, HP.' },
 ];
 
 /** What the trial of a privilege card lends. */
