@@ -7,7 +7,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { guardianPiece } from '#modules/bountybox/box';
 import * as box from '#modules/bountybox/index';
 import * as feature from './index';
-import { BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
+import { type BountyBossInfo, BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
 
 const { module } = feature;
 let play: TestPlay;
@@ -52,11 +52,14 @@ test('one task at a time: its boss is marked, his fall completes it, and the pri
   expect([there.bag.count(C.BoxItemTypeID) - before, module.todayCompleteTimes, Logics.commonLogic.bountyTaskBosses]).toEqual([Math.ceil(star / 2), 1, []]);
 });
 
-test('others are drawn for KNB, and ten boxes opened at once', async () => {
+test('others are drawn for KNB, but for what is done; and ten boxes opened at once', async () => {
   const { bag } = play.there;
+  const tasks = () => play.there.daily('bounty', () => ({ tasks: [] as BountyBossInfo[] })).tasks;
+  const done = Object.assign(tasks()[1], { status: Status.done });
   const before = bag.count(5);
   module.proxy.toTask(TaskAct.refresh);
-  await play.until(() => bag.count(5) === before - C.YBCount && module.bossInfo[0].status === Status.offered);
+  await play.until(() => bag.count(5) === before - C.YBCount && module.bossInfo[1].status === Status.offered);
+  expect([tasks()[0], module.bossInfo.length]).toEqual([done, C.MaxTaskCount]);
   play.cheat(`give ${C.BoxItemTypeID} 12`);
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(C.BoxItemTypeID) >= 12);
   const held = bag.count(C.BoxItemTypeID);

@@ -67,6 +67,9 @@ export const feature: Feature = {
 
 const left = (player: Player): number => DAILY + (hasCard(player, MORE_CARD) ? CARD_TASKS : 0) - today(player).done;
 const isBusy = (player: Player): boolean => today(player).tasks.some(({ status }) => status === Status.accepted);
+/** Their prizes wait. */
+const finished = (player: Player): BountyBossInfo[] => today(player).tasks.filter(({ status }) => status === Status.done);
+const placesFor = (player: Player): number => Math.min(C.MaxTaskCount, left(player));
 const noneLeft = 'Hôm nay đã hết nhiệm vụ treo thưởng';
 
 /** What each act does; or why it does not, as the player reads it. */
@@ -97,6 +100,7 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
   },
   [TaskAct.refresh](player) {
     if (left(player) <= 0) return noneLeft;
+    if (finished(player).length >= placesFor(player)) return 'Hãy lãnh thưởng các nhiệm vụ đã xong trước';
     if (!player.bag.take(C.RefreshItemTypeID) && !player.bag.take(ItemResource.SPECIAL_EMONEY, C.YBCount)) return 'Không đủ KNB';
     deal(player);
     return undefined;
@@ -132,13 +136,15 @@ function finish(player: Player, tasks: number): void {
   player.changed();
 }
 
-/** New tasks, as many as there may still be: bosses whom he may fight, the strongest of them. */
+/** New tasks beside those that are done, as many as there may still be: bosses whom he may fight, the strongest of them. */
 function deal(player: Player): void {
   const bosses = bossesOf(player.world);
   const open = bosses.rows.filter((row) => !bosses.refusal(player, row)).map(({ monsterid }) => monsterid);
   const strength = player.world.rows<{ level: number }>('monstertype');
   const best = [...new Set(open)].sort((a, b) => strength[b].level - strength[a].level).slice(0, suitable);
-  today(player).tasks = anyOrder(best).slice(0, Math.min(C.MaxTaskCount, left(player))).map((bossType) => ({ bossType, bossNum: 1 + anyBelow(2), killNum: 0, status: Status.offered, star: 1 + anyBelow(mostStars) }));
+  const done = finished(player);
+  const dealt = anyOrder(best).slice(0, placesFor(player) - done.length);
+  today(player).tasks = [...done, ...dealt.map((bossType) => ({ bossType, bossNum: 1 + anyBelow(2), killNum: 0, status: Status.offered, star: 1 + anyBelow(mostStars) }))];
   player.changed();
 }
 

@@ -150,7 +150,7 @@ function begin(world: World, players: readonly Player[]): void {
 
 function tellScores(battle: Battle, players: readonly Player[]): void {
   const phase = battle.isOver ? BattlePhase.over : battle.world.nowMs < battle.beginsAtMs ? BattlePhase.show : BattlePhase.fight;
-  for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, battleState, { phase }, Act.state);
+  for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, battleState, { phase, endsAt: longDate(battle.beginsAtMs + BATTLE_MS) }, Act.state);
   for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, campScores, { one: battle.score(1), two: battle.score(2) }, Act.scores);
 }
 
@@ -177,6 +177,8 @@ function settle(battle: Battle, winner: number): void {
     award(player, rewards);
     tellDay(player);
     tellInfo(player);
+    // Who has left it does something else by now.
+    if (player.room !== battle.room) continue;
     if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);
     player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: best.id, text: kills }), Act.result);
   }
