@@ -25,6 +25,7 @@ import { asks, byAct } from '../server/requests';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
 import { fragmentItem, furtherSkill, heirloomFacts, starItemOf, treasureFacts, treasureItems } from '../treasures';
+import { treasureElixirs } from './elixirs';
 import { teach } from './fight';
 
 interface Treasury {
@@ -42,8 +43,8 @@ interface Treasury {
 const fresh = (): Treasury => ({ levels: { [MAIN]: { star: 0, process: 0 } }, stars: {}, skills: Array<number>(8).fill(0), pellets: 0, shown: MAIN, heirlooms: {}, won: {}, wholeSinceMs: 0 });
 const treasuryOf = (player: SavedPlayer): Treasury => memoryOf(player, 'fabao', fresh);
 
-const levelForm = ({ levels, pellets, skills, stars }: Treasury) =>
-  levelsWith({ pellets: () => pellets, bonus: () => damageBonus(skills, (type) => stars[type], (type) => levels[type]), stars: (type) => stars[type] });
+const bonusOf = ({ levels, skills, stars }: Treasury): number => damageBonus(skills, (type) => stars[type], (type) => levels[type]);
+const levelForm = (own: Treasury) => levelsWith({ pellets: () => own.pellets, bonus: () => bonusOf(own), stars: (type) => own.stars[type] });
 
 /** The light that a treasure shoots. */
 const LIGHT = 5000;
@@ -150,7 +151,7 @@ export const feature: Feature = {
     const own = treasuryOf(player);
     return [
       ...strengthFrom(levelForm(own), own.levels), ...strengthFrom(starForm, own.stars),
-      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world), share: 0 })), own.heirlooms), ...pelletsGive(own.pellets),
+      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world), share: bonusOf(own) / 10_000 + 0.05 * treasureElixirs(player).all })), own.heirlooms), ...pelletsGive(own.pellets),
     ];
   },
 
