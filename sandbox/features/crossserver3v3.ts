@@ -15,7 +15,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
-import { longDate, professionOf } from '../server/roleOf';
+import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
@@ -137,7 +137,7 @@ function begin(world: World, players: readonly Player[]): void {
       if (untilMs > 0) player.setStatus(StatusType.countdown, { value: 1, keepMs: untilMs });
       tellScores(battle, [player]);
       player.send(Commands.MSG_CROSSSERVER3V3, campInfo, campInfo.make({ text: writeCamps(battle.members.map(({ id, saved, side }) => (
-        { playerId: id, campId: side, name: saved.name, profession: professionOf(saved), score: memory(saved).points, headunreal: 0, headframeunreal: 0 }
+        { playerId: id, campId: side, name: saved.name, profession: professionOf(saved), score: memory(saved).points, ...headOf(saved) }
       ))) }), Act.camps);
     },
     changed(battle) {

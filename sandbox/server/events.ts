@@ -142,7 +142,8 @@ export class EventRun {
   }
 
   scoreOf({ id, name }: { id: number; name: string }): Score {
-    return (this.kept.scores[id] ??= { id, name, points: 0, taken: 0 });
+    // Under the name that he has now.
+    return Object.assign((this.kept.scores[id] ??= { id, name, points: 0, taken: 0 }), { name });
   }
 
   /** Whoever has points, the best first. */
@@ -249,6 +250,9 @@ export class EventRun {
     this.follow();
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
+    // Who has left his guild or joined another one fights for that from now on.
+    const { side } = this.rules;
+    if (side) for (const player of this.players) player.team = side(player.id, this.world);
   }
 
   private follow(): void {
