@@ -277,6 +277,15 @@ test('what gear gives beside attack, defence and life counts in each blow; no bo
   expect([buffalo, dragon].map((one) => [one.strength.life - one.life, one.hasStatus(frozen)])).toEqual([[150, true], [150, false]]);
   expect(there(lan).life).toBe(120);
 
+  // What burns to death has fallen once.
+  const [other] = world.features.slice(1);
+  const { killed } = other;
+  other.killed = vi.fn();
+  buffalo.setLife(120);
+  buffalo.hurt(100, there(lan));
+  expect([buffalo.isAlive, vi.mocked(other.killed).mock.calls.length]).toEqual([false, 1]);
+  other.killed = killed;
+
   gear([P.ROLE_PROPERTY_SACRED, 50_000], [P.ROLE_PROPERTY_CRIT, 2500]);
   expect(damageOf(there(lan), dragon)).toBeGreaterThan(40_000);
   expect(there(lan).passive('criticals')).toBe(25);
