@@ -113,7 +113,7 @@ export class DaHuangTowerModule extends ModuleBase {
   toUpLevBattlePass(): void {
     if (this.battlePassLev >= C.ZLMaxLev || !can(this.passRefusal(), true)) return;
     this.asksForPass = this.battlePassLev === 0;
-    Game.commander.msgAction.fengshenRoad_Send(RoadAct.raise);
+    once(() => Game.commander.msgAction.fengshenRoad_Send(RoadAct.raise));
   }
 
   // ---- what the server tells

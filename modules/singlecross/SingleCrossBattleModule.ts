@@ -233,7 +233,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     const go = (): void => {
       this.isSweep = true;
       this.hasGetScore = false;
-      this.proxy.toSweep();
+      once(() => this.proxy.toSweep());
     };
     if (this.isTop) askPlayer(T.sweepAtTop, (yes) => void (yes && go()));
     else go();

@@ -5,10 +5,10 @@ import { Commands } from './Commands';
 /** Longer than a slow line needs. */
 const PATIENCE_MS = 3000;
 
-/** What the present call of `once` sends. */
-let sending: string[] | undefined;
+/** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
+let sending: { first?: string; isRepeated?: boolean } | undefined;
 /** Calls whose answer is under way, the oldest first. */
-let open: readonly { packets: readonly string[]; untilMs: number }[] = [];
+let open: readonly { first: string; untilMs: number }[] = [];
 
 /**
  * For what a button takes, buys or learns: the same request is not sent again while the answer to the first one is under way. So
@@ -18,11 +18,11 @@ let open: readonly { packets: readonly string[]; untilMs: number }[] = [];
  */
 export function once(ask: () => void): void {
   const outer = sending;
-  const packets: string[] = (sending = []);
+  const call: NonNullable<typeof sending> = (sending = {});
   try {
     ask();
-    if (!packets.length) return;
-    open = [...open, { packets, untilMs: performance.now() + PATIENCE_MS }];
+    if (call.first === undefined || call.isRepeated) return;
+    open = [...open, { first: call.first, untilMs: performance.now() + PATIENCE_MS }];
     sending = undefined;
     // Answers come in the order of their questions, and this one always comes.
     Game.commander.utilCommon.queryClientText(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
@@ -31,15 +31,16 @@ export function once(ask: () => void): void {
   }
 }
 
-/** For the connection: whether a packet that is about to leave waits for its answer already. */
+/** For the connection: whether a packet that is about to leave asks again for what is under way. */
 export function isAskedAgain(packet: Uint8Array): boolean {
   if (!sending) return false;
-  const bytes = packet.join();
-  const now = performance.now();
-  open = open.filter(({ untilMs }) => untilMs > now);
-  if (open.some(({ packets }) => packets.includes(bytes))) return true;
-  sending.push(bytes);
-  return false;
+  if (sending.first === undefined) {
+    const first = (sending.first = packet.join());
+    const now = performance.now();
+    open = open.filter(({ untilMs }) => untilMs > now);
+    sending.isRepeated = open.some((call) => call.first === first);
+  }
+  return sending.isRepeated === true;
 }
 
 /** For the connection: something has come under a command. */
