@@ -32,13 +32,12 @@ async function win(stage: number): Promise<void> {
   await play.until(() => !play.there.room?.copy);
 }
 
-test('the first win brings gear; what grows afterwards is claimed once', async () => {
+test('the first win brings gear; what grows afterwards is told as it does, and claimed once', async () => {
   const before = stones();
   await win(1);
   await play.until(() => stones() === before + 5);
   expect([module.stages.next, module.getAllPrize(1)]).toEqual([2, []]);
   play.host.world.skip(2.5 * HOUR_MS);
-  module.loginOk();
   await play.until(() => module.unitsAt(1) === 2);
   const told = vi.spyOn(play.there, 'tip').mockClear();
   module.proxy.toGetSingleAward(1);
@@ -47,7 +46,6 @@ test('the first win brings gear; what grows afterwards is claimed once', async (
   expect(stones()).toBe(before + 7);
   // The half hour was not lost.
   play.host.world.skip(0.6 * HOUR_MS);
-  module.loginOk();
   await play.until(() => module.unitsAt(1) === 1);
 });
 
@@ -64,7 +62,6 @@ test('who is too weak is asked; stages come one after the other', async () => {
 test('a whole chapter is claimed at once', async () => {
   play.cheat('chapter 3');
   play.host.world.skip(HOUR_MS + 1000);
-  module.loginOk();
   await play.until(() => module.unitsAt(3) === 1);
   expect(module.getAllPrize(1)).toEqual([{ item: STONE, num: 6 }]);
   opened.length = 0;

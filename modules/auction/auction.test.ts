@@ -1,4 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -11,6 +13,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { mostToBuy } from './AuctionModule';
 import { AuctionAct, buyRequest, feeOf, GoodsKind, sellRequest } from './AuctionRecords';
 import * as auction from './index';
+import { AuctionBuyDialog } from './ui/buyDialogs';
 
 const PILLS = 980000715;
 const { module } = auction;
@@ -89,6 +92,14 @@ test('goods come by kind, the cheapest first', async () => {
   const { goods } = module.goods;
   expect(goods.every(({ itemType }) => Item.fromTypeId(itemType).isEquip)).toBe(true);
   expect(goods.map(({ price }) => price)).toEqual(goods.map(({ price }) => price).toSorted((a, b) => a - b));
+});
+
+test('two quick presses buy once', () => {
+  const bought = vi.spyOn(module, 'toBuy').mockReturnValue();
+  const dialog = stage.addChild(Object.assign(new AuctionBuyDialog(), { data: { type: 1, tradeId: 7, itemType: PILLS, num: 5, price: 20, moneyType: 1, ownerId: 9, timeLimit: 0, ownerName: 'Lan' } }));
+  for (let press = 0; press < 2; press++) dialog.__okBtn.event(Events.click);
+  expect(bought.mock.calls).toEqual([[1, 7, 1]]);
+  dialog.destroy();
 });
 
 test.each([[1000, 300, 5, 3], [100, 300, 5, 1], [1_000_000, 1, 50, 50], [1_000_000, 1, 5000, 999]])('with %i KNB at %i each, of %i one may buy %i', (balance, price, num, most) => {

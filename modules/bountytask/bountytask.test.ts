@@ -7,7 +7,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { guardianPiece } from '#modules/bountybox/box';
 import * as box from '#modules/bountybox/index';
 import * as feature from './index';
-import { BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
+import { type BountyBossInfo, BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
 
 const { module } = feature;
 let play: TestPlay;
@@ -52,11 +52,14 @@ test('one task at a time: its boss is marked, his fall completes it, and the pri
   expect([there.bag.count(C.BoxItemTypeID) - before, module.todayCompleteTimes, Logics.commonLogic.bountyTaskBosses]).toEqual([Math.ceil(star / 2), 1, []]);
 });
 
-test('others are drawn for KNB, and ten boxes opened at once', async () => {
+test('others are drawn for KNB, but for what is done; and ten boxes opened at once', async () => {
   const { bag } = play.there;
+  const tasks = () => play.there.daily('bounty', () => ({ tasks: [] as BountyBossInfo[] })).tasks;
+  const done = Object.assign(tasks()[1], { status: Status.done });
   const before = bag.count(5);
   module.proxy.toTask(TaskAct.refresh);
-  await play.until(() => bag.count(5) === before - C.YBCount && module.bossInfo[0].status === Status.offered);
+  await play.until(() => bag.count(5) === before - C.YBCount && module.bossInfo[1].status === Status.offered);
+  expect([tasks()[0], module.bossInfo.length]).toEqual([done, C.MaxTaskCount]);
   play.cheat(`give ${C.BoxItemTypeID} 12`);
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(C.BoxItemTypeID) >= 12);
   const held = bag.count(C.BoxItemTypeID);
@@ -72,4 +75,15 @@ test.each([
   { name: 'both as far as boxes lead', dragon: 4, tiger: 4, piece: 145_805_001 },
 ])('a box may hold the guardian\'s piece that helps most: $name', ({ dragon, tiger, piece }) => {
   expect(guardianPiece((position) => (position === 458 ? dragon : tiger))).toBe(piece);
+});
+
+test('who has felled his boss and not taken the prize by midnight has it by mail', () => {
+  const { there, host: { world } } = play;
+  const { tasks } = there.daily('bounty', () => ({ tasks: [] as BountyBossInfo[] }));
+  for (const task of tasks) task.status = Status.offered;
+  tasks[0].status = Status.done;
+  const happened = vi.spyOn(world, 'happens');
+  world.skip(world.midnightMs - world.nowMs + 1000);
+  expect(happened.mock.calls.filter(([name, , , , title]) => name === 'earned' && title === 'Treo Thưởng').length).toBe(1);
+  expect(there.yesterday('bounty', () => ({ done: 0 })).done).toBeGreaterThan(0);
 });

@@ -76,8 +76,9 @@ export class Crossserver3v3Module extends ArenaModule {
   /** Scores of the own camp and of the other. */
   leftNum = 0;
   rightNum = 0;
-  /** Server time in ms at which the show before the battle ends. */
+  /** Server time in ms at which the show before the battle ends, and the battle itself. */
   endBattleShow = 0;
+  endsAtMs = 0;
   phase: number = BattlePhase.over;
   /** The grade reached, from 0; -1 before the first answer. */
   levNum = -1;
@@ -86,7 +87,6 @@ export class Crossserver3v3Module extends ArenaModule {
   private _mapChangeUpdate = false;
   /** On the way to town, to wait there. */
   private comesToWait = false;
-  private endsAtMs = 0;
   private readonly topTips = new SingleView('crossserver3v3', 'Crossserver3v3TopTips', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   constructor() {
@@ -209,8 +209,10 @@ export class Crossserver3v3Module extends ArenaModule {
     if (this.phase !== BattlePhase.fight) this.openShow();
   }
 
-  _onSynchroState(phase: number): void {
+  _onSynchroState(phase: number, endsAt: number): void {
     this.phase = phase;
+    if (endsAt) this.endsAtMs = TimeUtils.millSecondByTimeString(endsAt, 6);
+    Object.assign(this.topTips.shown ?? {}, { endTime: this.endsAtMs });
     if (this.fight.isIn && phase === BattlePhase.fight) this.startBattle();
   }
 
@@ -246,7 +248,8 @@ export class Crossserver3v3Module extends ArenaModule {
     for (const { id } of this.entries) Logics.actHallLogic.tryCloseViewEnter(id);
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
-    this.endsAtMs = serverTime + READY_MS + BATTLE_MS;
+    // Who comes back has less time than those who begin.
+    if (this.endsAtMs <= serverTime) this.endsAtMs = serverTime + READY_MS + BATTLE_MS;
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.topTips.show({ endTime: this.endsAtMs } as object);
   }
@@ -261,7 +264,7 @@ export class Crossserver3v3Module extends ArenaModule {
     const { commonLogic, storyLogic, statusSimulatorLogic } = Logics;
     this.topTips.close();
     statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
-    Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, phase: BattlePhase.over, campInfoArrs: [] });
+    Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, endsAtMs: 0, phase: BattlePhase.over, campInfoArrs: [] });
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();

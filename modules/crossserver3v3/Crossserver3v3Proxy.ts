@@ -9,7 +9,7 @@ export class Crossserver3v3Proxy extends FeatureHandler {
       [Act.info]: gives(arenaInfo, (info) => this.module.onInfo(info)),
       [Act.day]: gives(dayInfo, (day) => this.module.onDay(day)),
       [Act.matching]: gives(matchingInfo, ({ next, start }) => this.module.onMatching(next, start)),
-      [Act.state]: gives(battleState, ({ phase }) => this.module._onSynchroState(phase)),
+      [Act.state]: gives(battleState, ({ phase, endsAt }) => this.module._onSynchroState(phase, endsAt)),
       [Act.camps]: gives(campInfo, ({ text }) => this.module.onCamps(text)),
       [Act.result]: gives(battleResult, ({ camp, mvp, text }) => this.module.onResult(camp, mvp, text)),
       [Act.won]: () => this.module._onWin(),

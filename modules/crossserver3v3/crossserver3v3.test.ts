@@ -6,11 +6,12 @@ import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { StatusType } from '#game/status/StatusType';
+import { battleOf } from '#sandbox/server/battles';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { readCamps, TeamArenaAct } from './Crossserver3v3Records';
 import * as feature from './index';
-import { battleRewards, pointsFor } from './rules';
+import { BATTLE_MS, battleRewards, pointsFor } from './rules';
 
 const { module, proxy } = feature;
 const ARENA = 9301;
@@ -45,6 +46,8 @@ test('six fight in two camps until one has no lives left; the best of the winner
   play.cheat('battle');
   await play.until(() => play.there.room?.id === ARENA && module.campInfoArrs.length === 6);
   expect([module.isMyCamp(1), play.there.hasStatus(StatusType.countdown)]).toEqual([true, true]);
+  // The clock is the server's, whenever somebody comes.
+  expect(Math.abs(module.endsAtMs - battleOf(play.there)!.beginsAtMs - BATTLE_MS)).toBeLessThan(1000);
   const own = (): number | undefined => Logics.statusLogic.getStatus(Game.player.id, StatusType.lives)?.value;
   await play.until(() => own() === 3);
   play.cheat('beat 1');

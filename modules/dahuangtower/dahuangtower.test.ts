@@ -29,6 +29,10 @@ test('great prizes lie on each third floor, five to a page', () => {
 });
 
 test('one floor follows the other; after a lost line the same one goes on', async () => {
+  // A day before the first floor takes nothing from what grows later.
+  play.host.world.skip(25 * HOUR_MS);
+  module.toQueryInfo();
+  await play.answered();
   module.toFight();
   for (const floor of [1, 2, 3]) {
     await play.until(() => Logics.commonduplicateLogic.curCommonDuplicateConfig()?.difficulty === floor && !Logics.commonduplicateLogic.isOver);

@@ -77,6 +77,22 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   await play.until(() => module.teamArr.every((id) => Logics.profileLogic.otherPlayerBaseInfo[id]));
 });
 
+test('whoever changes his guild in the middle of it fights for the new one', () => {
+  const { there, host: { world } } = play;
+  const [own, other] = guilds(world).all;
+  const event = eventOf(world, GameFunNumber.FACTIONVIE);
+  event.force(3, 30);
+  world.skip(1000);
+  event.enter(there);
+  own.members = own.members.filter(({ id }) => id !== there.id);
+  const teams = [there.team];
+  world.skip(1000);
+  teams.push(there.team);
+  enter(world, other, there.id);
+  world.skip(1000);
+  expect([...teams, there.team]).toEqual([own.id, 0, other.id]);
+});
+
 test('the schedule: the third day whatever the weekday, then Mondays', () => {
   const clock = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
   const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');

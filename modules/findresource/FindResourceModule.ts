@@ -36,9 +36,11 @@ export class FindResourceModule extends ModuleBase {
 
   readonly proxy = new FindResourceProxy((answer) => this.onAnswer(answer));
   override readonly dots = new Dots(FINDRESOURCE, { missed: () => this.waits() });
+  private readonly holidayDots = new Dots(LABORFINDRESOURCE, { missed: () => this.waits() });
 
   protected override registerUI(): void {
     DialogUtils.register(LABORFINDRESOURCE, 'findresource.LaborFindResourceDialog');
+    this.holidayDots.start();
   }
 
   override loginOk(): void {
@@ -118,7 +120,7 @@ export class FindResourceModule extends ModuleBase {
       if (param2 > HOUR_S) Common.dlgMgr.openByName('findresource', 'FindResourceExpView');
     }
     this.dots.dataChanged();
-    this.markIcon(this.waits().length > 0);
+    this.holidayDots.dataChanged();
     Common.evtMgr.dispatch(FindResourceEName.refreshView);
   }
 }

@@ -30,11 +30,11 @@ export class FirstKillBossModule extends ModuleBase {
   private flags: readonly (readonly number[])[] = [];
   private readonly killers = new Map<number, Killer>();
 
-  override readonly dots = new Dots(GameFunNumber.FIRSTKILLBOSS, { prizes: () => firstKills.rows().filter((row) => this.getBossIsAward(row)).map(({ bossid }) => bossid) });
+  override readonly dots = new Dots(GameFunNumber.FIRSTKILLBOSS, { prizes: () => this.waiting() });
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.firstkillbossstring, this.onQueryFirstKillInfo);
-    this.listen(BossEName.changed, (fun) => void (funIDArr.includes(fun as never) && Common.evtMgr.dispatch(FirstKillBossEName.bossinfo)));
+    this.listen(BossEName.changed, (fun) => void (funIDArr.includes(fun as never) && this.tell()));
   }
 
   override loginOk(): void { Game.commander.msgAction.sendNumbers(FirstKillAction.query, []); }
@@ -51,12 +51,21 @@ export class FirstKillBossModule extends ModuleBase {
         if (kill) this.killers.set(kill.boss, kill.killer);
       }
     }
+    this.tell();
+  }
+
+  private tell(): void {
     this.dots.dataChanged();
     Common.evtMgr.dispatch(FirstKillBossEName.bossinfo);
   }
 
   getMaskInfo(group: number, boss: number): boolean { return hasFlag(this.flags[group] ?? [], firstKillBosses().indexOf(boss)); }
-  getBossIsAward(row: FirstKillRow): boolean { return this.lines(row).some(({ parts }) => parts.some(isWaiting)); }
+
+  /** Bosses of the pages with a prize to take: those of layers far from the player's stand nowhere. */
+  private waiting(): number[] {
+    const sets = this.groups().flatMap((group) => group.sets);
+    return sets.flatMap(({ bosses, lines }) => bosses.filter((boss) => lines(boss).some(({ parts }) => parts.some(isWaiting))).map(({ id }) => id));
+  }
 
   /** The families that are open, each with the bosses of the layers round the player's. */
   groups(): PrizeGroup[] {

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
+import { heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
@@ -8,6 +10,7 @@ import { Commands } from '#game/net/Commands';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { firstStranger } from '#sandbox/players/strangers';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { FriendInfo } from './FriendInfo';
@@ -93,6 +96,18 @@ test('a new name reaches whoever knows him', async () => {
   play.host.world.players.get(id)!.bag.give(SPECIALITEM.RENAMECARD);
   lan.send(Commands.MSG_CHANGENAME, changeNameRequest, { act: 1, itemType: SPECIALITEM.RENAMECARD, reserved: 0, name: 'Huệ' });
   await play.until(() => module.list(enemy)![id].name.endsWith('Huệ'));
+});
+
+test('one of those who fill the guilds can be befriended, and does not hear what he is told', async () => {
+  module.addFriend(firstStranger);
+  await play.until(() => ids(friend).includes(firstStranger));
+  const unheard = heard(ModuleEvent.chatUserOffline);
+  Logics.messageLogic.sendMessage(Channel.whisper, firstStranger, 'chào');
+  await play.until(() => unheard.length);
+  module.loginOk();
+  await play.until(() => ids(friend).includes(firstStranger));
+  Common.evtMgr.dispatch(ModuleEvent.friendsRemove, firstStranger);
+  await play.until(() => !ids(friend).length);
 });
 
 test('the 150th friend is the last, for enemies too, and nobody befriends himself', () => {

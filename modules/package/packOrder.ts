@@ -5,7 +5,8 @@ import { gearOrder, isBetter } from '#game/items/wearing';
 /** The kinds of items in the order in which the pack shows them; kinds that are not named come before. */
 const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
 const USABLE = 2;
-export const FULL_STACK = 999;
+const FULL_STACK = 999;
+export const fullStack = ({ typeData }: Item): number => typeData.overlapamount ?? FULL_STACK;
 
 /** The order of two items in the pack; negative puts the first one first. */
 export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boolean): number {
@@ -31,7 +32,7 @@ export function joinedStacks(items: readonly Item[]): [from: Item, onto: Item][]
   const joins: [from: Item, onto: Item][] = [];
   const growing = new Map<string, { onto: Item; amount: number }>();
   for (const item of items) {
-    const full = item.typeData.overlapamount ?? FULL_STACK;
+    const full = fullStack(item);
     if (!(item.typeFlag & STACKABLE) || item.amount >= full) continue;
     const kind = `${item.itemTypeId} ${item.flag & BOUND}`;
     const stack = growing.get(kind);

@@ -90,6 +90,16 @@ test('of a stack of potions he drinks as many as he needs; what has no use stays
   expect(of(REVIVAL)).toBeDefined();
 });
 
+test('a stack of privilege cards brings the time of all of them', async () => {
+  const CARD = 980001071;
+  play.cheat(`give ${CARD} 3`);
+  await play.until(() => of(CARD)?.amount === 3);
+  bag().batchUseItem(of(CARD));
+  const { time } = play.host.world.rows<{ time: number }>('privilegetype')[1];
+  await play.until(() => Logics.vipCardLogic.hasCard(1));
+  expect(Logics.vipCardLogic.calLastDay(1)).toBe(3 * time);
+});
+
 test('an elixir raises life for good; of the daily boxes one of a kind opens, and its answer reaches the pack', async () => {
   const [, lasting] = elixirs;
   const [, , { id: box }] = dailyBoxes;
@@ -178,6 +188,18 @@ test('what is put away comes back, and joins its like', async () => {
   bag().getItemFromStroage(part.id);
   await play.until(() => bag().checkItemCountInPackage(STONE) === 1500);
   expect(bag().itemStorage.count).toBe(0);
+});
+
+test('stones of the forge join in stacks beyond the usual size', async () => {
+  const FORGE_STONE = 980_000_715;
+  const amounts = (): number[] => bag().itemPack.ofType(FORGE_STONE).map(({ amount }) => amount);
+  play.cheat(`give ${FORGE_STONE} ${5000 - bag().checkItemCountInPackage(FORGE_STONE)}`);
+  await play.until(() => amounts()[0] === 5000);
+  Game.commander.item.splitItem(of(FORGE_STONE).id, 1500);
+  await play.until(() => amounts().length === 2);
+  const [onto, from] = bag().itemPack.ofType(FORGE_STONE);
+  bag().overlapItem(from, onto);
+  await play.until(() => amounts()[0] === 5000);
 });
 
 test('of a gift one thing is taken, the one that was chosen', async () => {

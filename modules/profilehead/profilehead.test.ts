@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
 import { headLooks } from '#game/ui/head/headLooks';
+import { FriendAct, friendLooks, friendMessage, friendRecord } from '#modules/friends/FriendsRecords';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as profilehead from './index';
@@ -21,6 +24,7 @@ afterAll(() => play.stop());
 test('each level gives the same, and one of each kind is in use: others see it, also round what is said', async () => {
   const lan = await TestClient.play(play.host.url, 'Lan');
   await lan.seen(play.there.id);
+  lan.send(Commands.MSG_FRIENDS, friendMessage, friendMessage.make({ act: FriendAct.add, value1: play.there.id }));
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
   heads.wear(BUBBLE);
   expect(told).toHaveBeenCalledWith('Vui lòng kích hoạt trước');
@@ -40,6 +44,10 @@ test('each level gives the same, and one of each kind is in use: others see it, 
   heads.wear(BUBBLE);
   expect(told).toHaveBeenCalledWith('Bạn đã ảo hóa');
   expect(play.there.looks).toMatchObject({ headframeunreal: FRAME, headbubbleunreal: BUBBLE });
+  // His friends' lists, and whoever looks him up.
+  expect(await lan.next(Commands.MSG_FRIENDSINFO, (body) => { friendRecord.read(body); return friendLooks.read(body).headframeunreal || undefined; })).toBe(FRAME);
+  lan.send(Commands.MSG_QUERYOTHER, otherRequest, otherRequest.make({ act: OtherPlayerAct.base, playerId: play.there.id }));
+  expect(await lan.next(Commands.MSG_QUERYOTHER, (body) => (body.readUint8() === OtherPlayerAct.base ? otherBaseInfo.read(body).headFrame : undefined))).toBe(FRAME);
   lan.close();
 });
 

@@ -74,6 +74,14 @@ test('a title that is shot down takes with it all that titles give, until it com
   expect([module.isfall, titles.total.atk]).toEqual([false, atk]);
 });
 
+test('a title that has come back while its owner was away is seen again', async () => {
+  play.cheat('titlefall 60');
+  const { saved, world } = play.there;
+  (saved.features.profiletittle as { fallUntilMs: number }).fallUntilMs = world.nowMs - 1;
+  await play.reconnect();
+  expect(play.there.looks.profiletittleid).toBe(2);
+});
+
 test('players see the titles of their publisher and of the server\'s age, and those without a row are left out', () => {
   const row = title.row(5)!;
   const isListed = (): boolean => module.listedOf(1).includes(5);

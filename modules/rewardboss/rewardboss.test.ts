@@ -10,6 +10,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bossesOf } from '#sandbox/server/bosses';
 import * as firstKill from '#modules/firstkillboss/index';
+import { firstKills } from '#modules/firstkillboss/firstKills';
 import * as kerun from '#modules/kerunboss/index';
 import * as feature from './index';
 import { bossOf, offered } from './offers';
@@ -69,8 +70,14 @@ test('the server\'s first to beat a Kerun boss is told to all, who may bow to hi
   beat(kerunSet().bosses[0].id, lan);
   await play.until(() => isWaiting(partOf(kerunSet(), 2)));
   expect([kerunSet().bosses[0].killer, partOf(kerunSet(), 1).refusal]).toEqual([`Diệt đầu: ${lan.name}`, 'Đã có người diệt đầu']);
+  const dots = () => [firstKill.module.dots.count(), firstKill.module.dots.has('prizes')][1];
+  expect(dots()).toBe(true);
   claim(partOf(kerunSet(), 2));
   await play.until(() => partOf(kerunSet(), 2).isGone);
+  // Nothing leads to bosses of families that are still closed to the player.
+  beat(firstKills.rows()[0].bossid, lan);
+  await play.answered();
+  expect(dots()).toBe(false);
 });
 
 test('flags fill several numbers, and names keep all their signs', () => {

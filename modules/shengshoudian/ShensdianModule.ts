@@ -37,7 +37,7 @@ export class ShensdianModule extends BaseFightBossLogic {
       fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [this.beast ?? beastRow(0)], lock: () => undefined, returns: true, place: HELPED,
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
-        name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some(({ canGainCount }) => canGainCount > 0),
+        name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),
         press: () => void DialogUtils.openDialogBySystmeId(SHENGSHOUXIANSHI),
       },
       state: () => {

@@ -90,3 +90,18 @@ test('three are robbed a day; one who cannot be robbed costs no try; a helper ha
   await play.until(() => Game.player.gangCon === merit + 1000);
   expect(logic.helpTimes).toBe(19);
 });
+
+test('who wins when another one has robbed the ore takes nothing more from its owner', async () => {
+  play.host.world.beginServerDay(2);
+  logic.midNight();
+  await play.until(() => logic.lootTimes === 3 && logic.lootInfos.length);
+  const [target] = logic.lootInfos;
+  const { dig } = play.host.world.file.withId(target.playerID)!.features.ore as { dig: { looter: number } };
+  logic.toLoot(target);
+  await play.until(() => play.there.room?.id === MINE);
+  dig.looter = 1;
+  results = [];
+  play.cheat('beat');
+  await play.until(() => results.length);
+  expect([results, dig.looter]).toEqual([[1], 1]);
+});

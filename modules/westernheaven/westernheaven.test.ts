@@ -113,3 +113,17 @@ test('who loses the line in a robbery finds himself there again', async () => {
   await play.until(() => play.there.room === room && play.there.team === 1);
   expect(play.there.isAlive).toBe(true);
 });
+
+test('who wins a robbery when others have emptied the carriage takes nothing more from its owner', async () => {
+  module.proxy.toExit();
+  await play.until(() => !play.there.room?.copy);
+  const [target] = module.getSortInfo();
+  module.toRobbery(target);
+  await play.until(() => play.there.room?.id === 51_001);
+  const { robbers } = (play.host.world.file.withId(target.playerID)!.features.escort as { carriage: { robbers: number[] } }).carriage;
+  robbers.splice(0, Infinity, 1, 2);
+  const silver = Game.player.emoney2;
+  play.cheat('beat');
+  await play.until(() => Game.player.emoney2 > silver);
+  expect(robbers).toEqual([1, 2]);
+});

@@ -56,6 +56,10 @@ test('a piece that comes at its time is told before', async () => {
   const told = (): { itemType: number } | undefined => Logics.commonLogic.wuKuEquipDownInfo[positions[1]] as never;
   await play.until(() => told() !== undefined);
   expect([told()!.itemType, Logics.commonLogic.downEquipPositionStatus[positions[1]]]).toEqual([growingType(positions[1], 'isWuKuEquip', 2), 1]);
+  // It also comes to whoever has lost the line meanwhile.
+  await play.reconnect();
+  play.there.world.skip(3_600_000);
+  await play.until(() => Logics.itemLogic.getItemByType(growingType(positions[1], 'isWuKuEquip', 2)));
 });
 
 test('the next level waits for the role, here and on the server; the price is not taken', async () => {

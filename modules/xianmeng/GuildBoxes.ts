@@ -52,6 +52,8 @@ export class GuildBoxes extends GuildPart {
   override query(): void {
     // Who has helped while the line was down is told anew.
     this.hasState = false;
+    // So is who still calls.
+    this.inviteZanTemp = {};
     Game.commander.msgAction.toXianmengBoxQuery();
   }
 

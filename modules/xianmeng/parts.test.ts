@@ -216,8 +216,13 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   play.cheat('serverday 4');
   await play.until(() => merging.isMergeDue);
   const { id: before } = module.myMemberInfo!;
+  const { items } = guildOf(play.host.world, Game.player.id)!.features.warehouse as { items: { id: number }[] };
+  play.cheat('warehouse 1');
+  await play.until(() => items.length && warehouse.warehouseItems.has(items.at(-1)!.id));
+  const { id: held } = items.at(-1)!;
   merging.setMergeGang();
   await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
+  await play.until(() => warehouse.warehouseItems.has(held));
   await play.until(() => Object.keys(module.myXianmengMembers).length === module.myMemberInfo!.member);
   expect([module.myMemberInfo!.id === before, module.myPost, merging.bestXianmengName]).toEqual([false, 5, module.myMemberInfo!.name]);
   merging.toAwardMergePrize();
@@ -238,4 +243,22 @@ test('a red packet that others have emptied calls nobody any more, and is none o
   await play.answered();
   await play.answered();
   expect(bangRedPack.shown.length).toBe(length);
+});
+
+test('a call for help stands while somebody can help: not while its owner is away, nor when the box is open', async () => {
+  const { world } = play.host;
+  const calls = () => lan.role.id in boxes.inviteZanTemp;
+  world.cheat(world.players.get(lan.role.id)!, 'box 1 1');
+  asks(lan, BoxAct.start, 1);
+  asks(lan, BoxAct.invite);
+  await play.until(calls);
+  lan.close();
+  await play.until(() => !calls());
+  lan = await TestClient.play(play.host.url, 'Lan');
+  await play.until(calls);
+  world.cheat(world.players.get(lan.role.id)!, 'openbox');
+  world.skip(8000);
+  await play.until(() => !calls());
+  asks(lan, BoxAct.award);
+  await play.answered();
 });

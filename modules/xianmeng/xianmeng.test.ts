@@ -56,6 +56,11 @@ test('a founded guild is asked for once, however late the publisher answers; a s
 
   wish(lan, GangAct.join, module.myXianmengId);
   await play.until(() => module.myXianmengMembers[lan.role.id]);
+  // Who grows is seen so on all lists, without a question.
+  const { world } = play.host;
+  for (const text of ['realmlevel 3', 'level 61']) world.cheat(world.players.get(lan.role.id)!, text);
+  await play.until(() => module.myXianmengMembers[lan.role.id].level === 61);
+  expect(module.myXianmengMembers[lan.role.id].realm).toBe(3);
   module.toXiuGai('Đêm nay uống trà!\nAi cũng đến nhé.');
   answer?.('1');
   const heard = await lan.next(Commands.MSG_GANG, (body) => (body.readUint8() === GangAct.notice ? body.readInt64() : undefined));

@@ -177,7 +177,7 @@ export const feature: Feature = {
 
   uses: Object.fromEntries(
     cardKinds.flatMap((kind) => [
-      [cardItems + kind - 1, (player: Player) => extendCard(player, kind)],
+      [cardItems + kind - 1, (player: Player, amount: number) => extendCard(player, kind, amount * cards[kind].time)],
       [cardItems + kind + 2, (player: Player) => extendCard(player, kind, forGoodDays)],
     ]),
   ),

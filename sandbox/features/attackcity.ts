@@ -22,6 +22,7 @@ interface City {
 const city = (player: Player): City => player.memory('attackcity', () => ({ cleared: 0, since: {} }));
 const prizes = ({ world }: Player) => world.rows<{ firstprize: string; takeprize: string }>('takecityprize');
 const unitsAt = (player: Player, stage: number): number => Math.min(most, Math.floor((player.world.nowMs - (city(player).since[stage] ?? Infinity)) / unitMs)) || 0;
+const calls = new WeakMap<Player, () => void>();
 
 /** Stages in chapters, each once; what is won goes on growing. */
 export const feature: Feature = {
@@ -54,9 +55,14 @@ export const feature: Feature = {
   },
 };
 
+/** Tells how far he is and what has grown, and again when more has. */
 function tell(player: Player, act: number): void {
-  const { cleared } = city(player);
+  const { world } = player;
+  const { cleared, since } = city(player);
   const grown = Array.from({ length: cleared }, (_, i) => ({ stage: i + 1, units: unitsAt(player, i + 1) }));
+  const next = Math.min(...grown.map(({ stage, units }) => (units < most ? (since[stage] ?? Infinity) + (units + 1) * unitMs : Infinity)));
+  calls.get(player)?.();
+  if (next < Infinity) calls.set(player, world.after(next - world.nowMs, () => void (world.players.get(player.id) === player && tell(player, CityAct.changed))));
   player.send(Commands.MSG_ATTACKCITY, cityProgress, { cleared, minutes, most, grown }, act);
 }
 

@@ -245,7 +245,7 @@ function takeOff(player: Player, item: HeldItem): void {
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {
   const { bag } = player;
   if (!onto || onto === from || onto.type !== from.type || onto.position !== pack || from.position !== pack || !bag.stacks(from.type)) return;
-  const part = Math.min(from.amount, 999 - onto.amount);
+  const part = Math.min(from.amount, bag.mostIn(onto.type) - onto.amount);
   if (part <= 0) return;
   onto.amount += part;
   // What is bound binds the other.

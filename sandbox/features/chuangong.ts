@@ -10,7 +10,7 @@ import type { Feature } from '../server/Feature';
 import type { Fighter } from '../server/Fighter';
 import { levelsOf } from '../server/levels';
 import { Player } from '../server/Player';
-import { professionOf } from '../server/roleOf';
+import { headOf, professionOf } from '../server/roleOf';
 import { Rival } from '../server/Rival';
 import { isOfHere, isRival } from '../server/rivals';
 import { perUnit } from '../server/purchases';
@@ -80,7 +80,7 @@ export const feature: Feature = {
       // Beside each stands what he would bring: that goes by the player's rebirth, too.
       activities.tell(player, TRANSFER);
       player.answerText(StringId.idleUser, `0|${idleIn(player.world).map(({ id, saved, name }) => {
-        const { headunreal = 0, headframeunreal = 0 } = (saved.features.looks ?? {}) as { headunreal?: number; headframeunreal?: number };
+        const { headunreal, headframeunreal } = headOf(saved);
         return [id, name, headunreal, headframeunreal, professionOf(saved)].join('>');
       }).join('<')}`);
     },

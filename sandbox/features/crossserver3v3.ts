@@ -15,7 +15,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
-import { longDate, professionOf } from '../server/roleOf';
+import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
@@ -137,7 +137,7 @@ function begin(world: World, players: readonly Player[]): void {
       if (untilMs > 0) player.setStatus(StatusType.countdown, { value: 1, keepMs: untilMs });
       tellScores(battle, [player]);
       player.send(Commands.MSG_CROSSSERVER3V3, campInfo, campInfo.make({ text: writeCamps(battle.members.map(({ id, saved, side }) => (
-        { playerId: id, campId: side, name: saved.name, profession: professionOf(saved), score: memory(saved).points, headunreal: 0, headframeunreal: 0 }
+        { playerId: id, campId: side, name: saved.name, profession: professionOf(saved), score: memory(saved).points, ...headOf(saved) }
       ))) }), Act.camps);
     },
     changed(battle) {
@@ -150,7 +150,7 @@ function begin(world: World, players: readonly Player[]): void {
 
 function tellScores(battle: Battle, players: readonly Player[]): void {
   const phase = battle.isOver ? BattlePhase.over : battle.world.nowMs < battle.beginsAtMs ? BattlePhase.show : BattlePhase.fight;
-  for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, battleState, { phase }, Act.state);
+  for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, battleState, { phase, endsAt: longDate(battle.beginsAtMs + BATTLE_MS) }, Act.state);
   for (const player of players) player.send(Commands.MSG_CROSSSERVER3V3, campScores, { one: battle.score(1), two: battle.score(2) }, Act.scores);
 }
 
@@ -177,6 +177,8 @@ function settle(battle: Battle, winner: number): void {
     award(player, rewards);
     tellDay(player);
     tellInfo(player);
+    // Who has left it does something else by now.
+    if (player.room !== battle.room) continue;
     if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);
     player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: best.id, text: kills }), Act.result);
   }

@@ -36,6 +36,8 @@ function settle(player: Player): Road {
   const mine = road(player);
   const { nowMs } = player.world;
   const { exp, diamonds } = roadHours.row(floorOf(player.saved, ROAD)) ?? { exp: 0, diamonds: 0 };
+  // Hours in which nothing has grown take no room.
+  if (!mine.exp && !mine.diamonds) mine.hours = 0;
   const hours = mine.sinceMs ? Math.min(MOST_HOURS - mine.hours, (nowMs - mine.sinceMs) / HOUR_MS) : 0;
   const times = hours * (1 + hourBonus(mine.pass) / 100);
   mine.exp += exp * times;

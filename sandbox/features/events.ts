@@ -28,13 +28,6 @@ export const feature: Feature = {
     eventIn(room)?.left(player);
   },
 
-  /** From now on he fights for nobody, or for himself. */
-  leftGuild(world, _guild, id) {
-    const player = world.players.get(id);
-    const event = eventIn(player?.room);
-    if (player && event?.rules.side) player.team = event.rules.side(id, world);
-  },
-
   killed(killer, victim) {
     const event = eventIn(victim.room);
     event?.score(killer, event.rules.worth?.(killer, victim) ?? 0);

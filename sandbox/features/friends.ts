@@ -4,9 +4,10 @@ import { record } from '#game/net/record';
 import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKLISTED, MOST_FRIENDS, Relation } from '#modules/friends/FriendsRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
+import { personOf } from '../server/guilds';
 import { Player } from '../server/Player';
 import { asks } from '../server/requests';
-import { professionOf } from '../server/roleOf';
+import { headOf, professionOf } from '../server/roleOf';
 import type { World } from '../server/World';
 
 const whole = record({ ...friendRecord.fields, ...friendLooks.fields });
@@ -23,10 +24,11 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_FRIENDS]: asks(friendMessage, (player, { act, value1, value2, name }, world) => {
-      const other = act === FriendAct.add && !value1 ? world.file.withName(name) : world.file.withId(value1);
+      const other = act === FriendAct.add && !value1 ? world.file.withName(name) : personOf(world, value1);
       if (act === FriendAct.list || act === FriendAct.listInfo) {
-        for (const known of world.file.all()) {
-          if (tiesOf(player.saved)[known.id] !== value1) continue;
+        for (const [id, relation] of Object.entries(tiesOf(player.saved))) {
+          const known = relation === value1 ? personOf(world, Number(id)) : undefined;
+          if (!known) continue;
           if (act === FriendAct.list) introduce(world, player.saved, known);
           else tellStatus(player, act, known);
         }
@@ -107,7 +109,7 @@ function part(world: World, player: SavedPlayer, other: SavedPlayer): void {
 function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void {
   const { id, name, sex } = other;
   world.players.get(player.id)?.send(Commands.MSG_FRIENDSINFO, whole, whole.make({
-    id, name, sex, level: levelOf(other), profession: professionOf(other), relationListType: tiesOf(player)[id] ?? stranger, online: Number(world.players.has(id)),
+    id, name, sex, level: levelOf(other), profession: professionOf(other), relationListType: tiesOf(player)[id] ?? stranger, online: Number(world.players.has(id)), ...headOf(other),
   }));
 }
 
@@ -130,7 +132,7 @@ function tell(player: Player, act: number, value1: number, value2: number, name 
   player.send(Commands.MSG_FRIENDS, friendMessage, { act, value1, value2, name });
 }
 
-/** Everybody who knows the player reads his new name. */
-export function tellName({ id, saved, world }: Player): void {
+/** Everybody who knows the player reads his new name, or sees his new portrait. */
+export function introduceAnew({ id, saved, world }: Player): void {
   for (const other of world.players.values()) if (tiesOf(other.saved)[id]) introduce(world, other.saved, saved);
 }

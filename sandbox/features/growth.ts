@@ -134,7 +134,11 @@ export const feature: Feature = {
         falling(player)[position] = player.world.nowMs + fallMs;
         player.changed();
         tellFall(player, position);
-        player.world.after(fallMs, () => land(player, position));
+        // Whoever has lost the line since is another one now; who is away finds it when he comes back.
+        player.world.after(fallMs, () => {
+          const there = player.world.players.get(player.id);
+          if (there) land(there, position);
+        });
       },
     },
   },

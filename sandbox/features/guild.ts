@@ -10,7 +10,7 @@ import {
 import { eventOf } from '../server/events';
 import type { Feature } from '../server/Feature';
 import {
-  beginWeek, capOf, enter, eventParts, facts, freeStranger, type Guild, guildOf, guilds, leaderOf, liveGuilds, mark, type Member, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMembers,
+  beginWeek, capOf, enter, eventParts, facts, freeStranger, type Guild, guildOf, guilds, leaderOf, liveGuilds, mark, type Member, memberOf, nameOf, note, postOf, powerOfGuild, presentOf, sendMembers, showGuild, showMember, showMembers,
   tellGuild, withId,
 } from '../server/guilds';
 import type { Player } from '../server/Player';
@@ -174,6 +174,7 @@ export const feature: Feature = {
     const guild = guildOf(world, id);
     if (guild) comeOrGo(world, guild, id, world.nowMs);
   },
+  levelled: showMember,
   midnight: beginWeek,
   start: (world) => liveGuilds(world, wandersInEveryMs, (guild) => {
     if (guild.members.length < comeBy && !isClosed(guild)) wanderIn(world, guild);

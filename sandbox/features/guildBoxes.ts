@@ -92,6 +92,7 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         const mine = boxes(player);
         if (!guild || !mine.opening || world.nowMs - mine.invitedMs < INVITE_PAUSE_MS) return;
+        if (!canBeHelped(world, mine.opening)) return player.tip('Rương này không cần trợ lực nữa');
         mine.invitedMs = world.nowMs;
         player.changed();
         player.answer(ActionId.toXianmengBoxQuery, [BoxEvent.invited, longDate(world.nowMs)]);
@@ -121,6 +122,15 @@ export const feature: Feature = {
 
   /** His call is withdrawn. */
   leftGuild: withdraw,
+  // Nobody can help who is away: his call waits until he is back.
+  leave({ id, world }) {
+    const guild = guildOf(world, id);
+    if (guild) withdraw(world, guild, id);
+  },
+  login(player) {
+    const guild = guildOf(player.world, player.id);
+    for (const other of guild ? presentOf(player.world, guild) : []) if (callsFor(player, other.id)) tellCall(other, player.id);
+  },
 
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member)).map(({ id }) => id);
@@ -129,6 +139,10 @@ export const feature: Feature = {
     // Who has called for help gets it from one after the other.
     for (const player of presentOf(world, guild)) {
       const { opening, invitedMs } = boxes(player);
+      if (opening && invitedMs && opening.endsMs <= world.nowMs) {
+        boxes(player).invitedMs = 0;
+        withdraw(world, guild, player.id);
+      }
       const helper = opening && invitedMs > opening.endsMs - opensIn[opening.type - 1] && others.find((id) => !opening.helpers.includes(id));
       if (helper) lendHand(player, opening, helper);
     }
@@ -169,7 +183,15 @@ function tellAll(player: Player): void {
   tellSign(player);
   tellBoxes(player);
   for (const one of calls(guild).all) if (!one.helpers.includes(id)) tellCall(player, one.id);
-  for (const other of presentOf(world, guild)) if (other !== player && boxes(other).invitedMs && boxes(other).opening && !boxes(other).opening!.helpers.includes(id)) tellCall(player, other.id);
+  for (const other of presentOf(world, guild)) if (callsFor(other, id)) tellCall(player, other.id);
+}
+
+const canBeHelped = ({ nowMs }: World, { endsMs, helpers }: Opening): boolean => endsMs > nowMs && helpers.length < mostHelpers;
+
+/** Whether a player calls for help that somebody can still give. */
+function callsFor(player: Player, helper: number): boolean {
+  const { opening, invitedMs } = boxes(player);
+  return helper !== player.id && invitedMs > 0 && opening !== null && canBeHelped(player.world, opening) && !opening.helpers.includes(helper);
 }
 
 function tellSign(player: Player): void {
@@ -205,7 +227,7 @@ function help(player: Player, id: number, world: World): void {
     player.answer(ActionId.toXianmengBoxQuery, [BoxEvent.helped, result]);
     player.answerText(StringId.xianMengBox, `${BoxText.withdrawn}<${id}`);
   };
-  if (!opening || opening.endsMs <= world.nowMs || opening.helpers.length >= mostHelpers) return tell(3);
+  if (!opening || !canBeHelped(world, opening)) return tell(3);
   if (opening.helpers.includes(player.id)) return tell(2);
   if (owner) lendHand(owner, opening, player.id);
   else opening.helpers.push(player.id);
@@ -215,10 +237,12 @@ function help(player: Player, id: number, world: World): void {
 
 function lendHand(owner: Player, opening: Opening, helper: number): void {
   const { world } = owner;
-  if (opening.endsMs <= world.nowMs || opening.helpers.length >= mostHelpers) return;
+  if (!canBeHelped(world, opening)) return;
   opening.helpers.push(helper);
   opening.endsMs -= helpSaves * opensIn[opening.type - 1];
   owner.changed();
   owner.answer(ActionId.toXianmengBoxQuery, [BoxEvent.opening, longDate(opening.endsMs), opening.type]);
   owner.answerText(StringId.xianMengBox, [BoxText.helpers, 0, nameOf(world, helper)].join('<'));
+  const guild = guildOf(world, owner.id);
+  if (guild && !canBeHelped(world, opening)) withdraw(world, guild, owner.id);
 }

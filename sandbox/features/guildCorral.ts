@@ -63,7 +63,11 @@ export const feature: Feature = {
   },
 
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
-    const { pens } = corral(world, guild);
+    const kept = corral(world, guild);
+    const { countedMs, pens } = kept;
+    count(world, guild);
+    // The points of another minute may open a chest.
+    if (pens.length && kept.countedMs !== countedMs) showAll(world, guild);
     const idle = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id));
     // They leave some pens free, and seldom drive somebody out.
     if (!idle.length || (pens.length > PENS / 2 && !chance(0.05))) return;

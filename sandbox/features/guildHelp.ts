@@ -75,14 +75,12 @@ export const feature: Feature = {
 
   left({ id, world }) {
     if (calls(world).has(id)) end(world, id);
-    const call = helping(world, id);
-    if (!call) return;
-    call.helpers = call.helpers.filter((one) => one !== id);
-    tellAll(world, call.captain);
+    stopHelping(world, id);
   },
 
   leftGuild(world, guild, id) {
     if (calls(world).has(id)) end(world, id, Act.MSGSEEKHELP_DeleteHelp, guild);
+    stopHelping(world, id);
   },
 
   midnight: ({ players }) => players.forEach(tellTimes),
@@ -110,6 +108,13 @@ export const feature: Feature = {
 };
 
 const helping = (world: World, id: number): Call | undefined => [...calls(world).values()].find(({ helpers }) => helpers.includes(id));
+
+function stopHelping(world: World, id: number): void {
+  const call = helping(world, id);
+  if (!call) return;
+  call.helpers = call.helpers.filter((one) => one !== id);
+  tellAll(world, call.captain);
+}
 
 /** What comes of the wish to help; nothing when he has read why he may not. */
 function joinCall(player: Player, captain: number, world: World): number {

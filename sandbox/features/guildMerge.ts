@@ -15,6 +15,7 @@ import { byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { isAtWar, staysDuringBoss, tellOwn } from './guild';
+import { takeOver } from './guildWarehouse';
 
 const firstDay = 4;
 
@@ -106,6 +107,7 @@ function merge(world: World, guild: Guild, into: Guild): void {
   const come = presentOf(world, guild);
   shared.all = shared.all.filter((one) => one !== guild);
   into.members.push(...newcomers);
+  takeOver(world, guild, into);
   into.mergeDay = Math.floor(packedDate(new Date(world.nowMs)) / 1e4);
   while (capOf(world, into) < into.members.length && world.rows('ganglev')[into.level + 1]) into.level += 1;
   note(world, into, 2, { name: guild.name, post: Post.member });

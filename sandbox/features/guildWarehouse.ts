@@ -113,6 +113,13 @@ function put(world: World, guild: Guild, count: number): void {
   show(guild, fresh, presentOf(world, guild));
 }
 
+/** The store of a guild that has joined another one. */
+export function takeOver(world: World, from: Guild, into: Guild): void {
+  const items = store(from).items.splice(0);
+  store(into).items.push(...items);
+  if (items.length) show(into, items, presentOf(world, into));
+}
+
 function show(guild: Guild, items: readonly Kept[], players: readonly Player[]): void {
   const records = items.map(({ id, type, endsMs }) => itemInfo.make({ id: 1, ownerId: guild.id, itemId: id, type, amount: 1, position: ItemPosition.ITEMPOSITION_XIANMENG_DEPOTITEM, time: endsMs }));
   for (const player of players) for (let i = 0; i < records.length; i += 8) player.send(Commands.MSG_ITEMINFO, itemInfoAction, records.slice(i, i + 8));

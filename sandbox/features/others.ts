@@ -12,7 +12,7 @@ import type { HeldItem } from '../server/Bag';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
-import { professionOf } from '../server/roleOf';
+import { headOf, professionOf } from '../server/roleOf';
 import { powerOf, strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 
@@ -47,10 +47,11 @@ function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { atk, def, life } = strengthOf(player, world);
   const { realm, rebirth } = levelsOf(player);
   const { clothesTypeId = 0, wingType = 0, godarmsType = 0, idgang = 0, gangName = '' } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
+  const { headunreal: head, headframeunreal: headFrame } = headOf(player);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
     moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType, rideType: 100 * chosenMount({ saved: player }),
-    ganggId: idgang, gangName,
+    ganggId: idgang, gangName, head, headFrame,
   }), OtherPlayerAct.base);
 }
 

@@ -3,9 +3,11 @@ import { heads, type OwnedHead } from '#modules/profilehead/heads';
 import { HeadAct, headRequest, headsAnswer, raisedAnswer, usedAnswer } from '#modules/profilehead/ProfileHeadRecords';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
+import { showMember } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { headItem } from '../tables/touxiang';
+import { introduceAnew } from './friends';
 
 const { MSG_PROFILEHEAD } = Commands;
 /** Where others see the one of each kind that is in use. */
@@ -28,6 +30,8 @@ export const feature: Feature = {
       } else if (act === HeadAct.use && mayWear(player, heads, owned, look)) {
         player.looks[seen[heads.place!(look) - 1]] = look;
         player.showLooks();
+        showMember(player);
+        introduceAnew(player);
         player.send(MSG_PROFILEHEAD, usedAnswer, { id: look, value: 1 }, act);
       }
     }),

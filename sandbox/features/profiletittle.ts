@@ -52,6 +52,8 @@ export const feature: Feature = {
 
   login(player) {
     for (const item of player.bag.items) if (item.type > oldToken && item.type <= oldToken + oldTokens) item.type = titleToken(item.type - oldToken);
+    // It may have come back while he was away.
+    if (titlesOf(player).fallUntilMs) show(player);
     awaitEnd(player);
   },
 

@@ -8,11 +8,12 @@ import type { ValueOf } from '#game/net/record';
 import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Feature } from '../server/Feature';
+import { personOf } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
 import { nameRefusal } from '../services/services';
 import { talkWords } from '../tables/talkWords';
-import { shuns, tellName } from './friends';
+import { introduceAnew, shuns } from './friends';
 import { paysForName, renamed } from './guildMerge';
 
 const nameTaken = 2;
@@ -36,7 +37,7 @@ export const feature: Feature = {
         world.file.rename(player.saved, name);
         player.showLooks();
         renamed(player);
-        tellName(player);
+        introduceAnew(player);
       }
       player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? nameTaken : 1, name });
     },
@@ -82,7 +83,7 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
   const { world } = player;
   const { nowMs } = world;
   const { channel, receiverId } = line;
-  const partner = channel === Channel.whisper ? world.file.withId(receiverId) : undefined;
+  const partner = channel === Channel.whisper ? personOf(world, receiverId) : undefined;
   const listeners = partner ? [player] : world.features.find(({ hears }) => hears?.[channel])?.hears![channel](player);
   if (!listeners) return refuse(player, channel, 'Không thể phát ngôn ở kênh này');
   if (nowMs - (spokeAtMs.get(player) ?? 0) < pauseMs) return refuse(player, channel, 'Phát ngôn quá nhanh, hãy chờ một lát');

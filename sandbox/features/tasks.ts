@@ -78,10 +78,10 @@ export const feature: Feature = {
     },
   },
 
-  uses: Object.fromEntries(handedOut.map((item) => [item, (player: Player) => {
+  uses: Object.fromEntries(handedOut.map((item) => [item, (player: Player, amount: number) => {
     const reason = useForTask(player, item);
     if (!reason) return;
-    player.bag.give(item);
+    player.bag.give(item, amount);
     player.tip(reason);
   }])),
 

@@ -261,12 +261,13 @@ function loot(player: Player, ownerId: number, world: World): void {
   });
 }
 
-/** A quarter of an ore changes hands; its owner hears of it. */
+/** A quarter of an ore changes hands; its owner hears of it. If he has taken it meanwhile, or others have been faster, he loses nothing more. */
 function takeFrom(world: World, owner: SavedPlayer, robber: SavedPlayer, dig: Dig): number {
   const amount = amountOf(ORE_LOOT_BY_QUALITY, dig.quality, dig.times);
+  note(world, robber, MineLog.looted, dig, owner.name, amount);
+  if (memory(owner).dig !== dig || dig.looter) return amount;
   dig.looter = robber.id;
   note(world, owner, MineLog.wasLooted, dig, robber.name, amount);
-  note(world, robber, MineLog.looted, dig, owner.name, amount);
   const victim = world.players.get(owner.id);
   if (victim) tell(victim, Act.robbed, [dig.id]);
   return amount;

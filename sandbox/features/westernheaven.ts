@@ -15,7 +15,7 @@ import { type Guild, guildOf, memberOf, presentOf } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
-import { longDate, professionOf } from '../server/roleOf';
+import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { RESOURCE_BOX } from '../tables/itemtype.arenas';
@@ -170,7 +170,7 @@ function recordOf(owner: SavedPlayer, world: World): WesternHeavenLootInfo {
   const { quality = 0, startMs = 0, isBlessed = false } = carriageOf(owner, world) ?? {};
   return lootInfo.make({
     playerID: owner.id, playerName: owner.name, quality, startTime: startMs && longDate(startMs), playerFightpower: powerOf(owner, world),
-    level: owner.attributes[PlayerAttrib.ATTRIB_LEV], blessflag: Number(isBlessed), sex: professionOf(owner) % 10,
+    level: owner.attributes[PlayerAttrib.ATTRIB_LEV], blessflag: Number(isBlessed), sex: professionOf(owner) % 10, ...headOf(owner),
   });
 }
 
@@ -199,9 +199,12 @@ function rob(player: Player, ownerId: number, world: World): void {
   raid(player, owner, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (robber, hasWon) => {
     const record = { result: hasWon ? WON : 0, quality: carriage.quality, isBlessed: Number(carriage.isBlessed), isDouble: Number(isDouble(world)) };
     if (hasWon) {
-      carriage.robbers.push(player.id);
-      world.file.changed(owner);
-      world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
+      // It may have arrived meanwhile, or others have been faster: its owner loses nothing more.
+      if (carriageOf(owner, world) === carriage && !isEmptied(owner, player.id)) {
+        carriage.robbers.push(player.id);
+        world.file.changed(owner);
+        world.players.get(ownerId)?.tip(`${player.name} đã cướp xe hàng của bạn`);
+      }
       award(robber, lootOf(rewards(world, carriage.quality), { isBlessed: carriage.isBlessed, isDouble: isDouble(world) }));
       spread(world, owner);
       callGuild(world, owner);

@@ -74,7 +74,8 @@ export class Bag {
     return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
   }
 
-  private mostIn(type: number): number {
+  /** So many make a full stack. */
+  mostIn(type: number): number {
     return this.stacks(type) ? this.row(type)?.overlapamount ?? mostInStack : 1;
   }
 

@@ -142,7 +142,8 @@ export class EventRun {
   }
 
   scoreOf({ id, name }: { id: number; name: string }): Score {
-    return (this.kept.scores[id] ??= { id, name, points: 0, taken: 0 });
+    // Under the name that he has now.
+    return Object.assign((this.kept.scores[id] ??= { id, name, points: 0, taken: 0 }), { name });
   }
 
   /** Whoever has points, the best first. */
@@ -164,6 +165,7 @@ export class EventRun {
     const isNew = !this.world.openRoom(map, copy);
     const room = this.world.room(map, copy);
     if (isNew) {
+      room.isKept = true;
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }
@@ -249,6 +251,9 @@ export class EventRun {
     this.follow();
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
+    // Who has left his guild or joined another one fights for that from now on.
+    const { side } = this.rules;
+    if (side) for (const player of this.players) player.team = side(player.id, this.world);
   }
 
   private follow(): void {
@@ -285,10 +290,16 @@ export class EventRun {
         score.taken += 1;
       }
       if (rewards.length) this.world.happens('earned', this.world, saved, rewards, 'Quà sự kiện');
+      // Nothing is left for him to take.
+      const player = this.world.players.get(saved.id);
+      if (player) this.rules.told(player, this);
     }
     this.kept.scores = {};
     this.world.changed();
-    for (const room of this.rooms) room.after(clearsMs, () => this.world.close(room));
+    for (const room of this.rooms) {
+      room.isKept = false;
+      room.after(clearsMs, () => this.world.close(room));
+    }
   }
 
   /** The best, and to each his own place. */

@@ -6,8 +6,9 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { EVENTS_A_PACKET, type GangResult, gangInfo, GangAct, JOIN, JoinMode, MEMBERS_A_PACKET, POST_CAPS, Post } from '#modules/xianmeng/XianmengRecords';
 import { complete, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { firstStranger, stranger, strangerCount } from '../players/strangers';
+import { levelsOf } from './levels';
 import type { Player } from './Player';
-import { longDate, packedDate, professionOf } from './roleOf';
+import { headOf, longDate, packedDate, professionOf } from './roleOf';
 import { isOfHere, isRival } from './rivals';
 import { powerOf } from './strengthOf';
 import type { World } from './World';
@@ -149,12 +150,12 @@ export function isPresent(world: World, { id, leftMs }: Member): boolean {
 
 function memberFacts(world: World, member: Member): ValueOf<typeof gangMembers>['memberlist'][number] {
   const person = personOf(world, member.id)!;
-  const { realmLev = 0, headunreal = 0, headframeunreal = 0, teamID = 0 } = (person.features.looks ?? {}) as Record<string, number>;
+  const { teamID = 0 } = (person.features.looks ?? {}) as { teamID?: number };
   const isThere = isPresent(world, member);
   return {
     id: member.id, vip: 0, level: person.attributes[PlayerAttrib.ATTRIB_LEV], post: member.post, sex: person.sex, online: Number(isThere), lastlogouttime: isThere ? 0 : longDate(member.leftMs || world.openedMs),
     fightPower: power(world, member.id), profession: professionOf(person), name: person.name, joinTime: longDate(member.joinedMs), qeloVip: 0, currCon: member.con,
-    headunreal, headframeunreal, headbubbleunreal: 0, realm: realmLev, hasTeam: Number(teamID > 0),
+    ...headOf(person), headbubbleunreal: 0, realm: levelsOf(person).realm, hasTeam: Number(teamID > 0),
   };
 }
 
@@ -167,6 +168,12 @@ export function sendMembers(player: Player, guild: Guild): void {
 /** Everybody in the guild sees what has become of some of them. */
 export function showMembers(world: World, guild: Guild, ...members: Member[]): void {
   tellGuild(world, guild, Commands.MSG_GANGMEMBERLIST, gangMembers, { action: GANGMEMBER_ACT_UPDATE, memberlist: members.map((member) => memberFacts(world, member)) });
+}
+
+/** The same for one of them, if he is in a guild. */
+export function showMember({ id, world }: Player): void {
+  const guild = guildOf(world, id);
+  if (guild) showMembers(world, guild, memberOf(guild, id)!);
 }
 
 export function showGuild(world: World, guild: Guild): void {

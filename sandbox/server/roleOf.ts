@@ -34,6 +34,12 @@ export function roleOf(saved: SavedPlayer): ReturnType<typeof roleRecord.make> {
 /** 11 for men, 22 for women: the last digit is the figure, the first the weapon that is carried bare. */
 export const professionOf = ({ sex }: SavedPlayer): number => 11 * sex;
 
+/** The portrait that a player has chosen, and its frame, as others see them. */
+export function headOf({ features }: SavedPlayer): { headunreal: number; headframeunreal: number } {
+  const { headunreal = 0, headframeunreal = 0 } = (features.looks ?? {}) as { headunreal?: number; headframeunreal?: number };
+  return { headunreal, headframeunreal };
+}
+
 /** YYMMDDhhmm, in the server's zone. */
 export function packedDate(date: Date): number {
   const at = new Date(date.getTime() + serverZoneMinutes * 60_000);

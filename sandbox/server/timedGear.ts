@@ -30,7 +30,11 @@ export function timedGear(name: string, act: number, pieceAt: (position: number)
       coming(player)[position] = player.world.nowMs + afterMs;
       player.changed();
       tell(player);
-      player.world.after(afterMs, () => land(player, position));
+      // Whoever has lost the line since is another one now; who is away finds it when he comes back.
+      player.world.after(afterMs, () => {
+        const there = player.world.players.get(player.id);
+        if (there) land(there, position);
+      });
     },
   };
 }

@@ -23,7 +23,6 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [980001072, 'Thẻ Vàng', 5, 111, 'Kích hoạt đặc quyền thẻ vàng.', true],
   [980001073, 'Thẻ Vương Giả', 6, 111, 'Kích hoạt đặc quyền thẻ vương giả.', true],
   ...['Bạc', 'Vàng', 'Vương Giả'].map((name, i): [number, string, number, number, string, boolean] => [980001074 + i, `Thẻ ${name} Vĩnh Viễn`, 6, 111, `Kích hoạt vĩnh viễn đặc quyền thẻ ${name.toLowerCase()}.`, true]),
-  [146705000, 'Dải Ruy Băng Vàng', 5, 111, 'Đeo lên tăng thuộc tính nhân vật.'],
   [980001500, 'Cải Danh Phù', 4, 105, 'Dùng để đổi tên nhân vật.', true],
   ...['Công Kích', 'Phòng Ngự', 'Sinh Mệnh'].flatMap((name, kind) =>
     Array.from({ length: 9 }, (_, i): [number, string, number, number, string] => [950001001 + 20 * kind + i, `${name} Thạch cấp ${i + 1}`, 1 + Math.floor(i / 2), 203 + kind, 'Khảm vào trang bị để tăng thuộc tính.']),

@@ -44,7 +44,7 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
 /** `seconds`: how long somebody of its level without good gear fights it. */
 export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
-    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: tall[rid] ?? (rid < great ? 1 : 0.43), leavesNothing: true, sight: 8, reach: rid < great ? undefined : 6, fightpower: 180 * level, declineday: 10,
+    id, name, rid, sort, level, flag, scale: rid > great ? 0.75 : sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: tall[rid] ?? (rid < great ? 1 : 0.43), leavesNothing: true, sight: 8, reach: rid < great ? undefined : 6, fightpower: 180 * level,
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
   };
 }

@@ -83,7 +83,8 @@ export class ChatLogic extends LogicBase {
     const partner = isOwn ? line.receiverId : line.senderId;
     const { showFriendsMess, showFriendsLev } = Logics.systemSetLogic;
     if (!isOwn && showFriendsMess && line.level < showFriendsLev && !(partner in Logics.commonLogic.friendsInfo)) return false;
-    if (!isOwn) this.nameStr[partner] ??= senderOf(line);
+    // His realm is not among what a line tells.
+    if (!isOwn) this.know({ ...senderOf(line), moXiuTitleLev: this.nameStr[partner]?.moXiuTitleLev ?? 0 });
     const isUndelivered = isOwn && !line.online;
     keep((this.chatMess[partner] ??= []), new ChatBangInfo(line, words, isUndelivered));
     if (isUndelivered) Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, this.nameStr[partner]?.name ?? '', line.text);
@@ -145,8 +146,12 @@ export class ChatLogic extends LogicBase {
   }
 
   private talkTo(partner: ChatPartner): void {
-    this.nameStr[partner.id] ??= partner;
-    Common.dlgMgr.openByName('chat', 'ChatDialog', this.nameStr[partner.id], false);
+    Common.dlgMgr.openByName('chat', 'ChatDialog', this.know(partner), false);
+  }
+
+  /** A partner as he is now: he may have another name, or have grown. */
+  private know(partner: ChatPartner): ChatPartner {
+    return Object.assign((this.nameStr[partner.id] ??= partner), partner);
   }
 
   /** Opens anybody's profile. */

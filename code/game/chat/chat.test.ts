@@ -125,7 +125,8 @@ test('whispers are kept by partner and counted until read; one that found nobody
   const { chatLogic } = Logics;
   const offline = heard(ModuleEvent.chatUserOffline);
   say('chào', { channel: Channel.whisper, receiverId: me });
-  say('ơi', { channel: Channel.whisper, receiverId: me });
+  // He has changed his name.
+  say('ơi', { channel: Channel.whisper, receiverId: me, senderName: 'Lan Anh' });
   expect(chatLogic.getTtipsCount()).toBe(2);
   chatLogic.read(9);
   const answer = { channel: Channel.whisper, senderId: me, senderName: 'Mai', receiverId: 9 };
@@ -133,7 +134,7 @@ test('whispers are kept by partner and counted until read; one that found nobody
   say('còn đó không', { ...answer, online: 0 });
   expect(chatLogic.getTtipsCount()).toBe(0);
   expect(chatLogic.chatMess[9].map(({ content, isUndelivered }) => [content, isUndelivered])).toEqual([['chào', false], ['ơi', false], ['đây', false], ['còn đó không', true]]);
-  expect(offline).toEqual([['Lan', 'còn đó không']]);
+  expect(offline).toEqual([['Lan Anh', 'còn đó không']]);
 
   // Strangers below the level that the player has set stay out; friends do not.
   Object.assign(Logics.systemSetLogic, { showFriendsMess: true, showFriendsLev: 31 });

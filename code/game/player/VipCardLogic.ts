@@ -299,6 +299,7 @@ export class VipCardLogic extends LogicBase {
   }
 
   private onItemAdded(item: Item): void {
+    if (permanentItem.includes(item.itemTypeId)) this.check();
     const kind = activationItem.indexOf(item.itemTypeId);
     if (kind <= 0 || this.hasCard(kind)) return;
     this.check();

@@ -4,6 +4,8 @@ import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -182,6 +184,16 @@ describe('privilege cards', () => {
     expect(icon.isShow).toBe(true);
     pass(HOUR);
     expect(icon.isShow).toBe(false);
+  });
+
+  test('an item that makes a card last for good calls as it comes', () => {
+    const icon = { bubble: 0 };
+    Logics.mainScreenLogic.getRegisterNotifyData = () => icon as never;
+    cards().execute(WorldEvent.loginOk, []);
+    const itemTypeId = 980_001_074;
+    pack[itemTypeId] = 1;
+    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, { itemTypeId } as Item, 1);
+    expect(icon.bubble).toBe(1);
   });
 
   test('the king card is new only after a record without one', () => {

@@ -7,6 +7,8 @@ import { CsmyActSignViewUI } from '#layouts/csmyact/CsmyActSignViewUI';
 
 /** So many days stand in the middle of their place. */
 const ONE_ROW = { cells: 3, y: 104, above: 56 };
+/** The tree is grown then, however long the event goes on. */
+const GROWN = 7;
 const DAYS = 'Liên Tục Đổi Màu: %1 ngày';
 
 /** Signing in day by day: the tree changes, and after the last day waits the big prize. */
@@ -31,7 +33,7 @@ export class CsmyActSignView extends CsmyActSignViewUI {
     const data = this.data as typeof this.data & { signDays: number; bigAwardCanGain(): boolean; bigAwardHasGain(): boolean };
     this.__labday.text = StringUtils.format(DAYS, data.signDays);
     this.__desc.text = data.desc;
-    this.__imgtree.skin = `csmysign/img_csmy_s${data.signDays}.png`;
+    this.__imgtree.skin = `csmysign/img_csmy_s${Math.min(GROWN, data.signDays)}.png`;
     this.days.array = data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
     this.__list.y = this.days.array.length > ONE_ROW.cells ? ONE_ROW.above : ONE_ROW.y;
     const [prize] = rewardsOf(data.item);

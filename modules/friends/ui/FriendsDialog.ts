@@ -28,6 +28,7 @@ export class FriendsDialog extends FriendsDialogUI {
     const refill = (): void => this.callLater(this.fill);
     this.listen(ModuleEvent.friendsUpdate, refill);
     this.listen(ModuleEvent.friendsTabUpdate, refill);
+    this.listen(ModuleEvent.updateMember, refill);
     this.onClick(this.__tree, this.openMenu);
     this.onClick(this.__btnAdd, () => Common.dlgMgr.open(FriendsAddDialog));
     this.fill();

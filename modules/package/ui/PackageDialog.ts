@@ -22,7 +22,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';
-import { FULL_STACK, inPackOrder, joinedStacks, packOrder } from '../packOrder';
+import { fullStack, inPackOrder, joinedStacks, packOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
 import { PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
@@ -197,7 +197,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     else if (itemLogic.itemEquip.get(from.position) === from) itemLogic.unEquip(from.position);
     else {
       const onto = target.dataSource?.data as Item | undefined;
-      if (!onto || onto === from || onto.itemTypeId !== from.itemTypeId || !(onto.typeFlag & STACKABLE) || [from, onto].some(({ amount }) => amount >= FULL_STACK)) return true;
+      if (!onto || onto === from || onto.itemTypeId !== from.itemTypeId || !(onto.typeFlag & STACKABLE) || [from, onto].some((item) => item.amount >= fullStack(item))) return true;
       const join = (): void => itemLogic.overlapItem(from, onto);
       if ((from.flag & BOUND) !== (onto.flag & BOUND)) confirm(StringTable.DLG_EQUIP_FORGE_STRINGS[4], join);
       else join();

@@ -109,7 +109,10 @@ export class TongTianTaiTeamComDialog extends TongTianTaiTeamComDialogUI {
     invited.clear();
     this.__tab.selectedIndex = 0;
     this.listen(ModuleEvent.onTeamCreatChange, this.fill);
+    this.listen(ModuleEvent.updateMember, this.fill);
     this.whileShown(() => this.people.release());
+    // Who has a team, and who has none any more.
+    Common.evtMgr.dispatch(ModuleEvent.queryxianmengmember);
     this.keepDrawn(this.fill);
   }
 
