@@ -8,6 +8,7 @@ import { Dots } from '#game/module/Dots';
 import { askPlayer } from '#game/module/screens';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
 import { GuildPart } from './GuildPart';
@@ -116,8 +117,8 @@ export class GuildMarket extends GuildPart {
     else askPlayer(STRINGS[room <= 0 ? 65 : 66], (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }
 
-  toBuyMarketEquip(what: number, count = 1): void { this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy); }
-  toSellMarketEquip(id: number): void { this.ask(Commands.MSG_GANG, MarketAct.sell, id); }
+  toBuyMarketEquip(what: number, count = 1): void { once(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }
+  toSellMarketEquip(id: number): void { once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id)); }
 
   private changed(): void {
     this.dots.dataChanged();
