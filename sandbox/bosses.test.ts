@@ -106,3 +106,13 @@ test('who may fight nobody on a boss\'s map any more is taken out, whatever his 
   mayStay = true;
   expect(there.room?.id).not.toBe(ARENA);
 });
+
+test('from a boss the way leads back to where one was before, also behind a lost line', async () => {
+  const { world } = play.host;
+  world.bring(play.there, world.room(firstField));
+  bossesOf(world).fly(play.there, THIEF);
+  await play.reconnect();
+  expect(play.there.room?.id).toBe(ARENA);
+  bossesOf(world).leave(play.there);
+  expect(play.there.room?.id).toBe(firstField);
+});

@@ -65,6 +65,13 @@ test('two players clear a dungeon together, also one whose line is lost, and eac
   await hears(mai, TeamAction.TEAM_ACT_READY);
   enter(nam, 1);
   expect(await refusal(nam)).toBe('Đội trưởng sẽ dẫn cả đội đi');
+  // Who is in a fight of his own is not called out of it.
+  host.world.bring(there(nam), host.world.room(42_701, nam.role.id));
+  await nam.answer(ActionId.enterMap);
+  enter(mai, 1);
+  expect(await refusal(mai)).toBe(`${nam.role.playerName} đang chiến đấu ở nơi khác`);
+  host.world.bringBack(there(nam));
+  await nam.answer(ActionId.enterMap);
   enter(mai, 1);
   await Promise.all([mai, nam].map((one) => one.answer(ActionId.enterMap)));
   const { room } = there(mai);

@@ -4,6 +4,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ActorNameEnum } from '#game/actors/names/ActorNameEnum';
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
@@ -11,7 +13,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { teach } from './features/fight';
-import { heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
+import { damageOf, frozen, heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
 import { TestClient } from './TestClient';
@@ -257,6 +259,41 @@ test('skills that nobody casts do what they promise: one sends blows back, one h
   // Another fight.
   expect([fall(), fall()]).toEqual([risen, 0]);
   feature.skills = skills;
+});
+
+test('what gear gives beside attack, defence and life counts in each blow; no boss is held', () => {
+  const { column, row, room, world } = there(lan);
+  const [feature] = world.features;
+  const { strengthens } = feature;
+  const certain = 10_000;
+  const gear = (...gains: Gain[]): void => {
+    feature.strengthens = () => gains;
+    there(lan).changed();
+  };
+  gear([P.ROLE_PROPERTY_FROZEN, certain], [P.ROLE_PROPERTY_BURN, certain], [P.ROLE_PROPERTY_BLOODSUCKING, certain / 10]);
+  const [buffalo, dragon] = [20_009, 20_010].map((type) => room!.addMonster({ type, column, row }));
+  there(lan).setLife(100);
+  for (const one of [buffalo, dragon]) one.hurt(100, there(lan));
+  expect([buffalo, dragon].map((one) => [one.strength.life - one.life, one.hasStatus(frozen)])).toEqual([[150, true], [150, false]]);
+  expect(there(lan).life).toBe(120);
+
+  // What burns to death has fallen once.
+  const [other] = world.features.slice(1);
+  const { killed } = other;
+  other.killed = vi.fn();
+  buffalo.setLife(120);
+  buffalo.hurt(100, there(lan));
+  expect([buffalo.isAlive, vi.mocked(other.killed).mock.calls.length]).toEqual([false, 1]);
+  other.killed = killed;
+
+  gear([P.ROLE_PROPERTY_SACRED, 50_000], [P.ROLE_PROPERTY_CRIT, 2500]);
+  expect(damageOf(there(lan), dragon)).toBeGreaterThan(40_000);
+  expect(there(lan).passive('criticals')).toBe(25);
+  gear([P.ROLE_PROPERTY_PARRY, certain]);
+  expect(damageOf(there(minh), there(lan), 100_000)).toBe(1);
+  feature.strengthens = strengthens;
+  there(lan).changed();
+  for (const one of [buffalo, dragon]) one.remove();
 });
 
 test('a hero of the investiture strikes for his owner, and everybody sees that it was he', async () => {

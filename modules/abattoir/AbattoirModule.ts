@@ -5,6 +5,7 @@ import { eventMap } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { VipCardType } from '#game/player/VipCardType';
 import { can } from '#game/shop/costs';
@@ -62,7 +63,7 @@ export class AbattoirModule extends ModuleBase {
 
   enterMap(): void {
     if (!this.onlySweeps) this.event.enter();
-    else if (can(this.sweepRefusal(), true)) this.proxy.toSweep();
+    else if (can(this.sweepRefusal(), true)) once(() => this.proxy.toSweep());
   }
 
   leaveMap(): void { this.event.leave(); }

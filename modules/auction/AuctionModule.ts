@@ -6,6 +6,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
 import { AuctionEname } from './AuctionEname';
@@ -43,7 +44,7 @@ export class AuctionModule extends ModuleBase {
 
   toSell(item: number, price: number, count: number): void { this.proxy.toSell(item, price, count); }
   toUnsale(type: number, tradeId: number): void { this.proxy.toUnsale(type, tradeId); }
-  toBuy(type: number, tradeId: number, count: number): void { this.proxy.toBuy(type, tradeId, count); }
+  toBuy(type: number, tradeId: number, count: number): void { once(() => this.proxy.toBuy(type, tradeId, count)); }
 
   /** Forgets the page that was held and asks for another one. Of one's own all pages come. */
   toResetAndQueryAuctionhouseGoodsInfo(kind: number, page: number): void {

@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { BodhiawakeStringTable } from './BodhiawakeStringTable';
 
@@ -36,7 +37,7 @@ class BodhiAwakeModule extends ModuleBase {
 
   awake(id: number): boolean {
     if (!can(this.refusal(id), true)) return false;
-    Game.commander.item.toAwakeBodhiEquip(Math.floor(id / 100), id % 100);
+    once(() => Game.commander.item.toAwakeBodhiEquip(Math.floor(id / 100), id % 100));
     return true;
   }
 

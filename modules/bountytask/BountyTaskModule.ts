@@ -11,6 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer, confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -67,9 +68,9 @@ export class BountyTaskModule extends ModuleBase {
   press(place: number): void {
     const { bossType: type, star, status } = this.bossInfo[place - 1];
     if (status === Status.offered) {
-      if (can(this.acceptRefusal(), true)) this.proxy.toTask(TaskAct.accept, place);
+      if (can(this.acceptRefusal(), true)) once(() => this.proxy.toTask(TaskAct.accept, place));
     } else if (status === Status.accepted) this.goTo(type);
-    else if (status === Status.done && Logics.itemLogic.checkPackageCount(this.prizesOf(star).length, true)) this.proxy.toTask(TaskAct.award, place);
+    else if (status === Status.done && Logics.itemLogic.checkPackageCount(this.prizesOf(star).length, true)) once(() => this.proxy.toTask(TaskAct.award, place));
   }
 
   giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
@@ -109,7 +110,7 @@ export class BountyTaskModule extends ModuleBase {
     const colour = missing && price ? SHORT : ENOUGH;
     const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
     confirm(text, () => {
-      if (can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(this.prizesOf(ALL_STARS).length, true)) this.proxy.toTask(TaskAct.all);
+      if (can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(this.prizesOf(ALL_STARS).length, true)) once(() => this.proxy.toTask(TaskAct.all));
     });
   }
 }

@@ -76,3 +76,14 @@ test.each([
 ])('a box may hold the guardian\'s piece that helps most: $name', ({ dragon, tiger, piece }) => {
   expect(guardianPiece((position) => (position === 458 ? dragon : tiger))).toBe(piece);
 });
+
+test('who has felled his boss and not taken the prize by midnight has it by mail', () => {
+  const { there, host: { world } } = play;
+  const { tasks } = there.daily('bounty', () => ({ tasks: [] as BountyBossInfo[] }));
+  for (const task of tasks) task.status = Status.offered;
+  tasks[0].status = Status.done;
+  const happened = vi.spyOn(world, 'happens');
+  world.skip(world.midnightMs - world.nowMs + 1000);
+  expect(happened.mock.calls.filter(([name, , , , title]) => name === 'earned' && title === 'Treo Thưởng').length).toBe(1);
+  expect(there.yesterday('bounty', () => ({ done: 0 })).done).toBeGreaterThan(0);
+});

@@ -14,6 +14,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -149,7 +150,7 @@ export class Crossserver3v3Module extends ArenaModule {
   }
 
   protected isGradeTaken(id: number): boolean { return isTaken(this.levAwardMash, id - 1); }
-  protected takeGrade(id: number): void { this.proxy.awardLevPrize(id); }
+  protected takeGrade(id: number): void { once(() => this.proxy.awardLevPrize(id)); }
 
   // ---- presses
 

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -106,13 +107,13 @@ export class DaHuangTowerModule extends ModuleBase {
   toAwardSavePrize(): void { this.claim(RoadAct.saved); }
 
   private claim(act: number, key = 0): void {
-    if (Logics.itemLogic.checkPackageCount(1, true)) Game.commander.msgAction.fengshenRoad_Send(act, key);
+    if (Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.msgAction.fengshenRoad_Send(act, key));
   }
 
   toUpLevBattlePass(): void {
     if (this.battlePassLev >= C.ZLMaxLev || !can(this.passRefusal(), true)) return;
     this.asksForPass = this.battlePassLev === 0;
-    Game.commander.msgAction.fengshenRoad_Send(RoadAct.raise);
+    once(() => Game.commander.msgAction.fengshenRoad_Send(RoadAct.raise));
   }
 
   // ---- what the server tells

@@ -10,6 +10,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -41,7 +42,7 @@ export class DailySignModule extends ModuleBase {
   isMissed(day: number): boolean { return day < this.today && !this.isSigned(day); }
 
   sign(): void {
-    if (can(this.isSigned(this.today) ? T.done : undefined, true) && this.hasRoom(this.today)) proxy.toAsk(SignAct.sign);
+    if (can(this.isSigned(this.today) ? T.done : undefined, true) && this.hasRoom(this.today)) once(() => proxy.toAsk(SignAct.sign));
   }
 
   /** A free make-up goes first; a paid one is asked about with its price. */
@@ -50,7 +51,7 @@ export class DailySignModule extends ModuleBase {
     const isFree = this.freeLeft > 0;
     if (!isFree && shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: MAKE_UP_PRICE }])) return Logics.messageLogic.showSystemTips(T.STRING[7]);
     const text = isFree ? StringUtils.format(T.STRING[6], this.freeLeft) : T.STRING[5];
-    askPlayer(text, (yes) => void (yes && proxy.toAsk(SignAct.makeUp, day, Number(isFree))), { key: F.DAILYSIGN + Number(isFree), canSilence: true });
+    askPlayer(text, (yes) => void (yes && once(() => proxy.toAsk(SignAct.makeUp, day, Number(isFree)))), { key: F.DAILYSIGN + Number(isFree), canSilence: true });
   }
 
   private hasRoom(day: number): boolean {

@@ -23,8 +23,12 @@ afterAll(() => play.stop());
 test('a day is signed once; the gold card makes up for two missed ones, the third costs 200 KNB', async () => {
   const { there } = play;
   const told = vi.spyOn(there, 'tip');
+  // Of two quick presses the second one is no refusal.
+  module.sign();
   module.sign();
   await play.until(() => module.isSigned(5));
+  await play.answered();
+  expect(told).not.toHaveBeenCalled();
   proxy.toAsk(SignAct.sign);
   await play.until(() => told.mock.calls.some(([text]) => text === T.done));
   play.cheat('card 2 30');

@@ -12,6 +12,7 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DravoAwardStringTable as T } from './DravoAwardStringTable';
 import { DravoAct, type DravoGift, dravoGifts, DravoGiftType as Type, followGift, isReached, TAKEN } from './gifts';
@@ -86,7 +87,7 @@ export class DravoAwardModule extends ChannelModule {
   }
 
   private gain(type: number, place: number): void {
-    this.proxy.toAsk(DravoAct.claim, type, place);
+    once(() => this.proxy.toAsk(DravoAct.claim, type, place));
   }
 }
 

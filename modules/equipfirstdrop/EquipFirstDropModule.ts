@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -67,7 +68,7 @@ export class EquipFirstDropModule extends ModuleBase {
     const state = this.checkCanGetSingle(id);
     if (magicid && !can(state === State.before ? T.notYet : undefined, true)) return;
     if (state !== State.earned || (itemtype && isWhole(id) && !Logics.itemLogic.checkPackageCount(1, true))) return;
-    this.proxy.toAwardPrize(id);
+    once(() => this.proxy.toAwardPrize(id));
   }
 
   // ---- what the server tells

@@ -14,6 +14,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import { bringsExp } from '#game/task/levelWays';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -121,7 +122,7 @@ export class ExpTestModule extends ModuleBase {
   toFight(floor: number): void { this.floors.fight(floor, [fightChecks.alive]); }
 
   toSweep(kind: number): void {
-    if (can(this.sweepRefusal(kind), true) && Logics.itemLogic.checkPackageCount(1, true)) Game.commander.duplicate.toQuickExpfight(TRIAL, this.floors.cleared, 1, kind);
+    if (can(this.sweepRefusal(kind), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.duplicate.toQuickExpfight(TRIAL, this.floors.cleared, 1, kind));
   }
 
   upBead(): void {

@@ -9,6 +9,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -48,7 +49,7 @@ export class ExpVaseModule extends ModuleBase {
 
   claim(kind: number): void {
     if (!can(this.refusal(kind), true)) return;
-    const ask = (): void => Game.commander.msgAction.toAwardExp(2, kind);
+    const ask = (): void => once(() => Game.commander.msgAction.toAwardExp(2, kind));
     if (kind === Claim.plain) confirm(T.sure, ask);
     else ask();
   }

@@ -24,6 +24,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -323,11 +324,11 @@ export class FabaoModule extends ModuleBase {
   }
 
   raiseSkill(place: number): void {
-    if (can(this.skillRefusal(place), true)) this.proxy.toUpLevelSkill(MAIN, place);
+    if (can(this.skillRefusal(place), true)) once(() => this.proxy.toUpLevelSkill(MAIN, place));
   }
 
   lightFragment(type: number, fragment: number): void {
-    if (can(this.clipRefusal(type, fragment), true)) this.proxy.toChuanShiActive(type, fragment);
+    if (can(this.clipRefusal(type, fragment), true)) once(() => this.proxy.toChuanShiActive(type, fragment));
   }
 
   pelletToEat(): LineThing {

@@ -8,6 +8,7 @@ import type { MapKind } from '#game/map/mapKindTable';
 import { HubModule } from '#game/module/HubModule';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
@@ -76,7 +77,7 @@ export class FightbossModules extends HubModule {
   }
 
   useBossRefreshTicket(count: number, boss: number, stone: number): void {
-    if (can(this.ticketRefusal(boss, stone, count), true)) Game.commander.fightboss.toUseBossRefreshTicket(monstertype.row(boss)?.sort ?? 0, boss);
+    if (can(this.ticketRefusal(boss, stone, count), true)) once(() => Game.commander.fightboss.toUseBossRefreshTicket(monstertype.row(boss)?.sort ?? 0, boss));
   }
 
   private onTicketUsed(body: XByteArray): void {

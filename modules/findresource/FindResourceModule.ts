@@ -11,6 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { AWAY, AWAY_SHARE, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
@@ -88,7 +89,7 @@ export class FindResourceModule extends ModuleBase {
   }
 
   take(row: MissedRow, way: number, times: number): void {
-    if (can(this.refusal(row, way, times), true) && Logics.itemLogic.checkPackageCount(1, true)) this.proxy.toMissed(MissedAct.take, row.id, times, Number(way === Way.paid));
+    if (can(this.refusal(row, way, times), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toMissed(MissedAct.take, row.id, times, Number(way === Way.paid)));
   }
 
   // ---- all at once

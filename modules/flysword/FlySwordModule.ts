@@ -9,6 +9,7 @@ import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { inSaddle } from '#game/looks/Showcase';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -130,7 +131,7 @@ export class FlySwordModule extends ModuleBase {
     return {
       id: skill, isActive, waits: can(this.skillRefusal(suit)), note: isActive ? '' : `${ready}/${members.length}`,
       needDesc: isActive ? [] : [...costs(skills.row(skill)).map(({ item, num }) => `${item}*${num}`), StringUtils.format(TEXTS.suit, name, needstar, heldColor(ready, members.length), ready, members.length)],
-      learn: () => { if (can(this.skillRefusal(suit), true)) this.proxy.toUpSkill(suit); },
+      learn: () => { if (can(this.skillRefusal(suit), true)) once(() => this.proxy.toUpSkill(suit)); },
     };
   }
 }

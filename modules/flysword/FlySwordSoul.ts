@@ -2,6 +2,7 @@ import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Collected } from '#game/looks/Collected';
 import { nextStep } from '#game/looks/collection';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import type { FlySwordProxy } from './FlySwordProxy';
@@ -64,11 +65,11 @@ export class FlySwordSoul {
   }
 
   evolve(): void {
-    if (can(this.evolveRefusal(), true)) this.proxy.toBigEvolution();
+    if (can(this.evolveRefusal(), true)) once(() => this.proxy.toBigEvolution());
   }
 
   learn(): void {
-    if (can(this.skillRefusal(), true)) this.proxy.toLearnMagic();
+    if (can(this.skillRefusal(), true)) once(() => this.proxy.toLearnMagic());
   }
 
   // ---- what the server tells

@@ -163,4 +163,11 @@ test('at 13 metres lies what was between 10 and 13, and a fight whose prize is g
     await fight(WINDS);
   }
   expect([stagesOf(event(WINDS).row), flight.isCompelete(event(WINDS))]).toEqual([6, true]);
+  // What he has not taken by midnight comes by mail.
+  const { world } = play.host;
+  const won = event(WINDS).row;
+  const happened = vi.spyOn(world, 'happens');
+  world.skip(world.midnightMs - world.nowMs + 1000);
+  expect(happened.mock.calls.filter(([name, , , , title]) => name === 'earned' && title === won.eventname).length).toBe(1);
+  happened.mockRestore();
 });

@@ -7,6 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { FunOpenEName } from './FunOpenEName';
 import { FunOpenProxy } from './FunOpenProxy';
@@ -85,7 +86,7 @@ export class FunOpenModule extends ModuleBase {
   claim(entry: Preview): void {
     const { itemLogic, messageLogic } = Logics;
     if (!this._isConditionOk(entry)) messageLogic.showSystemTips(functionTable.row(entry.disid ?? 0)?.error ?? '');
-    else if (!this.hasAward(entry.id) && itemLogic.checkPackageCount(1, true)) this.proxy.toAward(entry.id);
+    else if (!this.hasAward(entry.id) && itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toAward(entry.id));
   }
 
   onInfo(words: readonly number[]): void {

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { canVote, fuLiHall } from './fuLiHall';
 
@@ -30,7 +31,7 @@ class FuLiHallModule extends HubModule {
 
   /** The gift is asked for while the player is led to the vote. */
   toGetAward(): void {
-    this.proxy.toAsk(Act.claim);
+    once(() => this.proxy.toAsk(Act.claim));
     Game.feedbackApp();
   }
 

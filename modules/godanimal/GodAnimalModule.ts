@@ -6,6 +6,7 @@ import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { skinAnswer } from '#game/net/FeatureRecords';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -52,7 +53,7 @@ export class GodAnimalModule extends ModuleBase {
   }
 
   learn(id: number, place: number): void {
-    if (can(this.skillRefusal(id, place), true)) this.proxy.toUpSkill(id, place);
+    if (can(this.skillRefusal(id, place), true)) once(() => this.proxy.toUpSkill(id, place));
   }
 
   private page(name: string, has: (id: number) => boolean): HubPage {

@@ -10,6 +10,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once } from '#game/net/once';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -85,7 +86,7 @@ export class HelperModule extends ModuleBase {
   /** The level that another purchase brings while it serves; 0 for none. */
   get nextLevel(): number { return this.buyTimes && !this.isExpire && this.buyTimes < this.maxLevel ? this.buyTimes + 1 : 0; }
 
-  toGetReward(): void { Game.commander.msgAction.toGetHelperAward(); }
+  toGetReward(): void { once(() => Game.commander.msgAction.toGetHelperAward()); }
   /** Another month, and a level more. */
   buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, '', GameFunNumber.HELPER); }
 

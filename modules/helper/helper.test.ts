@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { setLogic } from '#game/net/testClient';
+import { bell, sand } from '#sandbox/tables/itemtype.helper';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 
@@ -62,4 +64,14 @@ test('when its time is over it stops, and what its level offers waits for the re
   expect([commonLogic.helperRuning, chosen()]).toEqual([false, [1, 2, 3, 4, 5, 6, 9, 10, 12, 13]]);
   autoFightLogic.onKeyboardA();
   expect(commonLogic.helperRuning).toBe(false);
+});
+
+test('the bell that it brings along keeps it for another day, and its sand turns to silver', async () => {
+  const { there } = play;
+  const silver = (): number => there.bag.count(ItemResource.SPECIAL_EMONEY2);
+  there.bag.award([bell, 1], [sand.item, 20]);
+  const before = silver();
+  for (const type of [bell, sand.item]) Game.commander.msgAction.batchUse(there.bag.items.find((item) => item.type === type)!.id, type, 20);
+  await play.until(() => !Logics.commonLogic.isExpireHelper && silver() > before);
+  expect([module.buyTimes, silver() - before]).toEqual([4, 1000]);
 });

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { MagicInfo } from '#game/net/MagicInfo';
+import { once } from '#game/net/once';
 
 /** The six holy beasts: their places grow in shape and totem, and each has three skills. */
 class HolyBeastEquipModule extends GearModule {
@@ -15,7 +16,7 @@ class HolyBeastEquipModule extends GearModule {
     const all = this.skills!.all.map(({ skill }) => skill);
     this.skills!.ask = (skill) => {
       const place = all.indexOf(skill);
-      Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_UpTherioEquipMagic, this.positions[Math.floor(place / 3)], 1 + (place % 3));
+      once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_UpTherioEquipMagic, this.positions[Math.floor(place / 3)], 1 + (place % 3)));
     };
   }
 

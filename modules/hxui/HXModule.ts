@@ -14,6 +14,7 @@ import type { HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
@@ -183,7 +184,7 @@ export class HXModule extends ModuleBase {
 
   activateSuit(suit: number): void {
     if (this.countInSuit(suit, 'maxstar') < 4) Logics.messageLogic.showSystemTips(HXTabString.suitNotAtTop);
-    else this.proxy.toUpActiveSuitSkill(suit);
+    else once(() => this.proxy.toUpActiveSuitSkill(suit));
   }
 
   wearSuit(suit: number): void {

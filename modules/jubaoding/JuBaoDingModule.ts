@@ -8,6 +8,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { VipCardType } from '#game/player/VipCardType';
 import { can, heldAmount, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -71,13 +72,13 @@ export class JuBaoDingModule extends ModuleBase {
   private claimsOf(index: number): number { return (this.awardNumLeft[index] ?? 0) + this.getTicketCountByType(index); }
 
   toAwardPrize(index: number): void {
-    if (can(this.refusal(index), true) && Logics.itemLogic.checkPackageCount(1, true)) proxy.toAsk(CauldronAct.take, index + 1);
+    if (can(this.refusal(index), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => proxy.toAsk(CauldronAct.take, index + 1));
   }
 
   toAwardPrizeAll(index: number): void {
     if (!can(this.claimsOf(index) ? undefined : { item: C.ticket[index], num: 1 }, true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
     this.asked = { index, prize: `${C.item[index]}-${C.awardPerNum[index] * this.claimsOf(index) * this.timesOf(index)}` };
-    Game.commander.msgAction.toAwardJuBaoDingPrizeAll(index + 1);
+    once(() => Game.commander.msgAction.toAwardJuBaoDingPrizeAll(index + 1));
   }
 
   /** "header|last claim-left-?-made-most|..." */

@@ -18,6 +18,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -213,7 +214,7 @@ export class KerunModule extends ModuleBase {
   }
 
   toAwardMaxLevPrize(id: number): void {
-    if (hasPrize(id, this.beasts.own(id))) this.proxy.toAwardMaxLevPrize(id);
+    if (hasPrize(id, this.beasts.own(id))) once(() => this.proxy.toAwardMaxLevPrize(id));
   }
 
   private skillsOf(id: number): LineSkill[] {

@@ -7,6 +7,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { KrzzzActEName } from './KrzzzActEName';
@@ -63,7 +64,7 @@ class KrzzzActModule extends ModuleBase {
 
   spin(): void {
     if (this.isRotateing || !can(shortOf([{ item: CHEST, num: 1 }]), true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
-    this.proxy.spin();
+    once(() => this.proxy.spin());
   }
 
   onSpun(itemTypeId: number): void {
@@ -81,7 +82,7 @@ class KrzzzActModule extends ModuleBase {
     this.isRotateing = false;
     const { curItemTypeId: won } = this;
     this.curItemTypeId = 0;
-    this.proxy.take();
+    once(() => this.proxy.take());
     if (won) openShared('CommonAwardDialog', [`${won}-1`]);
     else if (hasLeft) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
   }

@@ -51,6 +51,10 @@ test('a member pays once at the door; 15 seconds after the kill he stands outsid
   await play.answered();
   expect([module.leavesAtMs, module.line]).toEqual([0, 'Máu 100%']);
   const foe = there.room!.monsters.find(({ table }) => table.id === lord.monster)!;
+  // Who falls gets up there: he has paid.
+  there.hurt(there.life, foe);
+  world.skip(36_000);
+  expect([there.isAlive, there.room?.id]).toEqual([true, lord.map]);
   foe.setLife(Math.floor(foe.strength.life / 2));
   module.proxy.toQueryBossHP(lord.id);
   await play.until(() => module.line === 'Máu 50%');

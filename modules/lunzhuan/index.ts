@@ -11,6 +11,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { WorldEvent } from '#game/WorldEvent';
 import { positionAt, priceOfTurn, TURN, TURNING_PLACES, turningRanks, turnRefusal } from './turns';
@@ -65,7 +66,7 @@ class TurnModule extends ModuleBase {
     about: ({ next }) => (next ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, bậc chia hết cho 5` : ''),
     short: 'Chưa có trang bị phù hợp trong ba lô',
     most: 1,
-    make: ({ id }) => this.proxy.turn(id),
+    make: ({ id }) => once(() => this.proxy.turn(id)),
   });
   override readonly dots = new Dots(LUNZHUAN, { turn: () => this.book.isWaiting });
 

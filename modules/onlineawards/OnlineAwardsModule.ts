@@ -7,6 +7,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -42,7 +43,7 @@ export class OnlineAwardsModule extends ModuleBase {
   }
 
   take(gift: OnlineGift): void {
-    if (can(this.refusal(gift), true) && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(gift.items)), true)) proxy.toAsk(OnlineAct.take, gift.id);
+    if (can(this.refusal(gift), true) && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(gift.items)), true)) once(() => proxy.toAsk(OnlineAct.take, gift.id));
   }
 
   onInfo(taken: number, counted: readonly number[]): void {

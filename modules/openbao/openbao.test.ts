@@ -34,6 +34,13 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   const boss = play.there.room!.monsters[0];
   boss.hurt(boss.life / 2, play.there);
   await play.until(() => module.event.mine()?.rank === 1 && module.life?.type === openBoss);
+  // Who goes out and comes back finds him as badly hurt as he was.
+  module.event.leave();
+  await play.until(() => !play.there.room?.copy);
+  play.host.world.skip(1000);
+  module.event.enter();
+  await play.until(() => play.there.room?.copy);
+  expect(play.there.room!.monsters[0]).toBe(boss);
   boss.hurt(boss.life, play.there);
   await play.until(() => module.times === 1 && opened.length);
   expect([module.slayer, module.isAlive, module.life, Logics.funnyActLogic.openbossWarning, opened[0].rewards[0]]).toEqual(['Mai', false, undefined, false, { item: 5, num: 100 }]);

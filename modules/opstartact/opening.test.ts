@@ -45,11 +45,15 @@ test('a card opens on its day, asks for its target, and is taken once', async ()
   expect([first.offer().refusal, second.offer().refusal]).toEqual(['Chưa đạt điều kiện', 'Chưa đến thời gian nhận']);
   play.cheat('level 50');
   await play.until(() => Game.player.level === 50 && first.checkCanGain());
+  play.told.length = 0;
+  // The second of two quick presses does not read that it is gone.
+  first.claim();
   first.claim();
   await play.until(() => first.checkHasGain());
+  await play.answered();
+  expect(play.told).toEqual([]);
   play.cheat('serverday 2');
   await play.until(() => Common.timMgr.openServerDay === 2);
-  play.told.length = 0;
   Game.commander.msgAction.toGain(3188, CARDS, 3, 2, 1);
   await play.answered();
   expect(play.told).toEqual(['Chưa đến thời gian nhận']);

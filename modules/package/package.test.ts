@@ -211,6 +211,16 @@ test('of a gift one thing is taken, the one that was chosen', async () => {
   expect(of(GIFT)).toBeUndefined();
 });
 
+test('a privilege card for good is used once', async () => {
+  const FOR_GOOD = 980001075;
+  play.cheat(`give ${FOR_GOOD} 2`);
+  await play.until(() => of(FOR_GOOD));
+  bag().batchUseItem(of(FOR_GOOD));
+  await play.until(() => Logics.vipCardLogic.calLastDay(2) > 3650);
+  expect(await refused(() => bag().useItem(of(FOR_GOOD)))).toContain('vĩnh viễn');
+  expect(of(FOR_GOOD).amount).toBe(1);
+});
+
 test('a full pack takes medicines but no gear; cells can be bought while there is money', async () => {
   const { there } = play;
   const free = Game.player.packageCount - bag().itemPack.count;

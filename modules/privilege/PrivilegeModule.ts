@@ -11,11 +11,14 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { CELLS, type GmLevel, gmLevels, SOLD } from './gmLevels';
 import { PrivilegeEName } from './PrivilegeEName';
 import { PrivilegeProxy } from './PrivilegeProxy';
 import { PrivilegeStringTable as T } from './PrivilegeStringTable';
+
+const questionOf = ({ id, originalprice = 0 }: GmLevel): string => StringUtils.format(T.yuanbaoRemind[id], digits(originalprice));
 
 /** The window of GM levels; other privileges have tabs that lead to theirs. */
 export const privilegeHub = hub(F.GMPRIVILEGE, [
@@ -85,7 +88,7 @@ export class PrivilegeModule extends ModuleBase {
     const recharge = (): void => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT);
     if (!this.hasKnb(next)) return recharge();
     if (!Logics.itemLogic.checkPackageCount(CELLS, true)) return;
-    askPlayer(T.yuanbaoRemind[next.id], (yes) => {
+    askPlayer(questionOf(next), (yes) => {
       if (yes) this.toAcitiveGm(0);
       else if (yes === false) recharge();
     }, { okLabel: T.NEWCONTENT[7], cancelLabel: T.NEWCONTENT[6] });
@@ -98,7 +101,7 @@ export class PrivilegeModule extends ModuleBase {
     const price = next.originalprice!;
     const arrive = this.hasKnb(next);
     Common.dlgMgr.openByName('privilege', 'PrivilegeRemindDialog', {
-      content: T.yuanbaoRemind[next.id], okstr: T.NEWCONTENT[arrive ? 7 : 6], cancelstr: digits(price), btndownstr: T.KNB[arrive ? 1 : 0], param: price, arrive,
+      content: questionOf(next), okstr: T.NEWCONTENT[arrive ? 7 : 6], cancelstr: digits(price), btndownstr: T.KNB[arrive ? 1 : 0], param: price, arrive,
       okHandler: (sum: number, isMet: boolean) => (isMet ? this.pay(sum) : Logics.commonLogic.toOpenRechargeDialog()), closeHandler: (sum: number) => this.pay(sum),
     } satisfies PriceQuestion);
   }

@@ -3,7 +3,7 @@ export const PrivilegeStringTable = {
     '<font color="%1">Vật phẩm kích hoạt</font>', 'Kích hoạt', '<font color="%1">Hoặc dùng KNB</font>', '<font color="%1">%2</font>/%3', '', '', 'Đi nạp', 'Kích hoạt',
   ],
   /** Before KNB are spent, by level. */
-  yuanbaoRemind: ['', ...[1, 2, 3].map((level) => `Dùng KNB kích hoạt đặc quyền GM ${level}?`)],
+  yuanbaoRemind: ['', ...[1, 2, 3].map((level) => `Dùng %1 KNB kích hoạt đặc quyền GM ${level}?`)],
   /** Whether he has enough for it. */
   KNB: ['Chưa đủ KNB', 'Đã đủ KNB'],
   VIP: { reached: 'VIP hiện tại: %1', take: 'Kích hoạt', recharge: 'Đi nạp' },

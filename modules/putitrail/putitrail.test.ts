@@ -42,6 +42,12 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   expect(earned.mock.calls.find(([name]) => name === 'earned')!.slice(3)).toEqual([module.prizeOf(1), expect.stringContaining('hạng 1')]);
   module.loginOk();
   await play.until(() => module.best === 0 && module.left === 2);
+  // Who goes before the end keeps what he has struck.
+  module.toFight();
+  await play.until(() => play.there.room?.monsters.length === 1 && play.there.room.copy);
+  play.there.room!.monsters[0].hurt(500, play.there);
+  Game.commander.duplicate.toExit();
+  await play.until(() => module.best === 500 && module.left === 1);
 });
 
 test('places behind the last prize have none', () => {

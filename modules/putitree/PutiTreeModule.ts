@@ -3,6 +3,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Collected } from '#game/looks/Collected';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -50,7 +51,7 @@ export class PutiTreeModule extends ModuleBase {
   }
 
   takeAward(): void {
-    if (can(this.awardRefusal(), true)) this.proxy.toGetAward();
+    if (can(this.awardRefusal(), true)) once(() => this.proxy.toGetAward());
   }
 }
 

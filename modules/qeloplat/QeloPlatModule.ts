@@ -14,6 +14,7 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { once } from '#game/net/once';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -53,7 +54,7 @@ export class QeloPlatModule extends ChannelModule {
   }
 
   toGain(number: number, group: number): void {
-    this.proxy.toAsk(QeloAct.claim, number, group);
+    once(() => this.proxy.toAsk(QeloAct.claim, number, group));
   }
 
   private tab(level: number): Occasion {

@@ -13,6 +13,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
 import { realmTasks } from '#game/task/realmTasks';
@@ -91,7 +92,7 @@ export class RealmModule extends ModuleBase {
   // ---- presses
 
   tofinishTask(slot: number): void {
-    this.proxy.finishTask(slot);
+    once(() => this.proxy.finishTask(slot));
   }
 
   /** Within a realm it takes a request; the next realm has to be fought for. */
@@ -100,7 +101,7 @@ export class RealmModule extends ModuleBase {
     const next = realms.row(this.curLev + 1);
     if (!next) messageLogic.showSystemTips(RealmStringTable.top);
     else if (!this.isReady) messageLogic.showSystemTips(RealmStringTable.CONTENT[13]);
-    else if (next.realm === realms.row(this.curLev)?.realm) this.proxy.uplev();
+    else if (next.realm === realms.row(this.curLev)?.realm) once(() => this.proxy.uplev());
     else this.toEnterDup();
   }
 

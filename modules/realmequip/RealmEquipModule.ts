@@ -17,6 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { RealmEquipStringTable as T } from './RealmEquipStringTable';
@@ -67,7 +68,7 @@ export class RealmEquipModule extends GearModule {
     this.newPlaces.load();
     const { totals } = this;
     Logics.commonLogic.realmEquipAttr = { get fightPower() { return totals.reduce((sum, { fightPower }) => sum + fightPower, 0); } };
-    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_RealmEquipMagic);
+    once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_RealmEquipMagic));
     // Who stands there already was told of before the feature came.
     for (const id of Object.keys(Logics.statusLogic.statusByActorId)) this.shine(Number(id));
   }
@@ -84,7 +85,7 @@ export class RealmEquipModule extends GearModule {
     const next = nextBeast(position);
     const worn = ownGear.piece(position);
     if (!isReady(position)) messageLogic.showSystemTips(next ? StringUtils.format(T.strs[7], itemTypes.row(next)?.name ?? '') : T.strs[8]);
-    else if (worn) Game.commander.item.toLingShouUpEquip(worn.id);
+    else if (worn) once(() => Game.commander.item.toLingShouUpEquip(worn.id));
     else Game.commander.item.useItem(itemLogic.getItemByType(next!)!.id, Game.player.id, position);
   }
 

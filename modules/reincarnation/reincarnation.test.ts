@@ -7,6 +7,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { claim } from '#game/activity/claim';
 import { growingType, materialOf } from '#sandbox/gearLines';
+import { mostStars } from '#sandbox/tables/reincarnat';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens } from './opens';
 import { making, reincarnationModule as rebirths } from './ReincarnationModule';
@@ -93,4 +94,11 @@ test('the pill of rebirth lights a star for nothing, and tells so', async () => 
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(ItemConst.ZHUANSHENGUPPELLET)!);
   await play.until(() => opened.some(([, name]) => name === 'CommonPelletUpDialog'));
   expect(opened.at(-1)).toEqual(['common', 'CommonPelletUpDialog', { funID: F.REINCARNATION, type: 0, star: 11, oldStar: 10 }]);
+  play.cheat(`rebirth ${mostStars - 1}`);
+  play.cheat(`give ${ItemConst.ZHUANSHENGUPPELLET} 3`);
+  await play.until(() => rebirths.star === mostStars - 1 && Logics.itemLogic.getItemByType(ItemConst.ZHUANSHENGUPPELLET));
+  Logics.itemLogic.batchUseItem(Logics.itemLogic.getItemByType(ItemConst.ZHUANSHENGUPPELLET)!);
+  await play.until(() => rebirths.star === mostStars);
+  // No star is left for the others.
+  expect(play.there.bag.count(ItemConst.ZHUANSHENGUPPELLET)).toBe(2);
 });

@@ -3,6 +3,7 @@ import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { activateRefusal, wraithPlaces } from '#game/items/lines/isRingWraithsEquip';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { once } from '#game/net/once';
 import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
 
 /** The spirits in the divine ring. Their places are activated first. */
@@ -26,7 +27,7 @@ class RingWraithsEquipModule extends GearModule {
   /** The piece goes in by itself once the place is open. */
   activate(position: number): boolean {
     if (!can(this.activateRefusal(position), true)) return false;
-    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ActivateWraithsEquip, position);
+    once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ActivateWraithsEquip, position));
     return true;
   }
 }

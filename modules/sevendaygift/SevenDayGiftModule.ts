@@ -11,6 +11,7 @@ import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { SevenDayGiftStringTable as T } from './SevenDayGiftStringTable';
 import { bigPrizeOf, DAYS, isTaskReached, isTurnReached, LAST_DAY, RECHARGE, targetRows, taskRow, TASKS, turnOf, turnRow, WeekRequest } from './week';
@@ -125,7 +126,7 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   task_awardBigPrize(day: number): void {
-    if (this.task_checkBigPrizeCanAward(day) && hasRoom(bigPrizeOf(day))) Game.commander.msgAction.sevenDayGiftTask_awardBigPrize(day);
+    if (this.task_checkBigPrizeCanAward(day) && hasRoom(bigPrizeOf(day))) once(() => Game.commander.msgAction.sevenDayGiftTask_awardBigPrize(day));
   }
 
   /** Whether anything of a day waits on the page of tasks. */
@@ -159,7 +160,7 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   private claim(prize: string | undefined, request: number, ...values: number[]): void {
-    if (hasRoom(prize)) Game.commander.msgAction.sendNumbers(request, values);
+    if (hasRoom(prize)) once(() => Game.commander.msgAction.sendNumbers(request, values));
   }
 
   private onTargets({ param1, param2, param3 }: ActionAnswer): void {

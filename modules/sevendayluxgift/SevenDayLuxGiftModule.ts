@@ -10,6 +10,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -43,7 +44,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   toGetAward(day: number): void {
     const row = giftRows.row(day);
     const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.strs[0], day) : undefined;
-    if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(rewardsOf(row.items).length, true)) Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day);
+    if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(rewardsOf(row.items).length, true)) once(() => Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day));
   }
 
   private query(): void {

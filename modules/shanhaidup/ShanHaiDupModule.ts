@@ -12,6 +12,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
+import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -114,7 +115,7 @@ export class ShanHaiDupModule extends ModuleBase {
   }
 
   awardKillPrize({ id, killprize }: Floor): void {
-    if (this.isCanGetAward(id) && can(fightChecks.room(this.prizesOf(killprize).length)(), true)) this.proxy.awardKillPrize(id - 1);
+    if (this.isCanGetAward(id) && can(fightChecks.room(this.prizesOf(killprize).length)(), true)) once(() => this.proxy.awardKillPrize(id - 1));
   }
 
   queryRank(): void {

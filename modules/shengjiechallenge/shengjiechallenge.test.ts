@@ -29,8 +29,12 @@ afterAll(() => play.stop());
 /** Wins a stage so many seconds after it began. */
 async function win(stage: number, seconds: number): Promise<void> {
   const before = module.fightsOf(1);
+  // Two quick presses use up one try.
   module.toFight(1, stage);
-  await play.until(() => module.fightsOf(1) === before + 1 && play.there.room?.copy);
+  module.toFight(1, stage);
+  await play.until(() => play.there.room?.copy);
+  await play.answered();
+  expect(module.fightsOf(1)).toBe(before + 1);
   play.host.world.skip(1000 * seconds);
   play.cheat('win');
   await play.until(() => Logics.commonduplicateLogic.isOver);

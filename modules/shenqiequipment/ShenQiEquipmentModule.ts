@@ -11,6 +11,7 @@ import { hub } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { enchantPrice, enchantRefusal } from './enchanting';
@@ -133,7 +134,7 @@ export class ShenQiEquipmentModule extends GearModule {
     if (isProtected && !can(shortOf([{ item, num }]), true)) {
       this.useProtection = false;
       Common.evtMgr.dispatch(ShenQiEquipmentEName.setcbselect);
-    } else Game.commander.item.toGodRevelationEquipSyn(id, isProtected ? 1 : 0);
+    } else once(() => Game.commander.item.toGodRevelationEquipSyn(id, isProtected ? 1 : 0));
   }
 
   onBonus(recipe: number, bonus: number): void {

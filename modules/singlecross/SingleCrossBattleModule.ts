@@ -18,6 +18,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { askPlayer, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can, heldAmount, type Refusal } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import { isPlayerNear } from '#game/task/isPlayerNear';
@@ -197,7 +198,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   }
 
   protected isGradeTaken(id: number): boolean { return isTaken(this.grandReward, id - 1); }
-  protected takeGrade(id: number): void { this.proxy.toGrandAward(id); }
+  protected takeGrade(id: number): void { once(() => this.proxy.toGrandAward(id)); }
 
   // ---- presses
 
@@ -232,7 +233,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     const go = (): void => {
       this.isSweep = true;
       this.hasGetScore = false;
-      this.proxy.toSweep();
+      once(() => this.proxy.toSweep());
     };
     if (this.isTop) askPlayer(T.sweepAtTop, (yes) => void (yes && go()));
     else go();

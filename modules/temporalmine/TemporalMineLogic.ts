@@ -10,6 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { amountOf, FIGHT_MS, ORE_LOOT_BY_QUALITY, ORE_TAKEBACK_BY_QUALITY, ORE_TAKEBACK_HELP_EXTRA, readMine, type TemporalMineHelpInfo, type TemporalMineLogInfo, type TemporalMineLootInfo, type TemporalMineSlotInfo } from './rules';
@@ -88,9 +89,9 @@ export class TemporalMineLogic extends ModuleBase {
   /** Slots, the own ore and whom one can rob come behind the counts, and whenever they change. */
   toQueryOreSlotInfo(): void { Game.commander.temporalmine.toQueryNums(); }
   toPrepareDigging(): void { Game.commander.temporalmine.toPrepareDigging(); }
-  toRefreshOre(): void { Game.commander.temporalmine.toRefresh(); }
+  toRefreshOre(): void { once(() => Game.commander.temporalmine.toRefresh()); }
   toDig(): void { Game.commander.temporalmine.toDig(); }
-  toGainReward(): void { Game.commander.temporalmine.toGainReward(); }
+  toGainReward(): void { once(() => Game.commander.temporalmine.toGainReward()); }
   toQueryLog(): void { Game.commander.temporalmine.toQueryLog(); }
   toQueryHelpList(): void { Game.commander.temporalmine.toQueryHelpList(); }
   toLeave(): void { Game.commander.temporalmine.toLeave(); }
@@ -184,7 +185,7 @@ export class TemporalMineLogic extends ModuleBase {
 
   onBattleResult(result: number): void {
     const hasWon = result === WON;
-    if (hasWon && this.reverted) Game.commander.temporalmine.toGainTakebackReward(this.reverted);
+    if (hasWon && this.reverted) once(() => Game.commander.temporalmine.toGainTakebackReward(this.reverted));
     openShared(hasWon ? 'DupoverSuccessPanel' : 'DupoverFailPanel', {
       id: 0, rewards: hasWon ? this.fightRewards : [], usedSeconds: 0, times: 1, seconds: RESULT_SECONDS, then: 'leave', go: () => this.toLeave(),
     } satisfies DungeonResult);

@@ -10,6 +10,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -81,7 +82,7 @@ export class TimeLimitTargeModule extends ModuleBase {
 
   toAward(day: number): void {
     const { items = '' } = targetRows.row(day) ?? {};
-    if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) Game.commander.msgAction.timelimitTarget_award(CLAIM, day);
+    if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) once(() => Game.commander.msgAction.timelimitTarget_award(CLAIM, day));
   }
 
   /** Milliseconds until a day's target is over; below 0 it is. */

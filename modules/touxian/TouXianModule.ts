@@ -11,6 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening } from '#game/module/hub';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { leadTo } from '#game/task/realmTasks';
 import { type FeatureLine, LineType, showInTracker } from '#game/task/trackerLines';
@@ -143,14 +144,14 @@ export class TouXianModule extends GearModule {
   }
 
   take(row: TitleTask): void {
-    if (canTake(row, this.progress)) this.proxy.toGetAward(chapterOf(row), placeOf(row));
+    if (canTake(row, this.progress)) once(() => this.proxy.toGetAward(chapterOf(row), placeOf(row)));
   }
 
   /** Takes the prize of the chapter in view. */
   takePrize(chapter: number): void {
     const { prize } = rowsOf(chapter);
     if (!prize || !Logics.itemLogic.checkPackageCount(PRIZE_CELLS, true) || !can(canTakePrize(chapter, this.progress) ? undefined : T.prizeEarly, true)) return;
-    this.proxy.toGetAward(chapter, placeOf(prize));
+    once(() => this.proxy.toGetAward(chapter, placeOf(prize)));
     Logics.mainLogic.uploadTARecord(9, ['index'], [prize.id]);
   }
 

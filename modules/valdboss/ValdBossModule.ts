@@ -10,6 +10,7 @@ import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import { can, heldAmount, shortOf } from '#game/shop/costs';
 import { BottleAct, BOTTLE, BOTTLES, openedOf, prizeIn, SHOVEL, SHOVEL_GOODS, shovelsFor } from './bottles';
 import { ValdBossStringTable as T } from './ValdBossStringTable';
@@ -93,7 +94,7 @@ export class ValdBossModule extends BaseFightBossLogic {
   }
 
   startRound(): void {
-    if (can(shortOf([{ item: BOTTLE, num: 1 }]), true)) Game.commander.msgAction.valdBottleMSG(BottleAct.FinishTask);
+    if (can(shortOf([{ item: BOTTLE, num: 1 }]), true)) once(() => Game.commander.msgAction.valdBottleMSG(BottleAct.FinishTask));
   }
 
   /** Whether a bottle can be paid for; else the shovels are offered. */

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { letter } from './notice';
@@ -29,7 +30,7 @@ export class VersionNoticeModule extends ModuleBase {
   }
 
   toGetAward(): void {
-    Game.commander.msgAction.toGetVersionAward();
+    once(() => Game.commander.msgAction.toGetVersionAward());
   }
 
   protected override registerEvent(): void {

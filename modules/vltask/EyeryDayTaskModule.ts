@@ -11,6 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { npcs } from '#game/actors/actorTables';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
 import { WorldEvent } from '#game/WorldEvent';
@@ -74,7 +75,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   // ---- by hand
 
   /** Takes a task, or hands it in; who is elsewhere is led to the man first. */
-  getTask(): void { if (this.isThere()) proxy.ask(KillAct.take); }
+  getTask(): void { if (this.isThere()) once(() => proxy.ask(KillAct.take)); }
   getAward(isDouble: boolean): void {
     if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, true) || !this.isThere()) return;
     if (Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.award, Number(isDouble));
@@ -90,7 +91,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     proxy.ask(KillAct.pool);
   }
 
-  takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) proxy.ask(KillAct.takePool); }
+  takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
 
   /** Leads to the task's monsters. Whether there are any. */
   toFight(): boolean {

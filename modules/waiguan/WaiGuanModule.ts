@@ -19,6 +19,7 @@ import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
@@ -219,7 +220,7 @@ export class WaiGuanModule extends ModuleBase {
     const isActive = Boolean(this.grades.own(kind)?.skill);
     return [{
       id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive || !price ? '' : [`${price.item}*${price.num}`],
-      ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) this.proxy.toUpLevelSkill(kind); } }),
+      ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) once(() => this.proxy.toUpLevelSkill(kind)); } }),
     }];
   }
 }

@@ -54,6 +54,8 @@ test('three guards fall, then their lord; who did most is first, and is led home
   boss(GREAT)!.hurt(1_500_000, play.there);
   await play.until(() => opened.length);
   expect([opened[0].rewards, module.isOver]).toEqual([prizeOfRank(GREAT, 1), true]);
+  // What he has not taken comes by mail: no button offers it any more.
+  await play.until(() => module.event.nextPrize?.isTaken || !module.event.nextPrize?.isReached);
   module.event.leave();
   await play.until(() => !play.there.room?.copy);
   arrive(false);

@@ -8,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { valuesOf } from '#game/net/record';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -119,7 +120,7 @@ export class BangRedPackModule extends GuildPart {
   // ---- wishes
 
   sendRedPack(kind: number, shares: number, blessing: string): void {
-    this.request(Commands.MSG_GANG, sendRequest, { kind, shares, blessing }, RedPackAct.send);
+    once(() => this.request(Commands.MSG_GANG, sendRequest, { kind, shares, blessing }, RedPackAct.send));
   }
 
   /** Opens a packet, or looks who has opened it. */
@@ -127,11 +128,11 @@ export class BangRedPackModule extends GuildPart {
     if (!this.isOpened(packet) && this.isShut(packet)) {
       Logics.messageLogic.showSystemTips(XianmengStringTable.refpackString[6]);
       DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false);
-    } else this.ask(Commands.MSG_GANG, RedPackAct.open, packet.idRed);
+    } else once(() => this.ask(Commands.MSG_GANG, RedPackAct.open, packet.idRed));
   }
 
   takeSpecial(): void {
-    if (Logics.vipCardLogic.hasCard(GOLD_CARD)) this.ask(Commands.MSG_GANG, RedPackAct.special);
+    if (Logics.vipCardLogic.hasCard(GOLD_CARD)) once(() => this.ask(Commands.MSG_GANG, RedPackAct.special));
     else Logics.messageLogic.showSystemTips(XianmengStringTable.refpackString[7]);
   }
 

@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { Commands } from '#game/net/Commands';
 import { type Answers } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { BoxAct, BoxEvent, BoxText } from './BoxRecords';
 import { GuildPart } from './GuildPart';
@@ -80,10 +81,10 @@ export class GuildBoxes extends GuildPart {
     return (!this.openTime && this.hasBox1 + this.hasBox2 + this.hasBox3 > 0) || this.isReady || Object.keys(this.inviteZanTemp).length > 0;
   }
 
-  toOpenBox(type: number): void { this.ask(Commands.MSG_GANG, BoxAct.start, type); }
+  toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type)); }
   toInvite(): void { this.ask(Commands.MSG_GANG, BoxAct.invite); }
-  toDianZan(playerId: number): void { this.ask(Commands.MSG_GANG, BoxAct.help, playerId); }
-  toAwardPrize(): void { this.ask(Commands.MSG_GANG, BoxAct.award); }
+  toDianZan(playerId: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.help, playerId)); }
+  toAwardPrize(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.award)); }
   toQueryZanJournal(): void { this.ask(Commands.MSG_GANG, BoxAct.journal); }
 
   toDeleteInviteZanTemp(playerId: number): void {

@@ -8,6 +8,7 @@ import { Dots } from '#game/module/Dots';
 import { askPlayer } from '#game/module/screens';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
 import { GuildPart } from './GuildPart';
@@ -101,16 +102,23 @@ export class GuildMarket extends GuildPart {
     if (Logics.itemLogic.checkPackageCount(1, true)) this.toBuyMarketEquip(item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.item : item.id);
   }
 
+  /** What they would earn together today. */
+  earnsNow(items: readonly Item[]): number {
+    return Math.min(MOST_EARNED - this.hasGetNum, this.worth(items));
+  }
+
+  private worth(items: readonly Item[]): number { return items.reduce((sum, item) => sum + this.earns(item), 0); }
+
   /** Asks before a sale that would earn less than it is worth. */
-  sell(item: Item): void {
+  sell(...items: readonly Item[]): void {
     const room = MOST_EARNED - this.hasGetNum;
-    const sell = (): void => this.toSellMarketEquip(item.id);
-    if (room >= this.earns(item)) sell();
+    const sell = (): void => items.forEach(({ id }) => this.toSellMarketEquip(id));
+    if (room >= this.worth(items)) sell();
     else askPlayer(STRINGS[room <= 0 ? 65 : 66], (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }
 
-  toBuyMarketEquip(what: number, count = 1): void { this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy); }
-  toSellMarketEquip(id: number): void { this.ask(Commands.MSG_GANG, MarketAct.sell, id); }
+  toBuyMarketEquip(what: number, count = 1): void { once(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }
+  toSellMarketEquip(id: number): void { once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id)); }
 
   private changed(): void {
     this.dots.dataChanged();

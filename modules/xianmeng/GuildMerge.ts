@@ -6,6 +6,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { GuildPart } from './GuildPart';
@@ -61,7 +62,7 @@ export class GuildMerge extends GuildPart {
   setMergeGang(): void { this.ask(Commands.MSG_GANG, MergeAct.merge); }
 
   toAwardMergePrize(): void {
-    if (this.canClaim && Logics.itemLogic.checkPackageCount(1, true)) this.ask(Commands.MSG_GANG, MergeAct.prize);
+    if (this.canClaim && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.ask(Commands.MSG_GANG, MergeAct.prize));
   }
 
   /** Whoever is in a guild asks anew: another one's going may change the count. */

@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
+import { once } from '#game/net/once';
 import { type Chest, opensNow } from '#game/ui/chestDialog';
 import { SignAct, signCount } from './BoxRecords';
 import { GuildPart } from './GuildPart';
@@ -51,7 +52,7 @@ export class GuildSign extends GuildPart {
   }
 
   toQueryDaysignnum(): void { this.ask(Commands.MSG_GANG, SignAct.count); }
-  toSign(): void { this.ask(Commands.MSG_GANG, SignAct.sign); }
+  toSign(): void { once(() => this.ask(Commands.MSG_GANG, SignAct.sign)); }
   toGetAwards(id: number): void { this.ask(Commands.MSG_GANG, SignAct.award, id); }
 
   get chests(): Chest[] {

@@ -191,6 +191,7 @@ test('a sold piece brings coins for roses, and a day has its limit', async () =>
   expect(market.goods.map(({ itemTypeId }) => itemTypeId)).toContain(sword);
 
   // The first robe earns 255; of the second one only 25 are paid.
+  expect(market.earnsNow(itemPack.ofType(robe))).toBe(MOST_EARNED - 20);
   for (const { id } of play.there.bag.items.filter(({ type }) => type === robe)) market.toSellMarketEquip(id);
   await play.until(() => market.hasGetNum === MOST_EARNED);
   await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);

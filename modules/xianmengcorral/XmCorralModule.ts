@@ -9,6 +9,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { type Chest, opensNow } from '#game/ui/chestDialog';
 import { WorldEvent } from '#game/WorldEvent';
 import { corralChests, corralPoints, pointsOf } from './corralTables';
@@ -109,7 +110,7 @@ export class XmCorralModule extends ModuleBase {
   // ---- wishes
 
   worship(): void {
-    if (this.checkMoBaiAward() && Logics.itemLogic.checkPackageCount(1, true)) this.proxy.toWorship();
+    if (this.checkMoBaiAward() && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toWorship());
   }
 
   // ---- what the server tells

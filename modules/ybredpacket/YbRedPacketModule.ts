@@ -9,6 +9,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { LuckyListAction } from '#game/net/LuckyListAction';
+import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { heldAmount } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -62,7 +63,7 @@ export class YbRedPacketModulet extends ModuleBase {
 
   /** Turns all of them into KNB. */
   recycle(): void {
-    if (this.redPacketRecoverNumber()) this.proxy.recycle();
+    if (this.redPacketRecoverNumber()) once(() => this.proxy.recycle());
     else Logics.messageLogic.showSystemTips(concat(1));
   }
 

@@ -6,6 +6,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { battlePass, PASS_EXP, PASS_PRICE, passLevels, passTasks, UNIT, unitsLeft } from './pass';
 import { type TaskDone, ZhanLingData } from './ZhanLingData';
@@ -75,7 +76,7 @@ export class ZhanLingModule extends ModuleBase {
   }
 
   tobuyExp(count: number): void {
-    this.proxy.toBuy(count);
+    once(() => this.proxy.toBuy(count));
   }
 
   // ---- what the server tells

@@ -4,6 +4,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { AbattoirAct, abattoirGain, abattoirInfo } from '../../modules/abattoir/AbattoirRecords';
 import { AbattoirCount } from '../../modules/abattoir/AbattoirStringTable';
+import { oneOf } from '../server/chance';
 import { eventOf } from '../server/events';
 import type { Feature } from '../server/Feature';
 import { closedReason } from '../server/functions';
@@ -37,7 +38,13 @@ const isAtWar = (player: Player): boolean => GameFunNumber.CAMPWARFARE in player
 export const feature: Feature = {
   functions: { ABATTOIR: { name: 'Bãi Chém Giết', level: 30 } },
   pictures: Object.fromEntries([...'0123456789'].map((digit) => [`abattoirtrace/img_pz_jbsz_${digit}.png`, { w: 22, h: 34, text: digit }])),
-  events: { [fun]: { map: MapIdConst.ABATTOIR_MAP, rivals: 8, pk: 5, opens, told: tell } },
+  events: {
+    [fun]: {
+      map: MapIdConst.ABATTOIR_MAP, rivals: 8, pk: 5, opens, told: tell,
+      // Who has fallen rises anywhere.
+      arrives: (player, room) => (player.room === room ? oneOf(room.camps) : undefined),
+    },
+  },
 
   commands: {
     [Commands.MSG_ABATTOIR]: byAct({

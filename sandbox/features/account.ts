@@ -181,6 +181,12 @@ export const feature: Feature = {
       [cardItems + kind + 2, (player: Player) => extendCard(player, kind, forGoodDays)],
     ]),
   ),
+  unusable: Object.fromEntries(
+    cardKinds.flatMap((kind) => [
+      [cardItems + kind - 1, (player: Player) => refusalForGood(player, kind)],
+      [cardItems + kind + 2, (player: Player, amount: number) => refusalForGood(player, kind, amount)],
+    ]),
+  ),
 
   cheats: {
     vip: { about: 'cấp VIP', run: (player, [level]) => setVip(player, level) },
@@ -248,11 +254,17 @@ export const rechargedBy = (player: Player): number => account(player).recharged
 
 export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 
+const daysLeft = (player: Player, kind: number): number => (hasCard(player, kind) ? (account(player).cards[kind] - player.world.nowMs) / dayMs : 0);
+
 /** Adds the card's time, or so many days, to what is left of it. */
 export function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
-  const left = hasCard(player, kind) ? (account(player).cards[kind] - player.world.nowMs) / dayMs : 0;
-  setCard(player, kind, left + days);
+  setCard(player, kind, daysLeft(player, kind) + days);
 }
+
+/** Who holds a card for good needs no more of it, and one is enough for that. */
+export const refusalForGood = (player: Player, kind: number, amount = 1): string | undefined => (
+  daysLeft(player, kind) > forGoodDays / 2 ? 'Thẻ này đã kích hoạt vĩnh viễn' : amount > 1 ? 'Chỉ cần một thẻ vĩnh viễn' : undefined
+);
 
 function setCard(player: Player, kind: number, days: number): void {
   account(player).cards[kind] = days ? player.world.nowMs + days * dayMs : 0;

@@ -4,12 +4,14 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { BountyBoxConst, BoxAct, guardianPiece, MANY } from '#modules/bountybox/box';
 import { ALL_CARD, ALL_STARS, type BountyBossInfo, BountyTaskConst as C, pack, Status, TaskAct, taskPrizes, TASKS } from '#modules/bountytask/tasks';
+import { dailyOf, type SavedPlayer } from '../players/PlayerFile';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { anyBelow, anyOrder, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import type { World } from '../server/World';
 import { hasCard } from './account';
 
 /** Under which id missed tasks can be had back. */
@@ -21,7 +23,12 @@ const mostStars = 5;
 /** Of the bosses whom he may fight, so many that suit him best are hunted. */
 const suitable = 12;
 
-const today = (player: Player): { done: number; tasks: BountyBossInfo[] } => player.daily('bounty', () => ({ done: 0, tasks: [] as BountyBossInfo[] }));
+interface Day {
+  done: number;
+  tasks: BountyBossInfo[];
+}
+const fresh = (): Day => ({ done: 0, tasks: [] });
+const today = (player: Player): Day => player.daily('bounty', fresh);
 const boxes = (player: Player): { opened: number } => player.memory('bountybox', () => ({ opened: 0 }));
 
 /** What a box may hold, besides a piece of the zodiac's guardians; each twentieth holds the first. */
@@ -61,9 +68,26 @@ export const feature: Feature = {
       player.answer(ActionId.bountyBoxMSG, [BoxAct.query, boxes(player).opened, ...boxPrizes.slice(0, 3).map(({ item }) => item)]);
     },
   },
-  midnight: ({ players }) => players.forEach(tell),
+  login: ({ world, saved }) => settle(world, saved),
+  midnight(world) {
+    for (const saved of world.file.all()) settle(world, saved);
+    world.players.forEach(tell);
+  },
   missed: { [MISSED_TASKS]: { times: (player) => DAILY - player.yesterday('bounty', () => ({ done: 0 })).done } },
 };
+
+/** Whom somebody has felled on the day before, and not taken the prize for: it comes by mail. */
+function settle(world: World, saved: SavedPlayer): void {
+  if (!saved.features.daily) return;
+  dailyOf(saved, world.today, 'bounty', fresh);
+  const { bounty: last = fresh() } = (saved.features.daily as { yesterday?: { bounty?: Day } }).yesterday ?? {};
+  for (const task of last.tasks.filter(({ status }) => status === Status.done)) {
+    task.status = Status.claimed;
+    last.done += 1;
+    world.file.changed(saved);
+    world.happens('earned', world, saved, prizesOf(task.star, 1).map(([item, num]) => ({ item, num })), 'Treo Thưởng');
+  }
+}
 
 const left = (player: Player): number => DAILY + (hasCard(player, MORE_CARD) ? CARD_TASKS : 0) - today(player).done;
 const isBusy = (player: Player): boolean => today(player).tasks.some(({ status }) => status === Status.accepted);

@@ -61,7 +61,7 @@ export const feature: Feature = {
 function make(player: Player, row: Recipe, count: number, pieces: readonly number[]): void {
   const { bag, saved } = player;
   const product = bag.row(row.itemtype ?? 0);
-  if (!product || !Number.isInteger(count) || count < 1) return;
+  if (!product || !Number.isInteger(count) || count < 1 || (pieces.length && count > 1)) return;
   const first = wornFirst(row, product, (position) => bag.worn(position)?.type);
   if (first && first.have < first.pieces) return player.tip(T.wornFirst);
   if (row.group === G.pageGems && (count > 1 || hasAllOf(gemsOf(saved), product.id))) return player.tip(T.enoughGems);

@@ -10,12 +10,14 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { powerOf } from '../server/strengthOf';
+import type { World } from '../server/World';
 import { flower } from '../tables/itemtype.events';
 import { gain } from './activities';
 
 /** KNB of a K Xu. */
 const perUnit = 100;
 const fertilizer = 990_000_090;
+const trees = (world: World): number[] => activities.all(world).filter(({ contenttype }) => contenttype === FestivalContent.tree).map(({ id }) => activityOf(id)).filter((tree) => activities.runs(world, tree));
 
 /** What was recharged or slain on each day since it began, the first day first. */
 const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
@@ -116,13 +118,13 @@ export const feature: Feature = {
       acts: claims((kind, index) => ({ index: kind === 5 ? index + 8 : index })),
     },
   },
+  unusable: { [fertilizer]: ({ world }) => (trees(world).length ? undefined : 'Bây giờ không có cây tiên nào để bón') },
   uses: {
     [fertilizer](player, amount) {
-      for (const { id, contenttype } of activities.all(player.world)) {
-        if (contenttype !== FestivalContent.tree || !activities.runs(player.world, activityOf(id))) continue;
-        const deeds = activities.counted(player, activityOf(id));
+      for (const tree of trees(player.world)) {
+        const deeds = activities.counted(player, tree);
         deeds.grown = Number(deeds.grown ?? 0) + 10 * amount;
-        activities.tell(player, activityOf(id));
+        activities.tell(player, tree);
       }
     },
   },

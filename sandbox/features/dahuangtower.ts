@@ -10,6 +10,7 @@ import type { Player } from '../server/Player';
 import { purchases } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
+import { shard, shardWorth } from '../tables/itemtype.towers';
 
 const HOUR_MS = 3_600_000;
 const TENTHS = 10;
@@ -85,7 +86,7 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
   },
   [RoadAct.saved](player) {
     const mine = road(player);
-    const [shard, knb] = C.lossItem;
+    const [, knb] = C.lossItem;
     return mine.pass ? give(player, [{ item: shard, num: mine.shards }, { item: knb, num: mine.knb }], () => Object.assign(mine, { shards: 0, knb: 0 })) : 'Cần có Chiến Lệnh';
   },
   [RoadAct.raise](player) {
@@ -100,6 +101,7 @@ const acts: Readonly<Record<number, (player: Player, key: number) => string | un
 /** The road to the gods. */
 export const feature: Feature = {
   functions: { DAHUANGTOWER: { name: 'Phong Thần Lộ', level: 22 } },
+  uses: { [shard]: (player, amount) => player.bag.award([ItemResource.XIUWEI, shardWorth * amount]) },
   pictures: {
     'fengshenroad/icon_wg_exp_x.png': { w: 40, h: 40, emblem: 'star-swirl', tone: 'violet' },
     'fengshenroad/img_djtb_sc2.png': { w: 40, h: 40, piece: 'money-bound' },

@@ -159,7 +159,10 @@ function teamOf(player: Player, type: number): { group: Group; followers: Player
   // From one stage to the next go those who still stand there.
   if (player.room?.copy === copyOf(group)) return { followers: [player, ...others.filter(({ room }) => room === player.room)], group };
   const late = group.members.find((member) => member !== id && !group.ready.includes(member));
-  return late ? `${world.file.withId(late)?.name} chưa sẵn sàng` : { followers: [player, ...others], group };
+  if (late) return `${world.file.withId(late)?.name} chưa sẵn sàng`;
+  // Nobody is called out of a duel, an event, a dungeon of his own.
+  const busy = others.find(({ room }) => room?.copy && room.copy !== copyOf(group));
+  return busy ? `${busy.name} đang chiến đấu ở nơi khác` : { followers: [player, ...others], group };
 }
 
 const copyOf = ({ id }: Group): string => `team ${id}`;

@@ -13,6 +13,11 @@ const MOST_EATEN = 5;
 const STATE = 1;
 
 const eaten = (player: SavedPlayer): Record<number, number> => memoryOf(player, 'elixirs', () => ({}));
+/** How many he has eaten that make treasures strike harder, and of those the ones for critical blows. */
+export function treasureElixirs(player: SavedPlayer): { all: number; critical: number } {
+  const [, , bright = 0, critical = 0] = elixirs.map((id) => eaten(player)[id]);
+  return { all: bright + critical, critical };
+}
 const opened = (player: Player): Record<number, number> => player.memory('dailyBoxes', () => ({}));
 const openedToday = (player: Player): Record<number, number> => player.daily('dailyBoxes', () => ({}));
 
@@ -51,6 +56,11 @@ export const feature: Feature = {
   raises: (player) => {
     const [strong = 0, lasting = 0] = elixirs.map((id) => eaten(player)[id]);
     return { atk: strong, life: 2 * lasting };
+  },
+
+  passive({ saved }) {
+    const { all, critical } = treasureElixirs(saved);
+    return { shines: 5 * all, glints: 5 * critical };
   },
 
   fell({ level }, lay, isBoss) {

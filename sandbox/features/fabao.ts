@@ -14,15 +14,18 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
+import { stunned } from '../server/fighting';
 import { gearOf } from '../server/growth';
 import { levelsOf } from '../server/levels';
 import { luckOfTry } from '../server/luck';
 import { isOfHere } from '../server/rivals';
-import type { Player } from '../server/Player';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
 import { fragmentItem, furtherSkill, heirloomFacts, starItemOf, treasureFacts, treasureItems } from '../treasures';
+import { treasureElixirs } from './elixirs';
 import { teach } from './fight';
 
 interface Treasury {
@@ -40,11 +43,15 @@ interface Treasury {
 const fresh = (): Treasury => ({ levels: { [MAIN]: { star: 0, process: 0 } }, stars: {}, skills: Array<number>(8).fill(0), pellets: 0, shown: MAIN, heirlooms: {}, won: {}, wholeSinceMs: 0 });
 const treasuryOf = (player: SavedPlayer): Treasury => memoryOf(player, 'fabao', fresh);
 
-const levelForm = ({ levels, pellets, skills, stars }: Treasury) =>
-  levelsWith({ pellets: () => pellets, bonus: () => damageBonus(skills, (type) => stars[type], (type) => levels[type]), stars: (type) => stars[type] });
+const bonusOf = ({ levels, skills, stars }: Treasury): number => damageBonus(skills, (type) => stars[type], (type) => levels[type]);
+const levelForm = (own: Treasury) => levelsWith({ pellets: () => own.pellets, bonus: () => bonusOf(own), stars: (type) => own.stars[type] });
 
 /** The light that a treasure shoots. */
 const LIGHT = 5000;
+/** The place of the skill by whose levels it petrifies stronger beasts, each by so many levels. */
+const PETRIFIES = 6;
+const HIGHER = 3;
+const STONE_MS = 2000;
 const PELLET = ItemConst.FABAOPELLET;
 const PILL_LEVELS = 3;
 const MOST_TREASURES = 4;
@@ -144,11 +151,19 @@ export const feature: Feature = {
     const own = treasuryOf(player);
     return [
       ...strengthFrom(levelForm(own), own.levels), ...strengthFrom(starForm, own.stars),
-      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world), share: 0 })), own.heirlooms), ...pelletsGive(own.pellets),
+      ...strengthFrom(heirloomsWith(() => ({ times: daysOf(own, world), share: bonusOf(own) / 10_000 + 0.05 * treasureElixirs(player).all })), own.heirlooms), ...pelletsGive(own.pellets),
     ];
   },
 
   skills: (player) => treasuryOf(player.saved).skills.flatMap((level, i) => (level ? 1000 * skillTypeAt(i + 1) + level : [])),
+
+  /** Now and then the main treasure turns a beast to stone for a moment: one that is not too strong for it, and no boss. */
+  struck(attacker, victim) {
+    if (!(attacker instanceof Player && victim instanceof Monster) || !victim.isAlive || victim.table.showtube) return;
+    const { levels, skills } = treasuryOf(attacker.saved);
+    const { petrifaction = 0, petri_monsterlev = 0 } = levelRow(MAIN, levels[MAIN].star) ?? {};
+    if (victim.level <= petri_monsterlev + HIGHER * skills[PETRIFIES - 1] && chance(petrifaction / 10_000)) victim.setStatus(stunned, { keepMs: STONE_MS });
+  },
 
   profiles: {
     [OtherPlayerAct.treasures]: (peer, player) => {

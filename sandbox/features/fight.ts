@@ -1,3 +1,4 @@
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -13,6 +14,7 @@ import { levelsOf } from '../server/levels';
 import { Monster } from '../server/Monster';
 import { Roamer } from '../server/Roamer';
 import { Player } from '../server/Player';
+import { attributesOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import type { SkillRow } from '../tables/magiceffecttype';
 
@@ -27,6 +29,10 @@ const dash = 109;
 const blink = 110;
 /** Drags its victims along. */
 const pull = 5854;
+const beast = 2900;
+const treasure = 5000;
+/** What treasures and rare beasts add to the blows of those beside the player. */
+const beside: Readonly<Record<number, number>> = { [treasure]: PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, [beast]: PropertyEnum.ROLE_PROPERTY_RAREADMG };
 /** Men and women learn the same skills. */
 const profession = 1;
 const fightingMs = 10_000;
@@ -122,10 +128,13 @@ function cast(player: Player, request: Cast): void {
 
 /** Tells of the blow first: who dies of it falls when it lands. */
 function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
-  const criticals = 0.15 + player.passive('criticals') / 100;
+  const criticals = 0.15 + (player.passive('criticals') + (skill.type === treasure ? player.passive('glints') : 0)) / 100;
+  const harder = skill.type === beast ? 'rages' : skill.type === treasure ? 'shines' : undefined;
+  const rage = harder ? 1 + player.passive(harder) / 100 : 1;
+  const more = rage * (attributesOf(player.saved, player.world).get(beside[skill.type ?? 0]) ?? 0);
   const damages = victims.map((victim) => {
     const critical = chance(criticals);
-    return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
+    return damageOf(player, victim, rage * (skill.damage ?? 100) * (critical ? 2 : 1), more) * (critical ? -1 : 1);
   });
   const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];
   effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: cells[i] ?? 0, skillSegment: 1, buklenumb: 0 }));

@@ -5,12 +5,14 @@ import { StatusType } from '#game/status/StatusType';
 import { dungeonOf, eventAt, FLIGHT_FIGHT, FLIGHT_STAGED, flightEvents as events, prizesBetween, stageAt, stagesOf } from '#modules/flysword/flight';
 import { FlightAct, flightHeight, flightInfo, flightReached } from '#modules/flysword/FlySwordRecords';
 import { swordOf } from '#modules/flysword/swords';
+import { dailyOf, type SavedPlayer } from '../players/PlayerFile';
 import { award, type DungeonRules } from '../server/dungeons';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
+import type { World } from '../server/World';
 import { flightEvents, flightTop } from '../swords';
 import { enter } from './dungeons';
 
@@ -23,7 +25,8 @@ interface Flight {
   won: Record<number, number>;
   taken: number[];
 }
-const today = (player: Player): Flight => player.daily('flight', () => ({ height: 0, won: {}, taken: [] }));
+const fresh = (): Flight => ({ height: 0, won: {}, taken: [] });
+const today = (player: Player): Flight => player.daily('flight', fresh);
 const heightOf = (event: number): number => flightEvents[event - 1]?.height ?? Infinity;
 
 const rules: DungeonRules = {
@@ -42,6 +45,19 @@ const rules: DungeonRules = {
   },
   progress: () => ({}),
 };
+
+/** What somebody has won on the day before and not taken comes by mail. */
+function settle(world: World, saved: SavedPlayer): void {
+  if (!saved.features.daily) return;
+  dailyOf(saved, world.today, 'flight', fresh);
+  const { flight: { won, taken } = fresh() } = (saved.features.daily as { yesterday?: { flight?: Flight } }).yesterday ?? {};
+  for (const event of events.rows()) {
+    if (!stagesOf(event) || (won[event.id] ?? 0) < stagesOf(event) || taken.includes(event.id)) continue;
+    taken.push(event.id);
+    world.file.changed(saved);
+    world.happens('earned', world, saved, rewardsOf(event.eventreward), event.eventname);
+  }
+}
 
 /** The flight: a metre for each second on a sword. What lies on the way is given with the next event. */
 export const feature: Feature = {
@@ -78,7 +94,11 @@ export const feature: Feature = {
     world.after(metreMs, second);
   },
 
-  midnight: ({ players }) => players.forEach(tell),
+  login: ({ world, saved }) => settle(world, saved),
+  midnight(world) {
+    for (const saved of world.file.all()) settle(world, saved);
+    world.players.forEach(tell);
+  },
 
   cheats: { fly: { about: 'số mét bay thêm', run: (player, [metres = 10]) => climb(player, metres) } },
 };

@@ -1,15 +1,16 @@
+import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { AWARD, END_DAY, REBATE } from '#modules/helperlimitback/rebate';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
+import { bell, sand } from '../tables/itemtype.helper';
 
 /** Each purchase brings a month and a level. */
 const product = 906;
 const dayMs = 86_400_000;
 const monthDays = 30;
 const mostLevels = 7;
-const sand = 980_000_200;
 
 const contract = (player: Player) => player.memory('helper', () => ({ level: 0, endsMs: 0, rebateMs: 0 }));
 const today = (player: Player) => player.daily('helper', () => ({ isGiven: false }));
@@ -20,7 +21,12 @@ export const feature: Feature = {
     HELPERLIMITBACK: { name: 'Hoàn Trả Trợ Thủ', place: 'offers', level: 20, icon: ['ribbon-medal', 'gold'] },
     HELPER: { name: 'Trợ Thủ', place: 'activities', level: 20, icon: ['ribbon-medal', 'jade'] },
   },
-  products: { [product]: { price: 38, gives: ({ ever }) => `${sand}*${ever ? 3800 : 6666},980001084*1` } },
+  products: { [product]: { price: 38, gives: ({ ever }) => `${sand.item}*${ever ? 3800 : 6666},${bell}*1` } },
+  unusable: { [bell]: (player) => (contract(player).level ? undefined : 'Chưa kích hoạt Trợ Thủ') },
+  uses: {
+    [sand.item]: (player, amount) => player.bag.award([ItemResource.SPECIAL_EMONEY2, sand.silver * amount]),
+    [bell]: (player, amount) => extend(player, amount, 0),
+  },
   bought: (player, sold) => { if (sold === product) extend(player, monthDays); },
 
   actions: {
@@ -30,7 +36,7 @@ export const feature: Feature = {
       if (contract(player).endsMs <= player.world.nowMs || day.isGiven) return;
       day.isGiven = true;
       player.changed();
-      player.bag.award([sand, 500]);
+      player.bag.award([sand.item, 500]);
       tell(player);
     },
     [AWARD]: (player) => {

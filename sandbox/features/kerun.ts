@@ -108,6 +108,8 @@ export const feature: Feature = {
     return [...strengthFrom(formOf(den), den.beasts), ...pelletsGive(den.pellets)];
   },
 
+  passive: ({ saved }) => ({ rages: saved.features.kerun ? sumOfSkills(MAGICEFFECT.DMGADD, (beast) => denOf(saved).beasts[beast]) / 100 : 0 }),
+
   profiles: {
     [OtherPlayerAct.beasts]: (peer, player) => {
       const { beasts, companion, pellets } = denOf(player);

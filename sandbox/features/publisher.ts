@@ -1,5 +1,6 @@
 import { ChannelAction } from '#game/channel/ChannelAction';
 import { OVIQ, QELO, MUNRA } from '#game/channel/channels';
+import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { votePrize } from '#modules/fulihall/fuLiHall';
@@ -11,6 +12,7 @@ import type { Feature } from '../server/Feature';
 import { hasRedeemed } from '../server/giftCodes';
 import type { Player } from '../server/Player';
 import { publisherOf } from '../services/publisher';
+import { badge } from '../tables/itemtype.channels';
 
 const claim = 2;
 const notHere = 'Kênh của bạn không có quà này';
@@ -40,6 +42,8 @@ export const feature: Feature = {
     'channels/vote.png': { w: 180, h: 180, emblem: 'star-medal', tone: 'gold' },
     'channels/code.png': { w: 180, h: 180, emblem: 'magic-gate', tone: 'steel' },
   },
+
+  uses: { [badge.item]: (player, amount) => player.bag.award([ItemResource.SPECIAL_EMONEY2, badge.silver * amount]) },
 
   actions: {
     [ActionId.phoneBindQuery]: (player) => player.answer(ActionId.phoneBindQuery, [Number(hasRedeemed(player, 'phone'))]),

@@ -3,7 +3,10 @@ import { TRAIL, TRAIL_RANKING, TRAIL_SECONDS, TRAIL_TRIES, trailAwards } from '#
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
+import type { MapRoom } from '../server/MapRoom';
+import type { Player } from '../server/Player';
 import type { World } from '../server/World';
+import { towerMaps } from '../tables/map.towers';
 
 interface Trail {
   /** The day of the scores below. */
@@ -39,9 +42,11 @@ export const feature: Feature = {
       },
       won(player) {
         const mine = today(player.saved, player.world);
-        mine.last = player.room?.monsters.reduce((sum, { harm }) => sum + (harm.get(player.id) ?? 0), 0) ?? 0;
+        mine.last = struckBy(player, player.room!);
         mine.best = Math.max(mine.best, mine.last);
         player.changed();
+        // It is counted: what he leaves behind is of no day.
+        for (const { harm } of player.room!.monsters) harm.clear();
         // The result tells the score.
         tellProgress(player, TRAIL);
         return [];
@@ -51,6 +56,17 @@ export const feature: Feature = {
         return { values: [0, tries, best, last] };
       },
     },
+  },
+
+  /** Who leaves before the end, or has lost the line, has struck all the same. */
+  left(player, room) {
+    if (room.id !== towerMaps.bodhi) return;
+    const score = struckBy(player, room);
+    const mine = today(player.saved, player.world);
+    if (score <= mine.best) return;
+    mine.best = score;
+    player.changed();
+    tellProgress(player, TRAIL);
   },
 
   ranks: { [TRAIL_RANKING]: (player, world) => scoreOf(player, world.today) },
@@ -69,6 +85,8 @@ export const feature: Feature = {
     },
   },
 };
+
+const struckBy = ({ id }: Player, { monsters }: MapRoom): number => monsters.reduce((sum, { harm }) => sum + (harm.get(id) ?? 0), 0);
 
 /** The first who asks on a new day finds the last one's prizes paid: before anybody's score begins anew, and also when the server was off at midnight. */
 function settle(world: World): void {

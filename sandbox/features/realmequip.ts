@@ -3,12 +3,13 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { equipLines } from '#game/items/equipLines';
+import { spiritBeasts } from '#game/items/itemSums';
 import { growingPieces, materialsOf } from '../gearLines';
 import { beasts } from '../lines/isLingShouEquip';
 import { lineType } from '../pieces';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { gearOf } from '../server/growth';
+import { gearOf, wornBy } from '../server/growth';
 import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { realmMaterialOf } from '../tables/realmequipawaken';
@@ -47,6 +48,9 @@ export const feature: Feature = {
   dressed(player, position) {
     if (position >= isRealmEquip.first && position <= isRealmEquip.last) shine(player);
   },
+
+  /** What the spirit beasts beside him show. */
+  skills: ({ saved, world }) => [...wornBy(saved, world)].flatMap(([position, { id }]) => (position >= isLingShouEquip.first && position <= isLingShouEquip.last ? Number(spiritBeasts.row(id)?.skillshow) || [] : [])),
 
   spoilsOf: 'REALMEQUIP',
   fell(_monster, lay, isBoss) {

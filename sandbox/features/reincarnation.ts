@@ -17,9 +17,11 @@ const tierOf = (player: Player): number => Math.min(tiers - 1, rebirthOf(player)
 const bought = (player: Player): number[] => player.daily('rebirthpellets', () => ({ bought: [0, 0, 0] })).bought;
 const tellPellets = (player: Player): void => player.answer(ActionId.sendReinGiftQuery, [GiftAnswer.pellets, tierOf(player), ...bought(player)]);
 
+const allLit = 'Đã thắp hết sao trời';
+
 function light(player: Player): void {
   const next = rebirths.row(starOf(player) + 1);
-  if (!next) return player.tip('Đã thắp hết sao trời');
+  if (!next) return player.tip(allLit);
   const { xw = 0, diamondnum = 0 } = next;
   if (cultivationOf(player) < xw) return player.tip('Chưa đủ Tu Vi');
   if (diamondnum && !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY2, num: diamondnum }])) return;
@@ -63,11 +65,14 @@ export const feature: Feature = {
     [ActionId.toQueryTodayXiuWei]: tellCultivation,
   },
 
-  unusable: Object.fromEntries(ofCultivation.map(({ id, attrnum = 0 }) => [id, (player) => (rebirthOf(player) < Number(attrnum) ? `Cần ${attrnum} Chuyển` : undefined)])),
+  unusable: {
+    ...Object.fromEntries(ofCultivation.map(({ id, attrnum = 0 }) => [id, (player: Player) => (rebirthOf(player) < Number(attrnum) ? `Cần ${attrnum} Chuyển` : undefined)])),
+    [C.ZHUANSHENGUPPELLET]: (player, amount) => (rebirths.row(starOf(player) + amount) ? undefined : allLit),
+  },
   uses: {
     ...Object.fromEntries(ofCultivation.map(({ id, param1 }) => [id, (player: Player, amount: number) => player.bag.earn(ItemResource.XIUWEI, amount * Number(param1))])),
     [C.ZHUANSHENGUPPELLET]: (player, amount) => {
-      setLevels(player, { rebirth: Math.min(starOf(player) + amount, rebirths.ids().at(-1)!) });
+      setLevels(player, { rebirth: starOf(player) + amount });
       tellCultivation(player);
     },
   },

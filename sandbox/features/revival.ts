@@ -1,3 +1,4 @@
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { StatusType } from '#game/status/StatusType';
@@ -24,6 +25,8 @@ const mostPills = 10;
 const shutMs = 5000;
 /** Who dies again within this time after getting up has died in a row. */
 const weakMs = 60_000;
+/** Maps with a revive point of their own. */
+const hunts = ['isLegendaryLordBossMap', 'isshengshoudian'] as const;
 /** Who waits gets up by himself. */
 const waitMs = 30_000;
 
@@ -97,8 +100,9 @@ function getUp(player: Player, isInPlace: boolean): void {
   player.setStatus(dead);
   player.setLife(player.strength.life);
   if (isInPlace) return;
-  // An event goes on, from its entrance.
-  const event = eventIn(player.room);
-  if (event) event.place(player, player.room!);
-  else world.bring(player, world.room(mainCity));
+  // An event goes on, from its entrance, and so does a hunt whose door is paid for or open for a while.
+  const room = player.room!;
+  const event = eventIn(room);
+  if (event) event.place(player, room);
+  else world.bring(player, hunts.some((kind) => isIn(mapKinds[kind], room.id)) ? room : world.room(mainCity));
 }

@@ -6,7 +6,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { lifetimeCard } from '../tables/itemtype.recharging';
 import { rebate } from '../tables/sevendaylateron.recharging';
-import { extendCard, forGoodDays } from './account';
+import { extendCard, forGoodDays, refusalForGood } from './account';
 
 const KING = 3;
 const everyMs = 5000;
@@ -30,6 +30,7 @@ export const feature: Feature = {
   functions: { XIAOFEIFANLI: { name: 'Siêu Hoàn Trả', place: 'offers', level: 10, icon: ['two-coins', 'gold'] } },
   icons: { [`item/${lifetimeCard}`]: ['queen-crown', 'gold'] },
   uses: { [lifetimeCard]: (player) => extendCard(player, KING, forGoodDays) },
+  unusable: { [lifetimeCard]: (player, amount) => refusalForGood(player, KING, amount) },
 
   spent(player, type, amount) {
     if (type !== ItemResource.SPECIAL_EMONEY || !activities.runs(player.world, rebate)) return;

@@ -74,12 +74,14 @@ export abstract class Fighter implements Actor {
 
   /** Takes life. Whoever dies of it was killed by the master of `by`, which all features hear of. */
   hurt(damage: number, by: Fighter): void {
-    if (!this.isAlive) return;
+    if (!this.isAlive || !this.life) return;
     this.hurtAtMs = this.world.nowMs;
     const taken = Math.min(damage, this.life);
     this.setLife(this.life - taken);
+    // What follows from the blow may bring it down as well, and tells of that itself.
+    const isLast = this.life === 0;
     this.struck(by.master, taken);
-    if (this.life === 0) this.world.happens('killed', by.master, this);
+    if (isLast && this.life === 0) this.world.happens('killed', by.master, this);
   }
 
   protected struck(attacker: Fighter, damage: number): void {

@@ -45,6 +45,8 @@ export class MapRoom {
   readonly drops = new Map<number, Drop>();
   /** Whom an attacker may not hurt here, besides the common rules. */
   spares: ((attacker: Fighter, victim: Fighter) => boolean) | undefined;
+  /** A copy that stays open though nobody is there: what goes on in it belongs to all. */
+  isKept = false;
   private readonly actors = new Map<number, Actor>();
   private readonly sights = new Map<Player, Map<Actor, Sight>>();
 
@@ -81,7 +83,7 @@ export class MapRoom {
 
   /** Whether nobody is here or on his way back. */
   isDeserted(nowMs: number): boolean {
-    return !this.players.size && [...this.awaited.values()].every((untilMs) => untilMs <= nowMs);
+    return !this.isKept && !this.players.size && [...this.awaited.values()].every((untilMs) => untilMs <= nowMs);
   }
 
   /** Runs something later, as long as the room is open. Answers what calls it off. */

@@ -25,7 +25,7 @@ const PASSING: ReadonlySet<number> = new Set([PlayerAttrib.ATTRIB_LIFE, PlayerAt
 /** The status of a player who lies there until he is revived. */
 export const dead = 201;
 /** What each blow brings about: it makes nobody stronger. */
-const OF_FIGHTS: ReadonlySet<number> = new Set([Is.fighting, Is.stunned, Is.pk, dead, Is.quietDeath, Is.countdown, Is.lives]);
+const OF_FIGHTS: ReadonlySet<number> = new Set([Is.fighting, Is.stunned, Is.frozen, Is.pk, dead, Is.quietDeath, Is.countdown, Is.lives]);
 
 /** A player who is connected: what features answer to and change. */
 export class Player extends Fighter {

@@ -2,7 +2,7 @@ import { Commands } from '#game/net/Commands';
 import { roleAttributes } from '#game/net/WorldRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Fighter } from './Fighter';
-import { damageOf, isWithin, mayHurt, stunned } from './fighting';
+import { damageOf, frozen, isWithin, mayHurt, stunned } from './fighting';
 import type { MapRoom } from './MapRoom';
 
 /** Where somebody lives, in nodes, and how far he strays from there. */
@@ -105,7 +105,7 @@ export abstract class Roamer extends Fighter {
 
   private act(nowMs: number): void {
     this.endStatuses();
-    if (this.hasStatus(stunned)) return;
+    if (this.hasStatus(stunned) || this.hasStatus(frozen)) return;
     if (this.target) this.goOn(this.target, nowMs);
     if (!this.foe && this.sight && nowMs >= this.looksAtMs) this.lookOut(nowMs);
     if (this.foe) this.pursue(this.foe, nowMs);

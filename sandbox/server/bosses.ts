@@ -48,8 +48,8 @@ class Bosses {
   private readonly byMap = new Map<number, BossRow[]>();
   private readonly rules: Readonly<Record<number, BossRules | undefined>>;
   private readonly hunts = new WeakMap<Monster, Hunt>();
-  /** Where players were before they flew to a boss. */
-  private readonly origins = new WeakMap<Player, { map: number; column: number; row: number }>();
+  /** Where players were before they flew to a boss, and to which map, by their ids: also who has lost his line there finds back. */
+  private readonly origins = new Map<number, { map: number; column: number; row: number; to: number }>();
   /** Since when players have nobody to fight on their map. */
   private readonly idle = new WeakMap<Player, { map: number; sinceMs: number }>();
 
@@ -192,7 +192,11 @@ class Bosses {
     const { refreshmap } = row!;
     const { column: posx, row: posy } = fighter ?? { column: row!.posx, row: row!.posy };
     const target = world.room(refreshmap!);
-    if (room && !room.copy && !this.on(room.id).length) this.origins.set(player, { map: room.id, column: player.column, row: player.row });
+    const last = this.origins.get(player.id);
+    // From one boss to the next he does not forget where he has come from.
+    const isAtHome = room && !room.copy && room !== target && room.id !== last?.to && this.on(room.id).every((one) => this.sortOf(one) === fieldSort);
+    if (isAtHome) this.origins.set(player.id, { map: room.id, column: player.column, row: player.row, to: refreshmap! });
+    else if (last) last.to = refreshmap!;
     bringBefore(player, target, { column: posx, row: posy });
     return true;
   }
@@ -201,7 +205,8 @@ class Bosses {
   leave(player: Player): void {
     const { world, room } = player;
     if (!room || !this.on(room.id).length) return;
-    const { map, column, row } = this.origins.get(player) ?? { map: mainCity, column: 0, row: 0 };
+    const { map, column, row } = this.origins.get(player.id) ?? { map: mainCity, column: 0, row: 0 };
+    this.origins.delete(player.id);
     if (!world.move(player, map, column, row)) world.bring(player, world.room(mainCity));
   }
 

@@ -165,6 +165,7 @@ export class EventRun {
     const isNew = !this.world.openRoom(map, copy);
     const room = this.world.room(map, copy);
     if (isNew) {
+      room.isKept = true;
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }
@@ -282,7 +283,10 @@ export class EventRun {
 
   private finish(): void {
     this.pay();
-    for (const room of this.rooms) room.after(clearsMs, () => this.world.close(room));
+    for (const room of this.rooms) {
+      room.isKept = false;
+      room.after(clearsMs, () => this.world.close(room));
+    }
   }
 
   /** Everybody gets what his place brings, and by mail what he has not taken himself. */
@@ -298,6 +302,9 @@ export class EventRun {
         score.taken += 1;
       }
       if (rewards.length) this.world.happens('earned', this.world, saved, rewards, 'Quà sự kiện');
+      // Nothing is left for him to take.
+      const player = this.world.players.get(saved.id);
+      if (player) this.rules.told(player, this);
     }
     this.kept.scores = {};
     this.world.changed();

@@ -12,6 +12,7 @@ export const heroBlow = 6050;
 
 /** The status of whoever can neither walk nor strike for a moment. */
 export const stunned = 3;
+export const frozen = 4;
 /** Has attacked somebody innocent a moment ago. */
 export const guilty = 12;
 
@@ -59,14 +60,15 @@ function mayDuel(attacker: Player, victim: Player): boolean {
   }
 }
 
-/** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */
-export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): number {
+/** What a blow takes from a victim; `percent` tells how hard the attacker strikes, `more` what no armour stops. */
+export function damageOf(attacker: Fighter, victim: Fighter, percent = 100, more = 0): number {
   const ascends = chance((attacker.passive('ascends') - victim.passive('grounds')) / 100) ? 2 : 1;
   const strike = (ascends * attacker.strength.atk * percent * (100 + attacker.passive('strikes'))) / 10_000;
-  const armour = happens(attacker, 'pierces') ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
+  const isPierced = happens(attacker, 'pierces');
+  const armour = isPierced ? 0 : (victim.strength.def * (100 + victim.passive('armour'))) / 100;
   // No armour stops a blow whole.
-  const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2);
-  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards'))) / 100 - victim.passive('softens');
+  const plain = happens(victim, 'dodges') ? 1 : Math.max(strike / 10, strike - armour / 2) + attacker.passive('sears') + more;
+  const taken = (plain * (0.9 + Math.random() * 0.2) * Math.max(MOST_GUARDED, 100 - victim.passive('guards') - (isPierced ? victim.passive('plates') : 0))) / 100 - victim.passive('softens');
   return Math.max(1, Math.round(Math.min(taken, victim.mostPerBlow)));
 }
 

@@ -11,6 +11,14 @@ export interface Passive {
   guards?: number;
   /** Of what is left of a blow so much never reaches him: no percent. */
   softens?: number;
+  /** So much of his blow no armour stops: no percent. */
+  sears?: number;
+  /** Of blows that go through armour so much less reaches him. */
+  plates?: number;
+  /** His rare beast bites so much harder, his treasure shines so much brighter, and so much more often critically. */
+  rages?: number;
+  shines?: number;
+  glints?: number;
   /** It works only while he has less of his life. */
   below?: number;
   /** How often his blow goes through armour, or is a critical one, and how often one at him only grazes. */

@@ -18,6 +18,8 @@ interface Worth {
 interface Known extends Worth {
   atMs: number;
   own: Strength;
+  /** All that features give him, by their types. */
+  sums: ReadonlyMap<number, number>;
   inMountainSea?: Worth | undefined;
 }
 
@@ -35,6 +37,9 @@ export const strengthOf = (player: SavedPlayer, world: World): Strength => worth
 
 /** Combat power as his own client counts it. */
 export const powerOf = (player: SavedPlayer, world: World): number => worthOf(player, world).power;
+
+/** All that features give him, by the types of attributes: blows ask for those beside attack, defence and life. */
+export const attributesOf = (player: SavedPlayer, world: World): ReadonlyMap<number, number> => worthOf(player, world).sums;
 
 /** In a crowd each blow asks for it. */
 function worthOf(player: SavedPlayer, world: World): Known {
@@ -68,7 +73,7 @@ function reckonThere(player: SavedPlayer, world: World, { own, power }: Known): 
   return { strength: raised(player, world, strength), power: counted(power, weighed(sums)) };
 }
 
-function reckon(player: SavedPlayer, world: World): Pick<Known, 'strength' | 'power' | 'own'> {
+function reckon(player: SavedPlayer, world: World): Pick<Known, 'strength' | 'power' | 'own' | 'sums'> {
   const level: Partial<LevelRow> | undefined = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
   const gains = [gainsOf(level ?? { atk: 1, life: 1000 }), ...world.features.map(({ strengthens }) => strengthens?.(player, world) ?? [])];
   const sums = sumOf(gains.flat());
@@ -79,7 +84,7 @@ function reckon(player: SavedPlayer, world: World): Pick<Known, 'strength' | 'po
     for (const list of gains) sums.set(type, sum(type) + Math.floor(base * list.reduce((share, [kind, value]) => (kind === percent ? share + value : share), 0) * 0.0001));
   }
   const own = { atk: sum(P.PROPERTY_ATK), def: sum(P.PROPERTY_PHYDEF), life: sum(P.PROPERTY_LIFE) };
-  return { own, strength: raised(player, world, own), power: Math.floor(weighed(sums)) };
+  return { own, sums, strength: raised(player, world, own), power: Math.floor(weighed(sums)) };
 }
 
 function sumOf(gains: readonly Gain[]): Map<number, number> {

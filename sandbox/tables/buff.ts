@@ -11,10 +11,10 @@ type BuffRow = RowFor<typeof buffs> & {
 };
 
 const list: readonly [id: number, name: string, desc: string, valuetype: number][] = [
-  [1, 'Tĩnh Tọa', 'Đang tĩnh tọa, hồi phục nhanh hơn', 0],
+  [1, 'Giao Chiến', 'Đang giao chiến, HP chưa tự hồi phục', 0],
   [3, 'Choáng', 'Không thể di chuyển và xuất chiêu', 0],
   [4, 'Đóng Băng', 'Không thể di chuyển', 0],
-  [7, 'Cưỡi Thú', 'Tốc độ di chuyển tăng %1', 3],
+  [7, 'Cưỡi Thú', 'Tốc độ di chuyển tăng hơn một nửa', 0],
   [50, 'Miễn Khống', 'Không bị hiệu ứng khống chế', 0],
   [118, 'Cấp Thế Giới', 'Từ cấp 800, ai thấp hơn cấp thế giới nhận thêm kinh nghiệm', 0],
   [151, 'VIP', 'Đặc quyền VIP cấp %1', 1],

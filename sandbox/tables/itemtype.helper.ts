@@ -1,12 +1,12 @@
-import type { ItemRow } from './itemtype';
+import { type ItemRow, plain, usedAtOnce } from './itemtype';
 import type { Rows } from './Tables';
 
-const things: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
-  [980_000_200, 'Cát Ru Ngủ', 4, 111, 'Rắc một nhúm lên gối là mơ đẹp. Trợ Thủ nào cũng mang theo một túi.'],
-  [980_001_084, 'Chuông Trợ Thủ', 5, 111, 'Lắc một cái, Trợ Thủ có mặt. Lắc hai cái, Trợ Thủ giả vờ ngủ.'],
-];
+/** What a grain of sand is worth. */
+export const sand = { item: 980_000_200, silver: 50 };
+export const bell = 980_001_084;
 
 /** What the paid assistant brings along. */
-export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc]) => [
-  id, { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
-]));
+export const rows: Rows<ItemRow> = {
+  [sand.item]: { ...plain(sand.item, 'Cát Ru Ngủ', 4, '111', `Rắc một nhúm lên gối, sáng ra thấy ${sand.silver} Thỏi Bạc. Trợ Thủ nào cũng mang theo một túi.`), sort: 2, ...usedAtOnce },
+  [bell]: { ...plain(bell, 'Chuông Trợ Thủ', 5, '111', 'Lắc một cái, Trợ Thủ ở thêm một ngày. Lắc hai cái, Trợ Thủ giả vờ ngủ.'), sort: 2 },
+};

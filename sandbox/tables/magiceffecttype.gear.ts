@@ -1,7 +1,10 @@
 import { littleBeastSkill } from '../lines/isMiniKerunEquip';
 import type { SkillRow as Skill } from './magiceffecttype';
-import { bodhiGains } from './magiceffecttype.rings';
+import { bodhiDefence, bodhiGains } from './magiceffecttype.rings';
 import type { Rows } from './Tables';
+
+/** What so many awakenings bring, from the second on, and what the next two will. */
+const bodhiTold = (done: number): string => [Math.max(2, done), 2 * (Math.floor(done / 2) + 1)].filter((count) => count <= 6).map((count) => `Thủ +${bodhiDefence * count}`).join('~');
 
 const list: readonly Partial<Skill>[] = [
   { id: 7101001, name: 'Thiên Uy', desc: 'Trả lại 5% sát thương phải chịu.', passive: { returns: 5 } },
@@ -11,9 +14,9 @@ const list: readonly Partial<Skill>[] = [
   { id: 7104001, name: 'Hổ Gầm', desc: 'Giảm %1 sát thương phải chịu.', param1: 300, passive: { guards: 3 } },
   { id: 7105001, name: 'Mãnh Hổ', desc: 'Sau cùng, mỗi đòn phải chịu còn giảm %1 sát thương.', statuspower1: 20, passive: { softens: 20 } },
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần tăng %1.', power: 1, param0: 1500 },
-  { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },
+  { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Kẻ địch quên mình định làm gì: có 5% khiến đòn đánh chỉ sượt qua.', passive: { dodges: 5 } },
   ...Array.from({ length: 6 }, (_, i) => ({
-    id: 7_130_001 + i, power: bodhiGains + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: i < 4 ? `Kháng khống chế +${5 * (1 + Math.floor(i / 2))}%~Kháng khống chế +${5 * (2 + Math.floor(i / 2))}%` : 'Kháng khống chế +15%',
+    id: 7_130_001 + i, power: bodhiGains + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: bodhiTold(i + 1),
   })),
 ];
 

@@ -3,6 +3,7 @@ import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
 import type { AskKey } from '#game/module/askMode';
 import { askPlayer, openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -116,7 +117,7 @@ function askForMoney(offer: Partial<Offer>, { price, gate }: NonNullable<Offer['
 /** While he was asked, the balance may have become another one. */
 function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
   if (!offer.send || !can(shortOf(price, count), true)) return;
-  offer.send(count);
+  once(() => offer.send!(count));
   sent?.();
 }
 

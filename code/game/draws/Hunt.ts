@@ -5,6 +5,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { type AskKey, askMode } from '#game/module/askMode';
 import { openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -75,7 +76,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const cells = room ? room(count) : store ? 0 : count;
   if (cells && !itemLogic.checkPackageCount(cells, true)) return;
   if (store && store.free < count) return messageLogic.showMouseTips(STRING[0]);
-  const start = (): void => begin(() => hunt.send(count));
+  const start = (): void => begin(() => once(() => hunt.send(count)));
   const missing = (): number => Math.max(0, count * keys - itemLogic.checkItemCountInPackage(key));
   const num = missing();
   if (!num) return start();

@@ -5,6 +5,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { DuplicateStringTable as T } from './DuplicateStringTable';
@@ -151,7 +152,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   /** Wins a stage again without a fight. */
   toQuickfight(type: number, stage: number, times = 1, needsSpace = true): void {
     if (!duplicates.row(stepId(type, stage)) || (needsSpace && !can(fightChecks.room(SWEEP_CELLS)(), true))) return;
-    Game.commander.duplicate.toQuickfight(type, stage, times);
+    once(() => Game.commander.duplicate.toQuickfight(type, stage, times));
   }
 
   // ---- what the server tells ----
@@ -267,7 +268,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
       const stage = stageOf(id) + (after === 'next' ? 1 : 0);
       if (after === 'stay') return;
       if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), true)) this.toExit();
-      else Game.commander.duplicate.toEnter(typeOf(id), stage);
+      else once(() => Game.commander.duplicate.toEnter(typeOf(id), stage));
     };
     openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: text?.(id), go });
   }

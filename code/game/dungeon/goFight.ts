@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -26,6 +27,7 @@ export function goFight(checks: readonly Check[], go: () => void): boolean {
   // The way to a task would lead him out of the fight again.
   Logics.taskLogic.stopAutoTask();
   Logics.mapLogic.cancelAutoRun();
-  go();
+  // Two quick presses use up one try.
+  once(go);
   return true;
 }

@@ -12,6 +12,7 @@ import type { MapKind } from '#game/map/mapKindTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { openShared } from '#game/module/screens';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import { once } from '#game/net/once';
 import { can, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -218,7 +219,7 @@ export class EventMap extends LogicBase {
   /** Takes the prize that the points have reached. */
   claim(): void {
     const { nextPrize: prize } = this;
-    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) this.form.prizes!.claim();
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) once(() => this.form.prizes!.claim());
   }
 
   // ---- what the server tells

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { GemLogic } from '#modules/forge/GemLogic';
@@ -52,8 +53,10 @@ export class ForgeLogic extends LogicBase {
 
   /** Makes a piece the next one of its line. `paid`: the pieces that were chosen to pay for it. */
   toshengjie(itemId: number, typeId: number, paid: readonly number[] = []): void {
-    if (paid.length) Game.commander.item.sendMsgEquip11Params(Act.EquiprorgeAction_PublicEquipUpLevel, itemId, typeId, ...paid);
-    else Game.commander.item.toshengjiethetic(itemId, typeId);
+    once(() => {
+      if (paid.length) Game.commander.item.sendMsgEquip11Params(Act.EquiprorgeAction_PublicEquipUpLevel, itemId, typeId, ...paid);
+      else Game.commander.item.toshengjiethetic(itemId, typeId);
+    });
   }
 
   /** A piece's name in the colour of its quality; mountain-sea gear has that of its awakening. */

@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
@@ -220,8 +221,11 @@ export class ItemLogic extends SpecialItems {
     if (own) return own(item);
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
-    if (item.isEquip || count <= 1) items.useItem(item.id, 0, position);
-    else msgAction.batchUse(item.id, item.itemTypeId, count);
+    const useOne = (): void => items.useItem(item.id, 0, position);
+    if (!item.isEquip && count > 1) msgAction.batchUse(item.id, item.itemTypeId, count);
+    else if (item.amount > 1) useOne();
+    // The first of two quick presses uses up the last one.
+    else once(useOne);
   }
 
   /** Uses up a whole stack. */
@@ -268,7 +272,7 @@ export class ItemLogic extends SpecialItems {
     const { messageLogic } = Logics;
     if (Game.webParam.isRemoted) messageLogic.showSystemTips(StringTable.CROSS_STRING);
     else if (this.itemEquip.get(position)?.isEquipLock) messageLogic.showSystemTips(StringTable.EQUIP_LOCK_STRINGS[2]);
-    else Game.commander.item.unEquip(Game.player.id, position);
+    else once(() => Game.commander.item.unEquip(Game.player.id, position));
   }
 
   /** Has the server put one stack onto another of its type. */

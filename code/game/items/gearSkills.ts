@@ -3,6 +3,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { skills, type SkillRow } from '#game/data/skills';
 import { Game } from '#game/Game';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type EquipLine, equipLines, type EquipLineName, type LineSkill, type LineSkills } from './equipLines';
@@ -111,7 +112,9 @@ export class GearSkills extends BaseAttribute {
 
   learn(one: ShownSkill): void {
     if (!can(this.refusal(one), true)) return;
-    if (this.ask) this.ask(one.skill, one.next!);
-    else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
+    once(() => {
+      if (this.ask) this.ask(one.skill, one.next!);
+      else if (this.line.learn !== undefined) Game.commander.item.sendMsgEquip11Params(this.line.learn, this.line.isByPlace ? this.line.each.indexOf(one.skill) + 1 : one.next!.id);
+    });
   }
 }

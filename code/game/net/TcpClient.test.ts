@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
+import { once } from './once';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
 import { FakeWebSocket, connectFake, setLogic, testConnection } from './testClient';
@@ -116,6 +117,20 @@ test('a handler that fails costs its own packet alone, and its command is named'
   deliver(socket, stream, [stream.length - 4]);
   expect(seen).toEqual(['fail', 'next', 'cut in two']);
   expect(logged.mock.calls[0][0]).toContain('MSG_TEMPORALMINE');
+});
+
+test('what is asked once is not asked again before its answer; other requests are', () => {
+  const asked: string[] = [];
+  const { client, socket } = connectFake({ onPacket: (command, body) => { if (command === MSG_TEMPORALMINE) asked.push(body.readUTFBytes()); } });
+  const ask = (text: string): void => client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, text)));
+  for (const text of ['buy 1', 'buy 1', 'buy 2']) once(() => ask(text));
+  for (const text of ['raise', 'raise']) ask(text);
+  deliver(socket, packet(MSG_TEMPORALMINE, 'something else'));
+  once(() => ask('buy 1'));
+  deliver(socket, packet(Commands.MSG_CLIENTCTRLBUF, 'answered'));
+  once(() => ask('buy 1'));
+  client.sendLoop();
+  expect(asked).toEqual(['buy 1', 'buy 2', 'raise', 'raise', 'buy 1']);
 });
 
 test('a tick sets the clock and is answered, during a pause too', () => {

@@ -14,6 +14,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openUnasked } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { StatusType } from '#game/status/StatusType';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -141,7 +142,7 @@ export class VipCardLogic extends LogicBase {
   }
 
   toGainVipCardReward(kind: number): void {
-    Game.commander.msgAction.toSendVipCardActions(Act.claim, kind);
+    once(() => Game.commander.msgAction.toSendVipCardActions(Act.claim, kind));
   }
 
   /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
@@ -165,7 +166,7 @@ export class VipCardLogic extends LogicBase {
 
   toGainMonthCard(kind: number): void {
     const cells = rewardsOf(monthCards[kind - 1].items).length;
-    if (Logics.itemLogic.checkPackageCount(cells, true)) Game.commander.msgAction.toGainMonthCard(kind);
+    if (Logics.itemLogic.checkPackageCount(cells, true)) once(() => Game.commander.msgAction.toGainMonthCard(kind));
   }
 
   // ---- World events

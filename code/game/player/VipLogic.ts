@@ -7,6 +7,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { VipAttribute } from './VipAttribute';
 
@@ -63,7 +64,7 @@ export class VipLogic extends LogicBase {
   }
 
   toVipAward(level: number): void {
-    Game.commander.msgAction.toVipAward(level);
+    once(() => Game.commander.msgAction.toVipAward(level));
   }
 
   checkIsHasAward(level: number): boolean {

@@ -1,5 +1,6 @@
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -25,7 +26,7 @@ export class AttackCityView extends AttackCityViewUI {
     for (const cell of this.stages) this.__map.addChild(cell);
     this.onClick(this.__btnL, () => this.turnTo(this.chapter - 1));
     this.onClick(this.__btnR, () => this.turnTo(this.chapter + 1));
-    this.onClick(this.__btnAll, () => module.proxy.toGetAward(this.chapter));
+    this.onClick(this.__btnAll, () => once(() => module.proxy.toGetAward(this.chapter)));
     this.listen(AttackCityEnum.updateUI, () => this.turnTo(this.chapter));
     this.turnTo(module.chapter);
   }
@@ -66,7 +67,7 @@ export class AttackCityInfoRender extends AttackCityInfoRenderUI<number> {
     this.onClick(this, () => Common.dlgMgr.openByName('attackcity', 'AttackCityInfoDialog', this.dataSource));
     this.onClick(this.__btnTake, (event) => {
       event.stopPropagation();
-      module.proxy.toGetSingleAward(this.dataSource);
+      once(() => module.proxy.toGetSingleAward(this.dataSource));
     });
   }
 

@@ -4,6 +4,7 @@ import { DungeonTraceView } from '#game/dungeon/ui/onMap';
 import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -63,7 +64,7 @@ export class FlySwordTaskRender extends FlySwordTaskRenderUI<EventOfDay> {
     super.onEnable();
     this.onClick(this.__btn, () => {
       const { row } = this.dataSource;
-      if (flight.isCompelete(this.dataSource)) proxy.toGetAward(row.id);
+      if (flight.isCompelete(this.dataSource)) once(() => proxy.toGetAward(row.id));
       else flight.go(row);
     });
   }

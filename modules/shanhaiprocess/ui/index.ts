@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { numbered } from '#game/ui/gear/gearPage';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -31,7 +32,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     super.onEnable();
     this.onClick(this.__btn, () => {
       const { id, condition, jump } = this.dataSource;
-      if (Logics.commonLogic.isCompeletVL(condition)) module.proxy.toAwardPoint(groupOf(id), placeIn(id));
+      if (Logics.commonLogic.isCompeletVL(condition)) once(() => module.proxy.toAwardPoint(groupOf(id), placeIn(id)));
       else if (jump) DialogUtils.openDialogBySystmeId(jump, null, false);
     });
   }

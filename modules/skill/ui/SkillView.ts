@@ -10,6 +10,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { heldAmount, heldColor } from '#game/shop/costs';
 import type { SkillCellData } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
@@ -150,7 +151,7 @@ export class SkillView extends SkillViewUI {
     const type = this.types[this.selected];
     const { skillLogic } = Logics;
     const can = skillLogic.skillsLearned[type] ? skillLogic.checkCanUpLevByType(type, true) : skillLogic.checkCanLearned(type, true);
-    if (can) Game.commander.magic.learnSkill(type);
+    if (can) once(() => Game.commander.magic.learnSkill(type));
   }
 }
 

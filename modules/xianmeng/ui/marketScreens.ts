@@ -119,14 +119,14 @@ export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Ite
       this.showSum();
     });
     this.onClick(this.__btnSell, () => {
-      for (const { id } of this.chosen) market.toSellMarketEquip(id);
+      market.sell(...this.chosen);
       this.close();
     });
     this.showSum();
   }
 
   private showSum(): void {
-    this.__txtSum.text = format(T.SELL_SUM, this.chosen.size, [...this.chosen].reduce((sum, item) => sum + market.earns(item), 0));
+    this.__txtSum.text = format(T.SELL_SUM, this.chosen.size, market.earnsNow([...this.chosen]));
     this.__btnSell.disabled = !this.chosen.size;
   }
 }

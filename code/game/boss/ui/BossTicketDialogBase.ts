@@ -1,4 +1,3 @@
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
@@ -31,9 +30,9 @@ export abstract class BossTicketDialogBase extends KRBossBuyItemDialogUI<Pick<It
 
   private use(): void {
     const { data } = this;
-    const { messageLogic } = Logics;
+    const { itemLogic, messageLogic } = Logics;
     if (!data || this.amount.amount > this.family.mostTickets) return messageLogic.showSystemTips(T.TOO_MANY);
-    Game.commander.msgAction.batchUse(data.id, data.itemTypeId, this.amount.amount);
+    itemLogic.batchUseItemAllCount(data.itemTypeId, this.amount.amount);
     messageLogic.showSystemTips(T.ADDED);
     this.close();
   }

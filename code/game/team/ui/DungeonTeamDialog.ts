@@ -3,6 +3,7 @@ import { stageOfTeam, typeOfTeam } from '#game/dungeon/dungeonTables';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DungeonTeamDialogUI } from '#layouts/duplicate/DungeonTeamDialogUI';
@@ -37,7 +38,7 @@ export class DungeonTeamDialog extends DungeonTeamDialogUI {
     if (!team) return;
     if (!isLeader) return Game.commander.team.setReady(!isReady);
     if (team.memberInfos.some(({ id, status }) => !status && id !== team.captainId)) return Logics.messageLogic.showSystemTips(T.WAITING);
-    Game.commander.duplicate.toEnter(typeOfTeam(team.teamType), stageOfTeam(team.teamType));
+    once(() => Game.commander.duplicate.toEnter(typeOfTeam(team.teamType), stageOfTeam(team.teamType)));
   }
 }
 

@@ -1,0 +1,49 @@
+import { Game } from '#game/Game';
+import { ClientControlActionEnum } from './clientTexts';
+import { Commands } from './Commands';
+
+/** Longer than a slow line needs. */
+const PATIENCE_MS = 3000;
+
+/** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
+let sending: { first?: string; isRepeated?: boolean } | undefined;
+/** Calls whose answer is under way, the oldest first. */
+let open: readonly { first: string; untilMs: number }[] = [];
+
+/**
+ * For what a button takes, buys or learns: the same request is not sent again while the answer to the first one is under way. So
+ * the second of two quick presses neither pays again nor reads that there is nothing left; after the answer each press counts.
+ *
+ *     this.onClick(this.__btnAward, () => once(() => module.proxy.toAward(id)));
+ */
+export function once(ask: () => void): void {
+  const outer = sending;
+  const call: NonNullable<typeof sending> = (sending = {});
+  try {
+    ask();
+    if (call.first === undefined || call.isRepeated) return;
+    open = [...open, { first: call.first, untilMs: performance.now() + PATIENCE_MS }];
+    sending = undefined;
+    // Answers come in the order of their questions, and this one always comes.
+    Game.commander.utilCommon.queryClientText(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
+  } finally {
+    sending = outer;
+  }
+}
+
+/** For the connection: whether a packet that is about to leave asks again for what is under way. */
+export function isAskedAgain(packet: Uint8Array): boolean {
+  if (!sending) return false;
+  if (sending.first === undefined) {
+    const first = (sending.first = packet.join());
+    const now = performance.now();
+    open = open.filter(({ untilMs }) => untilMs > now);
+    sending.isRepeated = open.some((call) => call.first === first);
+  }
+  return sending.isRepeated === true;
+}
+
+/** For the connection: something has come under a command. */
+export function onAnswer(command: number): void {
+  if (command === Commands.MSG_CLIENTCTRLBUF) open = open.slice(1);
+}
