@@ -68,6 +68,8 @@ export class ItemLogic extends SpecialItems {
   expUseNum = 0;
   /** The same as the server told it last. */
   private toldExpUseNum = 0;
+  /** Stacks of them that have just been asked for. */
+  private readonly asked = new Set<number>();
   /** The revelation piece that belongs to each piece on the body, by position. */
   readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]));
 
@@ -235,11 +237,13 @@ export class ItemLogic extends SpecialItems {
 
   /** Takes as many EXP medicines of a stack as the day still allows. */
   useItemMedecine(item: Item): void {
+    if (this.asked.has(item.id)) return;
     const count = Math.min(item.amount, this.getMaxExpUseNum() - this.expUseNum);
     if (count > 0) {
       this.useItem(item, 0, 0, count);
       // Until the server answers, another stack must not ask for the same.
       this.expUseNum += count;
+      this.asked.add(item.id);
     } else Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.EXP_MEDICINES_OVER, this.getMaxExpUseNum()));
   }
 
@@ -367,6 +371,7 @@ export class ItemLogic extends SpecialItems {
     // After a login, and with a new day, what lies in the pack can be of use again.
     const isAnew = this.isTelling || param1 < this.toldExpUseNum;
     this.expUseNum = this.toldExpUseNum = param1;
+    this.asked.clear();
     this.allTold();
     if (isAnew) this.checkPacketageMedecineFastUseItem();
   }

@@ -156,7 +156,8 @@ test('EXP medicines wait until a login has told how many were taken today, and a
   expect(offers()).toEqual([1]);
   // Two stacks ask for ten in all.
   tell(2, PILL, { amount: 8 });
-  for (const id of [1, 2]) stores().useItemMedecine(stores().itemPack.get(id)!);
+  // Of the first one another call, as two cards bring it, asks for nothing more.
+  for (const id of [1, 1, 2]) stores().useItemMedecine(stores().itemPack.get(id)!);
   expect(requests('batchUse')).toEqual([[1, PILL, 5], [2, PILL, 5]]);
   // The answer to the first of them is no new day.
   Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
