@@ -46,7 +46,7 @@ test('what was earned and not taken is not lost where the host was off for weeks
   cheat('gods', 10);
   world.memory('godfloors', () => ({ harm: {} as Record<number, number> })).harm[there.id] = 1;
   guilds(world).all[0].members[0].con = 77;
-  const known = new Set((there.saved.features.email as Letters).mails.map(({ id }) => id));
+  const known = new Set((there.saved.features.email as Letters | undefined)?.mails.map(({ id }) => id));
   await host.stop();
 
   const now = Date.now.bind(Date);
