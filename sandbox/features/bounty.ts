@@ -4,7 +4,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { BountyBoxConst, BoxAct, guardianPiece, MANY } from '#modules/bountybox/box';
 import { ALL_CARD, ALL_STARS, type BountyBossInfo, BountyTaskConst as C, pack, Status, TaskAct, taskPrizes, TASKS } from '#modules/bountytask/tasks';
-import { dailyOf, type SavedPlayer } from '../players/PlayerFile';
+import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { anyBelow, anyOrder, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -76,11 +76,9 @@ export const feature: Feature = {
   missed: { [MISSED_TASKS]: { times: (player) => DAILY - player.yesterday('bounty', () => ({ done: 0 })).done } },
 };
 
-/** Whom somebody has felled on the day before, and not taken the prize for: it comes by mail. */
+/** Whom somebody has felled on an earlier day, and not taken the prize for: it comes by mail. */
 function settle(world: World, saved: SavedPlayer): void {
-  if (!saved.features.daily) return;
-  dailyOf(saved, world.today, 'bounty', fresh);
-  const { bounty: last = fresh() } = (saved.features.daily as { yesterday?: { bounty?: Day } }).yesterday ?? {};
+  const last = lastDayOf<Day>(saved, world.today, 'bounty') ?? fresh();
   for (const task of last.tasks.filter(({ status }) => status === Status.done)) {
     task.status = Status.claimed;
     last.done += 1;

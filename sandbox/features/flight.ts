@@ -5,7 +5,7 @@ import { StatusType } from '#game/status/StatusType';
 import { dungeonOf, eventAt, FLIGHT_FIGHT, FLIGHT_STAGED, flightEvents as events, prizesBetween, stageAt, stagesOf } from '#modules/flysword/flight';
 import { FlightAct, flightHeight, flightInfo, flightReached } from '#modules/flysword/FlySwordRecords';
 import { swordOf } from '#modules/flysword/swords';
-import { dailyOf, type SavedPlayer } from '../players/PlayerFile';
+import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { award, type DungeonRules } from '../server/dungeons';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
@@ -46,11 +46,9 @@ const rules: DungeonRules = {
   progress: () => ({}),
 };
 
-/** What somebody has won on the day before and not taken comes by mail. */
+/** What somebody has won on an earlier day and not taken comes by mail. */
 function settle(world: World, saved: SavedPlayer): void {
-  if (!saved.features.daily) return;
-  dailyOf(saved, world.today, 'flight', fresh);
-  const { flight: { won, taken } = fresh() } = (saved.features.daily as { yesterday?: { flight?: Flight } }).yesterday ?? {};
+  const { won, taken } = lastDayOf<Flight>(saved, world.today, 'flight') ?? fresh();
   for (const event of events.rows()) {
     if (!stagesOf(event) || (won[event.id] ?? 0) < stagesOf(event) || taken.includes(event.id)) continue;
     taken.push(event.id);

@@ -2,7 +2,7 @@ import { buyersByNow, exchangeOf, OfferContent, subsidyLeft } from '#game/activi
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
-import { dailyOf, type Days, type SavedPlayer } from '../players/PlayerFile';
+import { lastDayOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities, type ActivityRow, type Deeds, perTrack } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -27,9 +27,7 @@ function buyersOf(world: World, { id }: ActivityRow): { real: number; all: numbe
 
 /** What somebody has put in and not fetched on the same day comes by mail, however long the server was off. */
 function settle(world: World, saved: SavedPlayer): void {
-  if (!saved.features.daily) return;
-  dailyOf(saved, world.today, 'activities', () => ({}));
-  const deeds = ((saved.features.daily as Days).last?.features.activities ?? {}) as Record<number, Deeds | undefined>;
+  const deeds = lastDayOf<Record<number, Deeds | undefined>>(saved, world.today, 'activities') ?? {};
   for (const { id, name = '' } of activities.all(world).filter(({ contenttype }) => contenttype === OfferContent.subsidy)) {
     const { taken = {} } = deeds[activityOf(id)] ?? {};
     const back = activities.rewards(world, activityOf(id)).flatMap((row) => {

@@ -47,6 +47,13 @@ export function dailyOf<T extends object>(player: SavedPlayer, today: number, fe
   return complete(kept.features, feature, fresh());
 }
 
+/** What a feature remembered on the last day before this one that he was there for; nothing where there was none. */
+export function lastDayOf<T>(player: SavedPlayer, today: number, feature: string): T | undefined {
+  if (!player.features.daily) return undefined;
+  dailyOf(player, today, feature, () => ({}));
+  return (player.features.daily as Days).last?.features[feature] as T | undefined;
+}
+
 /** Answers the record under a name, which takes from the fresh one what it lacks. */
 export function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
   const kept = (records[name] ??= fresh) as T;
