@@ -252,10 +252,13 @@ export class World {
     saved.copy = room.copy;
     player.place(column, row);
     room.addPlayer(player);
+    // He is as badly hurt as he was, whatever his strength is worth here: his client never sees him fall between the two.
+    const now = player.strength.life;
+    const keepHurt = (): void => player.setLife(Math.ceil((player.life / life) * now));
+    if (now > life) keepHurt();
     // On later maps the fifth value tells where the player comes from.
     player.answer(ActionId.enterMap, [room.id, room.facts.id, column, row, last?.id ?? 0, room.id]);
-    // He is as badly hurt as he was, whatever his strength is worth here.
-    if (player.strength.life !== life) player.setLife(Math.ceil((player.life / life) * player.strength.life));
+    if (now < life) keepHurt();
     if (isNew) this.happens('entered', player, room);
   }
 
