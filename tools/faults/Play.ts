@@ -586,6 +586,8 @@ export class Play {
       if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || name === 'level' || ((isDressedAnew || hasRisen) && /^(strength |dot |event (dot )?\d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
       // Whom he has struck back may have left something that can be used.
       if (name === 'pack' || (hasOthers && name.startsWith('dot ') && !before[name])) continue;
+      // Others empty the guild's red packets.
+      if (name === `dot ${GameFunNumber.TIPS_BANGREDPACK}` && !now[name]) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
