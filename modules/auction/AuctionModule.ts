@@ -42,7 +42,7 @@ export class AuctionModule extends ModuleBase {
 
   // ---- wishes
 
-  toSell(item: number, price: number, count: number): void { this.proxy.toSell(item, price, count); }
+  toSell(item: number, price: number, count: number): void { once(() => this.proxy.toSell(item, price, count)); }
   toUnsale(type: number, tradeId: number): void { this.proxy.toUnsale(type, tradeId); }
   toBuy(type: number, tradeId: number, count: number): void { once(() => this.proxy.toBuy(type, tradeId, count)); }
 

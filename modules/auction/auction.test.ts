@@ -94,11 +94,12 @@ test('goods come by kind, the cheapest first', async () => {
   expect(goods.map(({ price }) => price)).toEqual(goods.map(({ price }) => price).toSorted((a, b) => a - b));
 });
 
-test('two quick presses buy once', () => {
-  const bought = vi.spyOn(module, 'toBuy').mockReturnValue();
-  const dialog = stage.addChild(Object.assign(new AuctionBuyDialog(), { data: { type: 1, tradeId: 7, itemType: PILLS, num: 5, price: 20, moneyType: 1, ownerId: 9, timeLimit: 0, ownerName: 'Lan' } }));
+test('two quick presses ask to buy once', async () => {
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  const dialog = stage.addChild(Object.assign(new AuctionBuyDialog(), { data: { type: 1, tradeId: 999, itemType: PILLS, num: 5, price: 20, moneyType: 1, ownerId: 9, timeLimit: 0, ownerName: 'Lan' } }));
   for (let press = 0; press < 2; press++) dialog.__okBtn.event(Events.click);
-  expect(bought.mock.calls).toEqual([[1, 7, 1]]);
+  await play.answered();
+  expect(refused).toHaveBeenCalledTimes(1);
   dialog.destroy();
 });
 

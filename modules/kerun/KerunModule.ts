@@ -17,7 +17,6 @@ import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
@@ -34,7 +33,6 @@ const { KERUN } = GameFunNumber;
 /** Whoever carries it walks alone. */
 const WITHOUT_BEAST = 236;
 const PELLET = ItemConst.KERUNPELLET;
-const PATIENCE_MS = 1000;
 const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false });
 
 /** Rare beasts: woken by shards, raised by tries and breaks, taught, fed; one of them walks beside the player. */
@@ -67,8 +65,6 @@ export class KerunModule extends ModuleBase {
   private isTold = false;
   private readonly activation = new ActivationTips(this.beasts, { press: (id) => this.beasts.raise(id), isQuiet: () => !this.isTold });
   private selected = 0;
-  /** Two quick presses pay for one lesson. */
-  private readonly taught = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   protected override registerUI(): void {
     this.hub.register('kerun.KerunDialog');
@@ -138,7 +134,6 @@ export class KerunModule extends ModuleBase {
   }
 
   onUpSkill(id: number, skills: number): void {
-    this.taught.came();
     this.put(id, { skills });
     Common.evtMgr.dispatch(KerunEName.learned, id, skills);
   }
@@ -226,7 +221,7 @@ export class KerunModule extends ModuleBase {
         id: skill, isActive, waits: isNext && can(this.skillRefusal(id)), note: isActive ? '' : StringUtils.format(TEXTS.level, needlev),
         needDesc: isActive ? '' : [`${needitem1}*${neednum1}`],
         // Whichever is pressed, the next one is learned.
-        ...(!isActive && { learn: () => { if (can(this.skillRefusal(id), true) && this.taught.ask()) this.proxy.toActiveSkill(id); } }),
+        ...(!isActive && { learn: () => { if (can(this.skillRefusal(id), true)) once(() => this.proxy.toActiveSkill(id)); } }),
       };
     });
   }

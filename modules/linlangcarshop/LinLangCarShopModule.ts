@@ -6,14 +6,13 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { CART, LINES, totalOf } from './cart';
 import { LinLangCarShopProxy } from './LinLangCarShopProxy';
 import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
 
 const { strs } = LinLangCarShopStringTable;
-const PATIENCE_MS = 3000;
 
 /** The cart has changed. */
 export const refreshshop = CoreEName.getNext<[]>();
@@ -39,8 +38,6 @@ export class LinLangCarShopModule extends ModuleBase {
   /** The coupon; 0 for none. */
   discountahow = 0;
   private paying: readonly ItemInfo[] = [];
-  /** Two quick presses pay for one cart. */
-  private readonly paid = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.refreshcar, this.recheck);
@@ -91,14 +88,15 @@ export class LinLangCarShopModule extends ModuleBase {
 
   /** Pays the whole cart. The server takes all of it or nothing. */
   getaward(): void {
-    if (!can(this.payRefusal(), true) || !this.paid.ask()) return;
+    if (!can(this.payRefusal(), true)) return;
     this.paying = this.shopcararr;
-    this.proxy.fill({ coupon: this.discountahow, lines: this.shopcararr.map(({ index, num }) => ({ index, num })) });
-    Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
+    once(() => {
+      this.proxy.fill({ coupon: this.discountahow, lines: this.shopcararr.map(({ index, num }) => ({ index, num })) });
+      Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
+    });
   }
 
   onPaid(): void {
-    this.paid.came();
     this.lastarr = this.paying;
     this.discountahow = 0;
     this.put([]);

@@ -4,7 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { can } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -13,7 +13,6 @@ import { RealmFlyProxy } from './RealmFlyProxy';
 import { RealmflyStringTable } from './RealmflyStringTable';
 
 const none = [0, 0, 0, 0, 0];
-const PATIENCE_MS = 1000;
 const sum = (points: readonly number[]): number => points.reduce((all, one) => all + one, 0);
 
 class RealmflyAttribute extends BaseAttribute {
@@ -38,8 +37,6 @@ export class RealmFlyModule extends ModuleBase {
   distributionPoint = 0;
   private base = 0;
   private readonly points = new Followed<'points'>();
-  /** Two quick presses spend a plan once. */
-  private readonly spending = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   protected override registerEvent(): void {
     // Realms bring points.
@@ -51,7 +48,6 @@ export class RealmFlyModule extends ModuleBase {
   }
 
   onState({ base, free, spent }: ValueOf<typeof flyState>): void {
-    this.spending.came();
     Object.assign(this, { base, distributionPoint: free, Distribution: spent, WillDistribution: none });
     this.attribute.dataChanged();
     this.points.changed('points');
@@ -94,7 +90,7 @@ export class RealmFlyModule extends ModuleBase {
   }
 
   toDistribute(): void {
-    if (can(this.getCanDis() < 0 ? RealmflyStringTable.string[4] : undefined, true) && this.spending.ask()) this.proxy.toDistribution(this.WillDistribution);
+    if (can(this.getCanDis() < 0 ? RealmflyStringTable.string[4] : undefined, true)) once(() => this.proxy.toDistribution(this.WillDistribution));
   }
 
   toReset(): void {

@@ -18,7 +18,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import { can, type Cost, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
@@ -28,7 +28,6 @@ import { ReincarnationStringTable } from './ReincarnationStringTable';
 const { STRING } = ReincarnationStringTable;
 /** The virtual item whose picture rises with a gain. */
 const GAIN = 34;
-const PATIENCE_MS = 1000;
 /** So long the figure of a rebirth stands in the sky before anything else is shown. */
 export const FIGURE_MS = 1600;
 
@@ -54,8 +53,6 @@ export class ReincarnationModule extends GearModule {
   /** A change of cultivation has been seen since the login: what comes now is a gain. */
   private isQuery = false;
   private _oldStar = -1;
-  /** Two quick presses pay for one star: the second one's price was not seen. */
-  private readonly lighting = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   get star(): number {
     return Logics.commonLogic.reincarnationLevel;
@@ -95,7 +92,6 @@ export class ReincarnationModule extends GearModule {
 
   /** The star that was asked for is lit. With the last one of a figure the player is reborn. */
   onUpRein(star: number): void {
-    this.lighting.came();
     if (star % STARS === 0) Common.timMgr.setTimeout(this, () => Common.dlgMgr.openByName('reincarnation', 'ReincarnationTipsDialog', star / STARS), FIGURE_MS);
   }
 
@@ -121,7 +117,8 @@ export class ReincarnationModule extends GearModule {
   }
 
   toUpLev(): void {
-    if (this.checkUpStar(true) && this.lighting.ask()) this.proxy.toUpLev();
+    // The second star's price was not seen.
+    if (this.checkUpStar(true)) once(() => this.proxy.toUpLev());
   }
 
   // ---- pellets

@@ -151,7 +151,7 @@ export class TcpClient extends Socket {
         this.track(100015, 'TCPError', '数据长度错误', `${packet.length}${packet.actLength}   isCross:${this.cross}`);
       }
       writeLength(packet, count);
-      if (!isAskedAgain(packet.storage.subarray(0, count))) this.pending.append(packet.storage, 0, count);
+      if (!isAskedAgain(packet.storage, count)) this.pending.append(packet.storage, 0, count);
     }
     if (needClear) packet.clear();
     if (this.pending.length > FLUSH_AT) this.sendLoop();

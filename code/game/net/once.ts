@@ -32,10 +32,10 @@ export function once(ask: () => void): void {
 }
 
 /** For the connection: whether a packet that is about to leave asks again for what is under way. */
-export function isAskedAgain(packet: Uint8Array): boolean {
+export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   if (!sending) return false;
   if (sending.first === undefined) {
-    const first = (sending.first = packet.join());
+    const first = (sending.first = bytes.subarray(0, length).join());
     const now = performance.now();
     open = open.filter(({ untilMs }) => untilMs > now);
     sending.isRepeated = open.some((call) => call.first === first);

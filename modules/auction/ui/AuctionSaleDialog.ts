@@ -4,7 +4,6 @@ import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { AmountPicker } from '#game/ui/buy/AmountPicker';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -15,7 +14,6 @@ import { AuctionEname } from '../AuctionEname';
 import { auctionModule } from '../AuctionModule';
 import { feeOf, Listing } from '../AuctionRecords';
 import { AuctionStringTable } from '../AuctionStringTable';
-import { PATIENCE_MS } from './buyDialogs';
 
 const { PACKTAB_NAMES, STRINGS } = AuctionStringTable;
 
@@ -25,8 +23,6 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   private readonly tabs = this.__listTab.of(AuctionPackTabRender, true);
   private readonly amount = new AmountPicker(this, () => this.showTotal());
   private chosen: Item | undefined;
-  /** Two quick presses list it once. */
-  private readonly listed = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   protected override onAwake(): void {
     super.onAwake();
@@ -37,10 +33,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   protected override onEnable(): void {
     super.onEnable();
     const { tabs, __listPack, __listChosen } = this;
-    this.listen(AuctionEname.sellsuccess, () => {
-      this.listed.came();
-      this.choose(undefined);
-    });
+    this.listen(AuctionEname.sellsuccess, () => this.choose(undefined));
     this.whileShown(this.amount.open());
     this.hear(this.__txtPrice, Events.blur, this.readPrice);
     this.hear(this.__txtPrice, Events.enter, this.readPrice);
@@ -110,7 +103,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     this.readPrice();
     if (!chosen) Logics.messageLogic.showSystemTips(STRINGS[4]);
     else if (amount * this.price > Listing.mostPrice) Logics.messageLogic.showSystemTips(STRINGS[3]);
-    else if (this.listed.ask()) auctionModule.toSell(chosen.id, this.price, amount);
+    else auctionModule.toSell(chosen.id, this.price, amount);
   }
 }
 

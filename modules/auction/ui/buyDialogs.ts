@@ -1,7 +1,6 @@
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { heldColor } from '#game/shop/costs';
 import { AmountPicker } from '#game/ui/buy/AmountPicker';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -13,25 +12,18 @@ import { type AuctionGoods, auctionModule, mostToBuy } from '../AuctionModule';
 import { AuctionStringTable } from '../AuctionStringTable';
 
 const { STRINGS } = AuctionStringTable;
-/** Who was refused may press again then. */
-export const PATIENCE_MS = 1000;
 
 /** How many to buy of a listing. */
 export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefined> {
   override _closeOther = false;
   override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.showTotal());
-  /** Two quick presses pay once. */
-  private readonly bought = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(this.amount.open());
     this.onClick(this.__okBtn, this.buy);
-    this.listen(AuctionEname.onbuy, () => {
-      this.bought.came();
-      this.close();
-    });
+    this.listen(AuctionEname.onbuy, () => this.close());
     this.amount.amount = 1;
     this.keepDrawn(this.fill);
   }
@@ -64,7 +56,7 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
     const { data, amount: { amount } } = this;
     if (!data) return;
     if (Game.player.baseemoney < data.price * amount) Logics.daBaoBiLogic.toYuanbaoBuzu();
-    else if (this.bought.ask()) auctionModule.toBuy(data.type, data.tradeId, amount);
+    else auctionModule.toBuy(data.type, data.tradeId, amount);
   }
 }
 

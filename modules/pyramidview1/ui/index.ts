@@ -5,7 +5,6 @@ import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can } from '#game/shop/costs';
 import { PyramidRender1UI } from '#layouts/pyramidview1/PyramidRender1UI';
 import { PyramidView1UI } from '#layouts/pyramidview1/PyramidView1UI';
@@ -14,7 +13,6 @@ import { coveredIn, firstOf, LAYERS, layerOf, prizeAt, PyramidEName, sizeOf } fr
 const CELL = 72;
 const FOOT = { x: 342, y: 476 };
 const GLOW_MS = 700;
-const PATIENCE_MS = 2000;
 const CLOSED = 'Tầng này chưa mở';
 const DONE = 'Đã mở hết Kim Tự Tháp';
 
@@ -40,8 +38,6 @@ export class PyramidView1 extends PyramidView1UI {
   });
   /** What was covered when the last turn was asked for. */
   private asked: ReadonlyMap<number, Reward> = new Map();
-  /** Two quick presses pay for one turn: what a second one brings could not be told. */
-  private readonly turning = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   protected override onEnable(): void {
     super.onEnable();
@@ -79,7 +75,6 @@ export class PyramidView1 extends PyramidView1UI {
     const covered = coveredIn(data);
     if (!can(covered.length ? (hunt.keys ? undefined : CLOSED) : DONE, true)) return;
     draw(hunt, 1, (send) => {
-      if (!this.turning.ask()) return;
       const first = firstOf(data.myvalue || 1);
       this.asked = new Map(covered.map((cell) => [cell - first, prizeAt(data.rewards()[0], cell)]));
       this.place = first;
@@ -91,7 +86,6 @@ export class PyramidView1 extends PyramidView1UI {
 
   /** It has stopped at a cell of the layer, counted from 1. */
   private onTurned(at: number): void {
-    this.turning.came();
     const { asked, __imgSelect: frame } = this;
     const cell = this.cells[this.place + at - 1];
     const won = at === 1 ? [...asked.values()] : [asked.get(at)].filter((prize) => prize !== undefined);
