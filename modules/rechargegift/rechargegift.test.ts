@@ -92,6 +92,10 @@ test('the amounts of a day: the next one tells what is missing, and pieces go in
   full.mockRestore();
   tiers.rewards()[0].claim();
   await play.until(() => bawangItemStorage.countOf(item) === 1 && tiers.canGainCount === 1);
+  // No kind of request brings the same gift again.
+  for (const kind of [2, 3, 4]) tiers.rewards()[0].trade(1, kind);
+  await play.answered();
+  expect(bawangItemStorage.countOf(item)).toBe(1);
   // Reborn players and older servers get others.
   expect([tierPrizes(337, 30, 17), tierPrizes(331, 31, 0)?.id, tierPrizes(331, 271, 0)?.id]).toEqual([tierPrizes(333, 30, 17), 2, 6]);
   tips.mockRestore();

@@ -89,7 +89,7 @@ function asked(player: Player, values: readonly number[]): void {
   const act = values[6];
   const main = activities.main(player.world, activity);
   if (!main) return;
-  const { asks, acts, isShared, stays } = servedBy(player.world, main.contenttype);
+  const { asks, acts, hasParts, isShared, stays } = servedBy(player.world, main.contenttype);
   const isQuery = act === Act.query;
   if (isQuery && !asks?.[index]) return activities.tell(player, activity, index || 1);
   if (!activities.runs(player.world, activity) && !stays) return player.tip('Hoạt động đã kết thúc');
@@ -99,6 +99,7 @@ function asked(player: Player, values: readonly number[]): void {
   if (isTrack && (index < Track.first || index > Track.last)) return;
   const row = activities.row(player.world, activity, isTrack ? values[2] : index);
   if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId && !isTrack)) return;
+  if (isTrack && index > Track.first && !hasParts && !activities.gifts(row, index - Track.first)) return;
   const refusal = gain(player, row, act === Act.gain || isTrack ? Math.max(1, count ?? 1) : 1, isTrack ? index - Track.first : 0);
   if (refusal) return player.tip(refusal);
   for (const told of isShared ? player.world.players.values() : [player]) activities.tell(told, activity);
