@@ -577,13 +577,15 @@ export class Play {
     this.openPage();
     if (!(await this.comesBack())) return;
     const { player } = this.page!.script;
-    player.loadClosed(features);
+    const hasForgotten = player.loadClosed(features);
     await this.settle();
     const now = player.holdings();
     const [isDressedAnew, hasRisen, hasOthers] = ['worn', 'level', 'pack'].map((name) => JSON.stringify(before[name]) !== JSON.stringify(now[name]));
     for (const name in { ...before, ...now }) {
       // The page puts better pieces on by itself, and he may strike back at once, and rise by it. An event may end between the two.
       if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || name === 'level' || ((isDressedAnew || hasRisen) && /^(strength |dot |event (dot )?\d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+      // Of what is closed again nobody is told any more.
+      if (hasForgotten && /^(look|event dot) /.test(name)) continue;
       // Whom he has struck back may have left something that can be used.
       if (name === 'pack' || (hasOthers && name.startsWith('dot ') && !before[name])) continue;
       // Others empty the guild's red packets.

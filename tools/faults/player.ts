@@ -51,9 +51,11 @@ export function stopFighting(): void {
   Game.commander.duplicate.toExit();
 }
 
-/** Older pages still have features that were open until the host forgot the last second, and a level with it: a new one loads them too. */
-export function loadClosed(names: readonly string[]): void {
-  for (const name of names) if (features[name].opens?.functions?.every((id) => !Logics.distributeLogic.isFunctionOpen(id))) Common.moduleMgr.loadModule(name);
+/** Older pages still have features that were open until the host forgot the last second, and a level with it: a new one loads them too. Tells whether there are any. */
+export function loadClosed(names: readonly string[]): boolean {
+  const closed = names.filter((name) => features[name].opens?.functions?.every((id) => !Logics.distributeLogic.isFunctionOpen(id)));
+  for (const name of closed) Common.moduleMgr.loadModule(name);
+  return closed.length > 0;
 }
 
 export const hasFeatures = (): boolean => Logics.distributeLogic.hasLoaded && !Common.moduleMgr.isLoading();
