@@ -58,8 +58,8 @@ test('one floor follows the other; after a lost line the same one goes on', asyn
 test('from the fourth floor on he is led to the first skill of the treasure that he lacks', () => {
   const view = new DaHuangTowerSkillsView();
   stage.addChild(view);
-  const led = [{}, { 5002: 1 }, { 5002: 1, 5003: 1, 5004: 1, 5005: 1 }].map((known) => {
-    Logics.commonLogic.fabaoSkillLev = known;
+  const led = [[], [5002], [5002, 5003, 5004, 5005]].map((known) => {
+    Logics.commonLogic.fabaoSkillLev = Object.fromEntries(known.map((type) => [type, 1]));
     module.floors.onProgress([module.difficuty]);
     return [view.__btngo.visible, [view.__skill1, view.__skill2, view.__skill3, view.__skill4].findIndex(({ dataSource }) => (dataSource.data as { isShowFrame: boolean }).isShowFrame)];
   });
