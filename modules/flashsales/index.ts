@@ -1,4 +1,6 @@
 import { ActHubsModule } from '#game/activity/actHub';
+import { functionRules } from '#game/activity/activityRules';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -25,6 +27,8 @@ class FlashSalesProxy extends FeatureHandler {
 }
 
 export const proxy = new FlashSalesProxy();
+
+for (const fun of [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4]) functionRules[fun] = { closed: 'Hoạt động đã kết thúc!' };
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
 class FlashSalesModule extends ActHubsModule {
