@@ -28,7 +28,12 @@ class FlashSalesProxy extends FeatureHandler {
 
 export const proxy = new FlashSalesProxy();
 
-for (const fun of [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4]) functionRules[fun] = { closed: 'Hoạt động đã kết thúc!' };
+const closed = {
+  'HĐ chưa mở!': [F.EXPFLASHBUY, F.BAOZHUXIANSHI1, F.BAOZHUXIANSHI2],
+  'HĐ đã kết thúc': [F.CHANCEBUY],
+  'Hoạt động đã kết thúc!': [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4],
+};
+for (const [words, functions] of Object.entries(closed)) for (const fun of functions) functionRules[fun] = { closed: words };
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
 class FlashSalesModule extends ActHubsModule {
