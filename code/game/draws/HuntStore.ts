@@ -72,10 +72,6 @@ export class HuntStore {
     this.takeNext();
   }
 
-  stop(): void {
-    this.wanted = [];
-  }
-
   /** Melts down the gear that nobody needs. */
   recycle(): void {
     const gear = this.list.filter((item) => item.isUserEquip() && Logics.itemLogic.checkCanExtraction(item));
@@ -87,7 +83,7 @@ export class HuntStore {
     const [next] = this.wanted;
     if (next === undefined) return;
     if (!Logics.itemLogic.checkPackageCount(1)) {
-      this.stop();
+      this.wanted = [];
       return Logics.messageLogic.showMouseTips(STRING[2]);
     }
     this.answer.ask();
