@@ -37,6 +37,8 @@ export interface Served {
   price?(player: Player, row: ActivityRow, count: number, track: number): readonly Entry[];
   /** What a row gives, where its columns do not say it as usual. */
   gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
+  /** Its rows have further gifts although no column holds them: `gives` knows each. */
+  hasParts?: boolean;
   /** How often it can be had; -1 is without limit. */
   limit?(row: ActivityRow, player: Player): number;
   /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. `isPaid`: with money. */

@@ -72,8 +72,9 @@ export class HuntStore {
     this.takeNext();
   }
 
-  /** Melts down the gear that nobody needs. */
+  /** Melts down the gear that nobody needs. What comes of it goes into the pack. */
   recycle(): void {
+    if (!Logics.itemLogic.checkPackageCount(1, true)) return;
     const gear = this.list.filter((item) => item.isUserEquip() && Logics.itemLogic.checkCanExtraction(item));
     if (gear.length) Game.commander.item.extraction(gear.map(({ id }) => id), this.kind);
     else Logics.messageLogic.showMouseTips(STRING[3]);
