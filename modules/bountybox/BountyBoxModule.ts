@@ -41,10 +41,7 @@ export class BountyBoxModule extends ModuleBase {
       const won = text.split('|').slice(2).filter(Boolean);
       if (won.length) openShared('CommonAwardDialog', won);
     });
-    remindInTracker(IN_TRACKER, () => {
-      const count = heldAmount(C.BoxItemTypeID);
-      return count && Logics.distributeLogic.isFunctionOpen(BOUNTYBOX) ? { url: 'Rương Treo Thưởng', funID: BOUNTYBOX, count } : undefined;
-    });
+    remindInTracker(IN_TRACKER, () => (heldAmount(C.BoxItemTypeID) && Logics.distributeLogic.isFunctionOpen(BOUNTYBOX) ? { url: 'Rương Treo Thưởng', funID: BOUNTYBOX } : undefined));
   }
 
   protected override newDay(): void { Game.commander.msgAction.bountyBoxMSG(BoxAct.query); }

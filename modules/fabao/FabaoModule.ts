@@ -20,12 +20,14 @@ import type { LineThing } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
 import type { NewFigure } from '#game/looks/ui/NewFigureDialog';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
+import { RemindKind } from '#game/remind/RemindData';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
@@ -34,18 +36,26 @@ import { FabaoProxy } from './FabaoProxy';
 import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from './FabaoRecords';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit, isWhole, OF_DAYS } from './heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
+import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
 import { keepTheirTreasures } from './theirTreasures';
 
 const { FABAO, FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
 const PELLET = ItemConst.FABAOPELLET;
 const WHOLE = 10_000;
+const SKILLS = Array.from({ length: SKILL_PLACES }, (_, i) => i + 1);
 
 /** What statuses do to a role and its treasure. */
 const STATUS = { small: 695, large: 696, linked: 697, alone: [237, 240] } as const;
 const LINK = 'u_fabao_link';
 /** Speech bubbles over its icon, for those who are still learning. */
 const BUBBLE = { level: 4, skill: 5, upTo: 150 } as const;
+
+/** What the divine weapons' set gives treasures. */
+class WeaponShare extends BaseAttribute {
+  override calcAttribute(): void {
+    for (const [type, value] of weaponSetGives(ownGear)) this.addValue(type, value);
+  }
+}
 
 /** All that treasures give; their gear counts as every line does. */
 class TreasureTotal extends BaseAttribute {
@@ -54,7 +64,6 @@ class TreasureTotal extends BaseAttribute {
   }
 
   override calcAttribute(): void {
-    for (const [type, value] of weaponSetGives(ownGear)) this.addValue(type, value);
     for (const term of this.terms()) this.addTotal(term);
   }
 }
@@ -73,7 +82,13 @@ export class FabaoModule extends ModuleBase {
   readonly heirlooms = new Collected(heirloomsWith(() => this.damageShare()), { raise: () => {} });
   readonly fabaoEquipAttr = new GearTotal('isFabaoEquip', undefined, 1);
   readonly fabaoPelletAttr = new CompanionPellets(() => Logics.commonLogic.fabaoPelletNum);
-  readonly allAttribute = new TreasureTotal(() => [this.fabaoPelletAttr, this.levels.total, this.stars.total, this.heirlooms.total]);
+  private readonly weaponShare = new WeaponShare();
+  readonly allAttribute = new TreasureTotal(() => [this.weaponShare, this.fabaoPelletAttr, this.levels.total, this.stars.total, this.heirlooms.total]);
+
+  /** Skills of the main treasure that can be raised now, by their places. */
+  private readonly lessons = new Dots(FABAO_VALDOR, { skill: () => SKILLS.filter((place) => can(this.skillRefusal(place))) }, FabaoEName.lessons);
+  /** The level of a skill that the player is reminded of, 0 for none. */
+  private reminded = 0;
 
   /** What ends the light round each role that is linked with its treasure. */
   private readonly links = new Map<number, () => void>();
@@ -100,7 +115,9 @@ export class FabaoModule extends ModuleBase {
     this.listen(ModuleEvent.commonbubblestatuschange, this.hint);
     this.listen(ModuleEvent.fabaospecialelixirchange, () => this.heirlooms.totals[OF_DAYS]?.dataChanged());
     this.listen(this.hub.changed, this.hint);
+    this.listen(FabaoEName.lessons, this.remind);
     this.activation.start();
+    this.lessons.start();
   }
 
   override loginOk(): void {
@@ -257,7 +274,7 @@ export class FabaoModule extends ModuleBase {
 
   /** The levels of the main treasure's skills, by their places. */
   get skillLevelArr(): number[] {
-    return Array.from({ length: SKILL_PLACES }, (_, i) => Logics.commonLogic.getFabaoSkillLev(skillTypeAt(i + 1)));
+    return SKILLS.map((place) => Logics.commonLogic.getFabaoSkillLev(skillTypeAt(place)));
   }
 
   /** By how much skills raise the damage of treasures, in hundredths of a percent. */
@@ -294,7 +311,12 @@ export class FabaoModule extends ModuleBase {
   }
 
   private hasSkill(): boolean {
-    return Array.from({ length: SKILL_PLACES }, (_, i) => i + 1).some((place) => can(this.skillRefusal(place)));
+    return SKILLS.some((place) => can(this.skillRefusal(place)));
+  }
+
+  /** What the main treasure is worth, with all that strengthens it. */
+  get mainPower(): number {
+    return [this.levels.totals[MAIN], this.fabaoEquipAttr, this.fabaoPelletAttr, this.weaponShare].reduce((sum, total) => sum + (total?.fightPower ?? 0), 0);
   }
 
   private waitsInMain(): boolean {
@@ -337,6 +359,17 @@ export class FabaoModule extends ModuleBase {
       item: Object.assign(Item.fromTypeId(PELLET), { param1: FABAO_VALDOR }), note: `${Logics.commonLogic.fabaoPelletNum}/${pelletCap(ownGear)}`,
       waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) this.proxy.toEatPellet(); },
     };
+  }
+
+  /** A card in the corner tells of a skill that can be raised, and leads there. It goes with its reason. */
+  private remind(): void {
+    const { notifyLogic } = Logics;
+    const place = SKILLS.find((one) => this.lessons.has('skill', one));
+    const next = place === undefined ? 0 : (skillRowAt(place, this.skillLevelArr[place - 1] + 1)?.id ?? 0);
+    if (next === this.reminded) return;
+    if (this.reminded) notifyLogic.removeRemind(this.reminded);
+    this.reminded = next;
+    if (next) notifyLogic.showRemind({ remindType: RemindKind.skill, mainID: next, priority: 2, isDue: () => this.reminded === next, callback: () => void DialogUtils.openDialogBySystmeId(FABAO_VALDOR, null, false) });
   }
 
   /** Who is still learning sees over the icon that something can be raised. */

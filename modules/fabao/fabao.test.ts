@@ -68,9 +68,14 @@ describe('skills of the main treasure', () => {
     expect(typeof lessonAt(place, known, level, 2) === 'object').toBe(isFree);
   });
 
-  test('one is learned, and raises the damage of all', async () => {
+  test('the player is reminded of one that can be learned; it raises the damage of all', async () => {
+    const told = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue();
     play.cheat('treasure 1 35');
     await play.until(() => can(module.skillRefusal(2)));
+    // The first one comes before it.
+    module.raiseSkill(1);
+    await play.until(() => told.mock.lastCall?.[0].mainID === 5_002_001);
+    expect(told.mock.lastCall![0].isDue!()).toBe(true);
     module.raiseSkill(2);
     await play.until(() => module.skillLevelArr[1] === 1);
     expect(module.magicWeaponHurtPre).toBe(300);

@@ -10,7 +10,7 @@ import { pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { forgeModule } from './ForgeModule';
-import { lockItem, priceOfUpgrade } from './gems';
+import { lockItem, priceOfUpgrade, upgradeRefusal } from './gems';
 
 const { gems } = forgeModule;
 const SWORD = 11;
@@ -89,4 +89,16 @@ test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([
   { name: 'too few', pack: { 1_010_001: 5 } },
 ])('what raises a gem of level 2: $name', ({ pack, price }) => {
   expect(priceOfUpgrade({ set: { [slot(2)]: { id: 1_010_002, level: 2 } }, pack, masks: [] }, slot(2))).toEqual(price);
+});
+
+test.each<{ name: string; level: number; pieces: number; small: readonly number[]; refusal?: string }>([
+  { name: 'the first step asks for all twelve', level: 1, pieces: 11, small: [2, 3, 4], refusal: 'Cần khảm Thái Dương Ngọc cho đủ 12 trang bị mới có thể nâng cấp' },
+  { name: 'later ones do not', level: 2, pieces: 11, small: [2, 3, 4] },
+  { name: 'a small one was taken out', level: 2, pieces: 12, small: [2, 4], refusal: 'Hãy khảm đủ bảo thạch nhỏ trước' },
+])('the gem of a page is raised: $name', ({ level, pieces, small, refusal }) => {
+  const set = Object.fromEntries([
+    ...Array.from({ length: pieces }, (_, i) => [getGemId(1, SWORD - i || 12, 1), { id: 1_040_001, level }]),
+    ...small.map((n) => [slot(n), { id: ATTACK, level: 1 }]),
+  ]);
+  expect(upgradeRefusal({ set, pack: { 1_040_001: 1 }, masks: [] }, slot(1))).toBe(refusal);
 });

@@ -93,6 +93,12 @@ export function bestOf(gems: GemState, kind: number): number {
   return Math.max(0, ...Object.keys(gems.pack).map(Number).filter((id) => kindOf(id) === kind && gems.pack[id] > 0));
 }
 
+/** A page's gem stands among small ones: one of their places in the piece is still empty. */
+function lacksSmall(gems: GemState, place: number): boolean {
+  const page = gemPages.row(tabOf(place));
+  return !page || smallSlots(page).some((slot) => !gems.set[getGemId(1, pieceOf(place), slot)]);
+}
+
 const lacking = (kind: number): Refusal => ({ item: firstOf(kind)?.showid ?? 0, num: 1 });
 
 /** Why a place takes no gem now: the one given, or the best there is. */
@@ -102,8 +108,7 @@ export function inlayRefusal(gems: GemState, place: number, id = bestOf(gems, ki
     const tab = tabOf(place);
     const refusal = pageRefusal(gems, tab);
     if (refusal) return refusal;
-    const page = gemPages.row(tab);
-    if (!page || smallSlots(page).some((slot) => !gems.set[getGemId(1, pieceOf(place), slot)])) return T.smallFirst;
+    if (lacksSmall(gems, place)) return T.smallFirst;
   }
   if (!id) return lacking(kindAt(place));
   if (kindOf(id) !== kindAt(place)) return T.wrongKind;
@@ -117,7 +122,8 @@ export function upgradeRefusal(gems: GemState, place: number): Refusal | undefin
   if (gem.level >= TOP_LEVEL) return T.gemTop;
   const kind = kindOf(gem.id);
   if (isPageGem(gem.id)) {
-    if (pageGems(gems, tabOf(place)) < PLACES) return T.allFirst.replace('%1', gemPages.row(tabOf(place))?.name ?? '');
+    if (gem.level === 1 && pageGems(gems, tabOf(place)) < PLACES) return T.allFirst.replace('%1', gemPages.row(tabOf(place))?.name ?? '');
+    if (lacksSmall(gems, place)) return T.smallFirst;
     return bestOf(gems, kind) ? undefined : lacking(kind);
   }
   return priceOfUpgrade(gems, place) ? undefined : lacking(kind);

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
+import { summed } from '#game/items/rewards';
 import { serverZoneMinutes } from '#sandbox/server/roleOf';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
@@ -72,4 +73,22 @@ test.each([308, 466, 659, 660, 661, 297])('ten draws of hunt %i take ten keys an
   hunt().send(10);
   await play.until(() => hunt().drawn === 10 && (hunt().store?.list.length ?? 10) === 10);
   expect(keys - bag.count(hunt().key)).toBe(10);
+});
+
+test('who invests late has by mail what the event no longer gives day by day', async () => {
+  const invested = activity(658);
+  play.cheat('recharge 600');
+  const step = () => invested.content.steps!(invested)[0];
+  await play.until(() => step().refusal === undefined);
+  step().send!(1);
+  await play.until(() => invested.rewards()[0].checkCanGain());
+  invested.rewards()[0].claim();
+  await play.until(() => invested.canGainCount === 0);
+  const left = invested.rewards().slice(1).flatMap((row) => row.getItems());
+  const earned = vi.spyOn(play.host.world, 'happens');
+  play.cheat('event 658 0');
+  await play.reconnect();
+  const letter = () => earned.mock.calls.find(([what, , , , title]) => what === 'earned' && title === invested.name)?.[3];
+  expect(letter()).toEqual(summed(left));
+  earned.mockRestore();
 });

@@ -21,10 +21,13 @@ import { badgesFor } from './badges';
 
 const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
 
+/** Who wears the last rank in a place makes no more for it. */
+const isAtTop = (place: number): boolean => (Logics.itemLogic.itemEquip.get(place)?.rank ?? 0) >= OverLordStringTable.Name.length - 1;
+
 /** The first recipe of each place that he can pay: the poorest pieces that are enough. */
 const payable = new Derived(() => {
   const first = new Map<number, Recipe>();
-  for (const row of recipesOf(330, 331)) if (!first.has(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  for (const row of recipesOf(330, 331)) if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
   return first;
 });
 

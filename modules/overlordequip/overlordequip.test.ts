@@ -64,3 +64,13 @@ test('special places open once the other twelve are filled; skills come with rar
   }
   expect(module.skills!.all[2].isLearned).toBe(true);
 });
+
+test('who wears the last rank is called no more to make poorer pieces for its place', async () => {
+  play.cheat('gear overlord 21 1');
+  await play.until(() => module.positions.every((place) => worn(place) === type(place, 21)));
+  const store = Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items;
+  const before = store.count;
+  for (let i = 0; i < 3; i++) play.there.bag.give(type(first, 1));
+  await play.until(() => store.count === before + 3);
+  expect(making.isWaiting).toBe(false);
+});

@@ -149,6 +149,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   private onBeast({ act, data0, data1, data2, data3, data4 }: ForgeAction): void {
     if (act !== QUERY) return;
     Logics.commonLogic.bloodSuckingBeastInfo = { lev: data0, todayMonsterTimes: data1, todayPlayerTimes: data2, allMonsterTimes: data3, allPlayerTimes: data4 };
+    Logics.skinLogic.wear('look', 'drinker', data0 ? { model: data0, skin: 0 } : undefined);
     this.attribute.dataChanged();
     this.changed();
   }

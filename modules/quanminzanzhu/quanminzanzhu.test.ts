@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -41,7 +41,9 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
   pay(price, giftid);
   await play.until(() => part(beast, 0).label === 'Kích Hoạt' && beast.canGainCount === 1);
   claim(part(beast, 0));
+  const wear = vi.spyOn(Logics.skinLogic, 'wear');
   await play.until(() => Logics.commonLogic.bloodSuckingBeastInfo?.lev === 1);
+  expect(wear).toHaveBeenCalledWith('look', 'drinker', { model: 1, skin: 0 });
   const attribute = (module as unknown as { attribute: { getAttribute(type: number): number } }).attribute;
   for (let i = 0; i < 4; i++) play.host.world.happens('killed', play.there, play.there.room!.addMonster({ type: 20005, column: 5, row: 5 }));
   await play.until(() => attribute.getAttribute(PropertyEnum.PROPERTY_LIFE) === 2000);

@@ -99,6 +99,16 @@ test('the amounts of a day: the next one tells what is missing, and pieces go in
   // Reborn players and older servers get others.
   expect([tierPrizes(337, 30, 17), tierPrizes(331, 31, 0)?.id, tierPrizes(331, 271, 0)?.id]).toEqual([tierPrizes(333, 30, 17), 2, 6]);
   tips.mockRestore();
+  // What he has paid for and not taken comes by mail the day after, once.
+  const earned = vi.spyOn(play.host.world, 'happens');
+  const items = tiers.rewards()[1].getItems();
+  for (let day = 0; day < 2; day++) {
+    play.host.world.skip(86_400_000);
+    Logics.execute(WorldEvent.midNight);
+    await play.until(() => tiers.myvalue === 0);
+  }
+  expect(earned.mock.calls.filter(([what, , , , title]) => what === 'earned' && title === tiers.name).map((call) => call[3])).toEqual([items]);
+  earned.mockRestore();
 });
 
 test('an investment of 10 K Xu brings something every day, more for a higher level, and can be made again', async () => {

@@ -7,7 +7,8 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { RecipeBook } from '#game/items/RecipeBook';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
-import { hub } from '#game/module/hub';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
@@ -72,7 +73,15 @@ export class ShenQiEquipmentModule extends GearModule {
   }
 
   protected override registerUI(): void {
+    for (const { fun, page } of this.hub.pages) if (fun && page) DialogUtils.registerFunc(fun, this, ([opened]) => this.lead(fun, opened));
     this.hub.register('shenqiequipment.ShenQiEquipmentDialog');
+  }
+
+  /** Before the line is open, the ways to its pages lead to the gifts that open it. */
+  private lead(fun: number, data: unknown): void {
+    if (!this.isopen) Logics.messageLogic.showSystemTips(T.STRINGS[11]);
+    else if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;
+    if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.openDialogBySystmeId(this.hub.fun, { page: fun, data } satisfies HubOpening, false);
   }
 
   protected override registerEvent(): void {
@@ -113,7 +122,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   private book(kind: number): RecipeBook<Recipe> {
     return new RecipeBook<Recipe>({
-      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet <= this.maxRank + 1, price: (row) => priceOf(row, privileges()), most: 1, short: null,
+      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet <= this.maxRank + kind, price: (row) => priceOf(row, privileges()), most: 1, short: null,
       about: (row) => this.chanceText(row), make: (row) => this.rise(row),
     });
   }

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { enchants } from '#game/items/itemTables';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import { growingType } from '#sandbox/gearLines';
@@ -27,6 +29,11 @@ afterAll(() => {
 });
 
 test('the fourth gift opens the line; what is not earned or taken twice is refused', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  DialogUtils.openDialogBySystmeId(GameFunNumber.SHENQIEQUIPMENT);
+  expect(told.mock.calls.flat()).toEqual(['Chưa mở Hệ Thống Thần Khởi hoặc chưa nhận hết quà dự báo']);
+  // Who has nothing yet sees the first step of each kind.
+  expect([module.makingStars, module.makingRanks].map(({ groups }) => groups.map(({ id }) => id))).toEqual([[1], [2]]);
   const refused = vi.spyOn(play.there, 'tip');
   for (const gift of [3, 1, 1]) proxy.toBuy(gift);
   await play.until(() => refused.mock.calls.length === 2);

@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
@@ -16,6 +17,7 @@ import { can } from '#game/shop/costs';
 import { leadTo } from '#game/task/realmTasks';
 import { type FeatureLine, LineType, showInTracker } from '#game/task/trackerLines';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
 import { canTake, canTakePrize, chapterOf, isDone, isTaken, placeOf, type Progress, rowsOf, type TitleTask, waitsIn } from './chapters';
 import { degreeOf, LEN, titleFor, topStar } from './titles';
 import { TouXianEName } from './TouXianEName';
@@ -30,6 +32,7 @@ const PRIZE_CELLS = 5;
 
 /** The title over the player's head: its stars, its four pieces, its tasks. */
 export class TouXianModule extends GearModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = F.TOUXIAN;
   readonly proxy = new TouXianProxy(this);
   readonly title: Collected;
@@ -58,7 +61,9 @@ export class TouXianModule extends GearModule {
   protected override registerUI(): void {
     this.hub.register('touxian.TouXianDialog');
     DialogUtils.registerFunc(F.TOUXIANUPLEV, this, () => DialogUtils.openDialogBySystmeId(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening, false));
-    showInTracker(LineType.headTitle, () => this.trackerLine());
+    // The line changes as soon as its task is done, wherever that was.
+    const line: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
+    showInTracker(LineType.headTitle, () => workOut(line, () => this.trackerLine()));
   }
 
   override loginOk(): void {
@@ -66,6 +71,14 @@ export class TouXianModule extends GearModule {
     this.proxy.toQueryInfo();
     this.proxy.toQueryTaskInfo();
     this.proxy.toQueryDownTime();
+  }
+
+  /** Some tasks count what was done today. */
+  override midNight(): void {
+    super.midNight();
+    const { commonLogic } = Logics;
+    commonLogic.taskProInfo = Object.fromEntries(Object.entries(commonLogic.taskProInfo).map(([id, done]) => [id, { ...done, todaynum: 0 }]));
+    this.proxy.toQueryTaskInfo();
   }
 
   // ---- stars

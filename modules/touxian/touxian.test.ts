@@ -68,8 +68,16 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   await play.until(() => refused.mock.calls.length === 2);
   play.cheat('gear touxian 10 1');
   play.cheat('gear overlord 9 1');
-  play.cheat('realmlevel 2');
+  const line = () => featureLines().find(({ name }) => name === 'Đầu Hàm · Chương 1')?.content;
   for (const task of tasks.slice(1)) {
+    if (task === tasks[3]) {
+      // The tracker hears of what is done elsewhere.
+      expect(line()).not.toBe('Có thưởng chờ nhận');
+      const drawn = vi.spyOn(Logics.taskLogic, 'updateQuickPanel');
+      play.cheat('realmlevel 2');
+      await play.until(() => drawn.mock.calls.length);
+      expect(line()).toBe('Có thưởng chờ nhận');
+    }
     await play.until(() => canTake(task, module.progress));
     module.take(task);
     await play.until(() => !canTake(task, module.progress));

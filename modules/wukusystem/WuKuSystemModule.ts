@@ -1,12 +1,13 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { GearModule } from '#game/items/GearModule';
+import { GearModule, type GearOpening } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { TimedGear } from '#game/items/TimedGear';
 import { Logics } from '#game/Logics';
-import { hub } from '#game/module/hub';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { hub, type HubOpening } from '#game/module/hub';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { type ForgeAction, type TimedPieces, timedPieces } from '#game/net/ItemRecords';
 import type { XByteArray } from '#game/net/XByteArray';
@@ -45,6 +46,11 @@ export class WuKuSystemModule extends GearModule {
     Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryWeaponStorageInfo);
   }
 
+  /** It has a window of its own. */
+  protected override showFresh(data: GearOpening): void {
+    DialogUtils.openDialogBySystmeId(F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data } satisfies HubOpening, false);
+  }
+
   level(part: ArmoryPart): number {
     return levels()[part];
   }
@@ -64,6 +70,8 @@ export class WuKuSystemModule extends GearModule {
 
   raise(part: ArmoryPart): void {
     if (!this.can(part, true)) return;
+    // What a new level brings finds its place in the pack.
+    if (part === 'level' && !Logics.itemLogic.checkPackageCount(1, true)) return;
     if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
     else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);
   }

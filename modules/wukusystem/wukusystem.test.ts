@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -39,14 +42,17 @@ test('six pieces are three sets; the armory raises them all, its sword and its b
   expect(atk()).toBeCloseTo(before * 1.05 + 1500 + 300 + 50);
 });
 
-test('a press on a place puts on the better piece from the pack', async () => {
+test('a press on a place puts on the better piece from the pack, and a new piece opens the armory', async () => {
   Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {} } });
   const better = growingType(positions[0], 'isWuKuEquip', 2);
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  stage.pressedAtMs = frames.time;
   play.cheat(`give ${better} 1`);
   await play.until(() => Logics.itemLogic.itemPack.countOf(better) === 1);
   const page = stage.addChild(new WuKuSystemView());
   page.__item1.event(Events.click);
   await play.until(() => Logics.itemLogic.itemEquip.get(positions[0])?.rank === 2);
+  expect(opened.mock.lastCall).toEqual([F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data: { fresh: positions[0] } }, false]);
   expect(Logics.itemLogic.itemPack.countOf(better)).toBe(0);
   page.destroy();
 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { draw, drawsToGo } from '#game/draws/Hunt';
+import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
@@ -69,6 +70,9 @@ test('a rare prize is celebrated, and others read of it; what the pack holds no 
   xunBaoLogic.outItemAll();
   await play.until(() => !xunBaoLogic.hunt.store!.isTakingAll);
   expect([Logics.itemLogic.checkPackageCount(1), xunBaoLogic.awardArr().length]).toEqual([false, 10]);
+  tips.mockClear();
+  xunBaoLogic.extractionItem();
+  expect(tips.mock.calls).not.toContainEqual([XunBaoStringTable.STRING[3]]);
 });
 
 test('141 prizes in the store leave no room for ten, and the counter tells how many draws are left', () => {

@@ -1,9 +1,11 @@
 import { Common } from '#game/Common';
 import { GearModule } from '#game/items/GearModule';
+import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { beastAt, blessedPlace, colourRefusal } from '#game/items/lines/isZodiacEquip';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import { ownGear } from '#game/items/SlotStep';
+import { wearRefusal } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { ZodiacEquipProxy } from './ZodiacEquipProxy';
 
@@ -18,6 +20,7 @@ export const makeRefusal = (): string | undefined => colourRefusal(GOLD, PIECES,
 export const making = new RecipeBook({
   rows: () => recipesOf(351, 351), most: 1, short: null,
   shows: ({ needitem1 = 0 }) => Logics.itemLogic.itemEquip.countOf(needitem1) > 0,
+  gate: ({ itemtype = 0 }) => wearRefusal(Item.fromTypeId(itemtype)),
 });
 
 /** The guardians of the zodiac: gear, two blessings, and the skills of tiger and dragon. */

@@ -3,6 +3,7 @@ import { contentOf } from '#game/activity/contentTypes';
 import { type Reward, rewardsOf, summed } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
+import { lastDayOf } from '../players/PlayerFile';
 import { activities, type ActivityRow, type Counted, type Deeds, perTrack, servedBy, targetOf } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import { bossesOf, winnerOf } from '../server/bosses';
@@ -50,8 +51,7 @@ export const feature: Feature = {
   },
 
   ended(player, activity, deeds) {
-    const left = summed(untaken(player, activity, deeds));
-    if (left.length) player.world.happens('earned', player.world, player.saved, left, activities.main(player.world, activity)?.name || 'Quà sự kiện');
+    if (activities.main(player.world, activity)?.limittype !== ofDay) sendUntaken(player, activity, deeds);
   },
   // Whoever was away, or looks at none of them, has his share too.
   login: lookAfter,
@@ -130,6 +130,13 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
 /** Activities that have ended or begun anew since he was last seen do so for him. */
 function lookAfter(player: Player): void {
   const { world } = player;
+  // Gifts of a day are for that day, but those that he has paid for.
+  for (const [id, deeds] of Object.entries(lastDayOf<Record<number, Deeds>>(player.saved, world.today, 'activities') ?? {})) {
+    const { contentvalue, limittype } = activities.main(world, Number(id)) ?? {};
+    if (deeds.isOver || contentvalue !== 'recharged' || limittype !== ofDay) continue;
+    deeds.isOver = true;
+    sendUntaken(player, Number(id), deeds);
+  }
   for (const activity of Object.keys(player.saved.features.activities ?? {}).map(Number)) {
     const { total } = activities.deeds(player, activity);
     const { to = Infinity } = activities.window(world, activity) ?? {};
@@ -139,14 +146,19 @@ function lookAfter(player: Player): void {
   }
 }
 
-/** What he has earned in an activity by what he did, and not taken. Gifts of a day are for that day. */
+function sendUntaken(player: Player, activity: number, deeds: Deeds): void {
+  const left = summed(untaken(player, activity, deeds));
+  if (left.length) player.world.happens('earned', player.world, player.saved, left, activities.main(player.world, activity)?.name || 'Quà sự kiện');
+}
+
+/** What he has earned in an activity by what he did, and not taken. */
 function untaken(player: Player, activity: number, deeds: Deeds): Reward[] {
   const { world } = player;
   const main = activities.main(world, activity);
   const { acts, asks, earned, price, refuses } = servedBy(world, main?.contenttype);
-  if (!main || main.limittype === ofDay || (!earned && (acts || asks || price || refuses))) return [];
+  if (!main || (!earned && (acts || asks || price || refuses))) return [];
   const isEarned = earned ?? ((_player, row, _deeds, track) => !track && targetOf(row) > 0 && activities.isReached(player, row, deeds));
-  return activities.rewards(world, activity).filter((row) => row.limittype !== ofDay && !contentOf(main.contenttype).money?.(row)).flatMap((row) => tracks.flatMap((track) => {
+  return activities.rewards(world, activity).filter((row) => (main.limittype === ofDay || row.limittype !== ofDay) && !contentOf(main.contenttype).money?.(row)).flatMap((row) => tracks.flatMap((track) => {
     const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);
     return left > 0 && isEarned(player, row, deeds, track) ? giftOf(player, row, giftIn(player, row, track, deeds)).map(([item, num]) => ({ item, num: num * left })) : [];
   }));

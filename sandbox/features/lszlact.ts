@@ -46,6 +46,8 @@ export const feature: Feature = {
       },
     },
     [TargetContent.invest]: {
+      // The event may end before the seventh day of whoever comes late.
+      earned: (_player, _row, { begun }, track) => !track && Boolean(begun),
       refuses: (player, { id }, { begun }) => (begun && player.world.today - Number(begun) + 1 >= indexOf(id) ? undefined : 'Chưa đến ngày nhận'),
       // What is paid for runs for each player by himself.
       tells: ({ world }, { begun = 0 }, activity) => ({

@@ -161,7 +161,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
-    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun, count: aside.count?.() ?? 1 } : undefined));
+    if (aside?.kind) remindInTracker(aside.kind, () => (aside.waits() && Logics.distributeLogic.isFunctionOpen(fun) ? { url: aside.name, funID: fun } : undefined));
   }
 
   override loginOk(): void {

@@ -76,8 +76,9 @@ export class HuntStore {
     this.wanted = [];
   }
 
-  /** Melts down the gear that nobody needs. */
+  /** Melts down the gear that nobody needs. What comes of it goes into the pack. */
   recycle(): void {
+    if (!Logics.itemLogic.checkPackageCount(1, true)) return;
     const gear = this.list.filter((item) => item.isUserEquip() && Logics.itemLogic.checkCanExtraction(item));
     if (gear.length) Game.commander.item.extraction(gear.map(({ id }) => id), this.kind);
     else Logics.messageLogic.showMouseTips(STRING[3]);

@@ -120,6 +120,11 @@ export class GearModule extends ModuleBase {
   private onWorn({ position }: Item): void {
     if (!this.positions.includes(position) || Logics.itemLogic.isTelling || !isAsked()) return;
     if (Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE)) return;
-    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.fun, { fresh: position } satisfies GearOpening, false);
+    this.showFresh({ fresh: position });
+  }
+
+  /** Opens the page that shows it. */
+  protected showFresh(opening: GearOpening): void {
+    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.fun, opening, false);
   }
 }

@@ -21,18 +21,20 @@ const parts = {
   fashion: (role: PlayerRole, { model, skin }: Worn) => role.changeClothes(model, skin),
   beast: (role: PlayerRole, { model }: Worn) => role.changeGodAnm(model, Game.player.playerName),
   umbrella: (role: PlayerRole, { model }: Worn) => role.changeMoshen(model),
+  /** The beast that drinks for its owner: its level is its model. */
+  drinker: (role: PlayerRole, { model }: Worn) => role.changeBloodKR(model && 1, model, Game.player.playerName),
   /** Its model, and in place of a skin its kind. */
   treasure: (role: PlayerRole, { model, skin }: Worn) => role.changeDemonSoul(skin, model, Game.player.playerName),
 };
 type AnyPart = keyof typeof parts;
 /** What others see too: it stands in the record of a player. */
-export type Part = Exclude<AnyPart, 'beast' | 'umbrella' | 'treasure'>;
+export type Part = Exclude<AnyPart, 'beast' | 'umbrella' | 'drinker' | 'treasure'>;
 
 const PLAIN_CLOTHES = 400;
 
 /** What the own role wears in the world. It is kept before there is a role, which then puts it on. */
 export class SkinLogic extends LogicBase {
-  private readonly worn: Readonly<Record<AnyPart, Partial<Record<Layer, Worn>>>> = { weapon: {}, wing: {}, fashion: {}, beast: {}, umbrella: {}, treasure: {} };
+  private readonly worn: Readonly<Record<AnyPart, Partial<Record<Layer, Worn>>>> = { weapon: {}, wing: {}, fashion: {}, beast: {}, umbrella: {}, drinker: {}, treasure: {} };
 
   /** Puts something on in a layer; nothing takes off what is worn there. */
   wear(layer: Layer, part: AnyPart, worn?: Worn): void {

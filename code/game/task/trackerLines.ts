@@ -22,7 +22,7 @@ export interface Tip {
   /** What its link says, and the function that it opens. */
   url: string;
   funID: number;
-  /** Tries that are left, or bosses that can be fought. */
+  /** Tries that are left, or bosses that can be fought; boxes and tickets are not counted. */
   count?: number;
 }
 

@@ -51,7 +51,7 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     super.show();
     const level = fabaoModule.levels.own(MAIN)?.star ?? 0;
     this.__name.text = `${line.name} · ${StringUtils.format(TEXTS.step, stepOf(MAIN, level))} · ${StringUtils.format(TEXTS.level, level)}`;
-    this.__fightnum.value = fabaoModule.allAttribute.fightPower + fabaoModule.fabaoEquipAttr.fightPower;
+    this.__fightnum.value = fabaoModule.mainPower;
     this.__btnwarn.visible = fabaoModule.stepBubbleByType(MAIN);
     // The second button goes on by itself.
     this.__ural.visible = fabaoModule.levels.next(MAIN) !== undefined;

@@ -1,6 +1,8 @@
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { ownGear } from '#game/items/gearOf';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { can } from '#game/shop/costs';
 import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
@@ -35,7 +37,11 @@ export class RingWraithsEquipActiveDialog extends RingWraithsEquipActiveDialogUI
 
 export class RingWraithsEquipUpLevView extends raisePage(RingWraithsEquipUpLevViewUI, module, 'up') {}
 export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, module, {
-  ways: { __btnUp: { page: RingWraithsEquipUpLevView, step: 'up' } },
+  ways: {
+    __btnUp: { page: RingWraithsEquipUpLevView, step: 'up' },
+    // Roses buy keys.
+    __go: { press: () => void DialogUtils.openDialogBySystmeId(F.MGSHOP), sub: F.MGSHOP },
+  },
   opening: (position) => (ownGear.isActivated!(position) ? undefined : {
     waits: can(module.activateRefusal(position)),
     press: () => Common.dlgMgr.openByName('ringwraiths', 'RingWraithsEquipActiveDialog', position),
