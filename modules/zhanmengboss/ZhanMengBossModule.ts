@@ -116,7 +116,7 @@ export class ZhanMengBossModule extends ModuleBase {
   }
 
   onQueryBossLife(boss: EventBoss): void {
-    this.boss = boss.type ? boss : undefined;
+    this.boss = boss.maxLife ? boss : undefined;
     this.event.dataChanged();
   }
 
