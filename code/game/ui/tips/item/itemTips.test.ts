@@ -136,6 +136,14 @@ describe('pills', () => {
     expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
   });
 
+  test.each([
+    { place: 3, raised: ['Lực chiến nhân vật', '+4%'] },
+    { place: 4, raised: ['Lực chiến Sơn Hải', '+5%'] },
+  ])('of the mountain-sea: number $place raises fight power there', ({ place, raised }) => {
+    Object.assign(Logics.commonLogic, { shanhaiPillUseNum: [0, 0, 0, 4, 5], shanhaiPillId: [0, 1, 2, 3, 4].map((i) => 980_007_004 + i) });
+    expect(part(Item.fromTypeId(980_007_004 + place), 'Tăng sức mạnh trong Sơn Hải')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([raised]);
+  });
+
   test('of mounts tell how many were eaten', () => {
     Logics.commonLogic.lookPellets = { 95_001_004: 3 };
     const tips = show(Item.fromTypeId(95_001_004));
