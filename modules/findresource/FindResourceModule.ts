@@ -14,7 +14,7 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { AWAY, AWAY_SHARE, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
+import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
 import { isHoliday } from './holiday';
 import { FindResourceStringTable as T } from './FindResourceStringTable';
 
@@ -70,7 +70,7 @@ export class FindResourceModule extends ModuleBase {
   /** What one missed time is worth. */
   itemNum(row: MissedRow): number {
     const { standardexp = 0 } = levels.row(Game.player.level) ?? {};
-    return row.id === AWAY ? Math.round(standardexp * AWAY_SHARE) : (worthOfMissed(row.id) ?? rewardsOf(row.item ?? '')[0]?.num ?? 0);
+    return expOf(row.id, standardexp) ?? worthOfMissed(row.id) ?? rewardsOf(row.item ?? '')[0]?.num ?? 0;
   }
 
   prizeOf(row: MissedRow, way: number, times = 1): Reward[] {

@@ -9,7 +9,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Way } from './FindResourceModule';
 import { isHoliday } from './holiday';
 import * as feature from './index';
-import { MissedAct, missedRows } from './missed';
+import { MissedAct, type MissedRow, missedRows } from './missed';
 
 const { module } = feature;
 const TICKET = 980_000_207;
@@ -52,6 +52,10 @@ test('yesterday\'s dreams come back for a ticket each, or for KNB besides and tw
   const told = vi.spyOn(play.there, 'tip').mockClear();
   module.proxy.toMissed(MissedAct.take, DREAM, 1, 0);
   await play.until(() => told.mock.calls.length);
+});
+
+test('one kind is worth more experience with each level', () => {
+  expect(module.itemNum({ id: 7, item: '7*1' } as MissedRow)).toBe(200_000 + Math.round(0.4 * module.itemNum(row.row(1)!)));
 });
 
 test('for KNB all at once takes what has a price; without, what needs no ticket', () => {

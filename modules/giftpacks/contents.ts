@@ -1,4 +1,4 @@
-import { activityOf, indexOf } from '#game/activity/activityTables';
+import { indexOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { type Beside, type Content, content } from '#game/activity/contentTypes';
@@ -10,7 +10,6 @@ import { count, counts, list, num as value, skip } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
-import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -173,7 +172,7 @@ content(PackContent.subsidized, {
     value: ({ maindata }) => maindata.myvalue,
     words: (row) => `Quà ${row.index}`,
     note: (row) => format(SUBSIDIZED, row.checkAcheive() ? '#01FF00' : '#ff3d3d', Math.min(row.maindata.myvalue, Number(row.condition)), row.condition),
-    offer: (row) => ({ cells: cellsFor(row.getItems()), send: () => Game.commander.msgAction.toGainCommonActWithId(row.maindata.actionid, activityOf(row.id), row.index) }),
+    offer: (row) => ({ cells: cellsFor(row.getItems()), send: () => row.askById() }),
   },
 });
 

@@ -48,6 +48,8 @@ export const feature: Feature = {
     ...Object.fromEntries([1, 2, 3, 4, 5].map((n) => [`crossserver3v3battle/img_sz_djs${n}.png`, { w: 120, h: 120, text: String(n) }])),
     'crossserver3v3result/img_title_won.png': { w: 300, h: 44, text: 'Phe Ta Thắng' },
     'crossserver3v3result/img_title_lost.png': { w: 300, h: 44, text: 'Phe Ta Thua' },
+    // Lost and left, over the fighters' heads
+    'common/clip_kf3v3_sm.png': { w: 24, h: 48, states: 2, piece: 'stars' },
     'crossserver3v3result/img_mvp.png': { w: 64, h: 30, text: 'MVP' },
   },
 

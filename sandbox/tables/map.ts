@@ -1,4 +1,6 @@
+import { MARKS_OWNERS } from '#game/boss/ownerMark';
 import { LENDING } from '#game/fight/lentSkill';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, firstMap, groundOf, mainCity } from '../maps';
@@ -41,6 +43,6 @@ export function places(all: Record<number, Place>): (grounds: MapFacts[]) => Row
     const id = Number(key);
     const { width, height, transports, jumps } = grounds.find((ground) => ground.id === groundOf(id))!;
     const transport = gates.length ? transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 })) : [];
-    return [id, { id, ...place, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
+    return [id, { id, ...(isIn(mapKinds.isFightBossMap, id) && { frontflag: MARKS_OWNERS }), ...place, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
   }));
 }

@@ -354,6 +354,7 @@ content(RechargeContent.themed, {
       const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
       return pickList(text, maindata.id !== THEMED ? 0 : limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
     },
+    offer: (row) => ({ send: () => row.askById() }),
   },
 });
 
@@ -367,6 +368,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
+    offer: (row) => ({ send: () => row.askById() }),
   },
 });
 

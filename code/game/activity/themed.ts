@@ -59,7 +59,7 @@ function gifts(type: number, { isLost }: { isLost: boolean }): void {
       offer(row) {
         const { maindata: { actionid, id }, index } = row;
         if (!hasBegun(row, 0)) return { label: 'Chưa đến', refusal: `Ngày thứ ${index} mới nhận được` };
-        if (!hasBegun(row, 1)) return {};
+        if (!hasBegun(row, 1)) return isLost ? { send: () => row.askById() } : {};
         return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send: () => Game.commander.msgAction.toGain(actionid, id, index, GainKind.gain) };
       },
     },
@@ -80,6 +80,6 @@ content(ThemedContent.kills, {
   row: {
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     value: ({ maindata }) => maindata.myvalue,
-    offer: ({ index, maindata: { actionid, id } }) => ({ send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id, index) }),
+    offer: (row) => ({ send: () => row.askById() }),
   },
 });

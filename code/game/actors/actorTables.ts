@@ -101,6 +101,8 @@ export const monstertype = table('monstertype', {
   declineday: maybeNum,
   /** Bit 2: it attacks by itself. */
   flag: maybeNum,
+  /** What marks it, joined by "-". */
+  effectid: maybeText,
   param1: maybeNum,
   param2: maybeNum,
   /** 1: its life stands in several bars; how many. */

@@ -129,6 +129,7 @@ export class DistributeLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
+    Game.commander.msgAction.toQueryXuanTianGong();
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);

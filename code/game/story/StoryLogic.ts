@@ -25,6 +25,7 @@ import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
+import { StatusCell } from '#game/status/StatusCell';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
@@ -32,7 +33,7 @@ import { HideOptions } from './HideOptions';
 import { StreamerProxy } from './StreamerProxy';
 import { TitleProxy } from './TitleProxy';
 import { liesOnGround, MonsterSort } from './MonsterSort';
-import { introduce, place, tellLife } from './newcomer';
+import { introduce, place, tellLife, tellNumber } from './newcomer';
 import { roleLooks } from './roleLooks';
 import { makeStatue, STATUE_NPC } from './statue';
 import { StoryEnum } from './StoryEnum';
@@ -44,8 +45,6 @@ const arenas: readonly number[] = [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst
 /** What an arena opponent wears who wears nothing special. */
 const PLAIN = { clothes: 400, arms: 200, wing: 300 };
 
-/** A monster may carry this buff, which shows as this status. */
-const MONSTER_BUFFS: readonly number[] = [901];
 const FOR_EVER = 9999999999;
 
 const MOUNT_SPEED = 2;
@@ -228,6 +227,7 @@ export class StoryLogic extends HideOptions {
     }
     const monster = actorManager.requestNpcMonster(row.rid);
     introduce(monster, record, row);
+    tellNumber(monster);
     monster.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
     monster.updateLife = tellLife;
     this._monsterInMap.set(id, monster);
@@ -250,6 +250,7 @@ export class StoryLogic extends HideOptions {
     monster.updateLife = tellLife;
     this._monsterInMap.set(record.id, monster);
     this.addActor(monster, record);
+    this.checkEffect(monster, row);
     Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
     return monster;
   }
@@ -521,10 +522,10 @@ export class StoryLogic extends HideOptions {
   }
 
   /** Marks a monster that carries the buff its description names. */
-  checkEffect(monster: NpcMonster, { effectid, param2 }: { effectid: string; param2: number }): void {
+  checkEffect(monster: NpcMonster, { effectid = '', param2 = 0 }: { effectid?: string; param2?: number }): void {
     const { statusLogic, statusSimulatorLogic } = Logics;
-    const effects = String(effectid).split('-');
-    for (const id of MONSTER_BUFFS) {
+    const effects = effectid.split('-');
+    for (const id of StatusCell.STATUS_MONSTER_BUFF) {
       const isBuffed = statusLogic.hasStatus(monster.id, StatusType.buffedMonster);
       if (!isBuffed && param2 > 0 && effects.includes(String(buffs.row(id)?.effectid))) {
         statusSimulatorLogic.addStatus(monster.id, id, FOR_EVER, 1);

@@ -1,6 +1,9 @@
 import type { MoveActor } from '#game/actors/MoveActor';
+import { Info_Type } from '#game/actors/names/MonsterName';
+import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
@@ -29,4 +32,13 @@ export function place(actor: MoveActor, { nodeX, nodeY, isSimulate }: MsgInfoBas
 /** What a monster does when its life has changed. */
 export function tellLife(monster: PlayerBase): void {
   Common.evtMgr.dispatch(ModuleEvent.monster_life_change, monster);
+}
+
+/** The bosses of some maps have a number over their names: what one needs to stand against them, or how far in they live. */
+export function tellNumber({ typeId, actor2dName: plate }: NpcMonster): void {
+  const { mapLogic } = Logics;
+  if (mapLogic.isDaHuangBossMap()) plate?.showDaHuang(typeId);
+  else if (mapLogic.isLongShenTempleMap()) plate?.setInfo(typeId, Info_Type.TYPE_LSMBOSS);
+  else if (mapLogic.isImmortalTreeFightMap()) plate?.setInfo(typeId, Info_Type.TYPE_XIANSHUBOSS);
+  else if (mapLogic.isXianZhanBossMap()) plate?.setInfo(typeId, Info_Type.TYPE_XIANZHANBOSS);
 }

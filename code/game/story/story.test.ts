@@ -23,7 +23,7 @@ beforeEach(() => {
   did = [];
   const note = (what: string) => (...values: unknown[]) => void did.push([what, ...values.filter((value) => typeof value !== 'object')].join(' '));
   game = new TestMap(
-    { 1104: { grid }, [MapIdConst.DUNMERE_ONE]: { grid }, [MapIdConst.SINGLE_CROSSBATTLE_MAP]: { grid } },
+    { 1104: { grid }, [MapIdConst.DUNMERE_ONE]: { grid }, [MapIdConst.SINGLE_CROSSBATTLE_MAP]: { grid }, [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB]: { grid } },
     {
       monstertype: {
         7: { id: 7, name: 'Sói', sort: 1, ...monster },
@@ -31,10 +31,15 @@ beforeEach(() => {
         9: { id: 9, name: 'Bia', sort: 9999, ...monster },
         34_704: { id: 34_704, name: 'Cọc', sort: 1, ...monster },
         21: { id: 21, name: 'Bạc', sort: 24, ...monster },
+        30: { id: 30, name: 'Hoang Ma', sort: 3, ...monster, param1: 420 },
+        31: { id: 31, name: 'Thánh Thú', sort: 1, ...monster, effectid: 'a-thanhquang', param2: 3 },
       },
+      simulator: { 1: { id: 1, mapid: 1104, monster: 7 }, 2: { id: 2, mapid: 1104, monster: 31 } },
+      buff: { 901: { id: 901, effectid: 'thanhquang' } },
       npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1, talk: 'Trà còn nóng.' } },
     },
     {
+      statusSimulatorLogic: { addStatus: note('status'), removeAllStatus: () => undefined },
       battleLogic: { setTargetEnemy: note('target'), fightTarget: note('fight') },
       fightersLogic: { addFighter: () => undefined, removeFighter: () => undefined, checkFighter: () => true },
       autoFightLogic: { autoFighting: false, star: note('fight'), stop: () => undefined, setImgState: () => undefined, onMapClick: () => undefined },
@@ -108,6 +113,16 @@ test('a role hidden by a setting comes back in what he wears by then', () => {
   player(5, 12, 10, 'Đổi tên');
   game.story.hideManager(false);
   expect([role.realVisible, role.actor2dName?.actorName]).toEqual([true, 'Đổi tên']);
+});
+
+test('a boss of the wilderness has its number over its name; a simulated monster carries the buff its row names', () => {
+  beast(70, 30);
+  expect(game.story.getActorById(70)?.actor2dName).toMatchObject({ _daHuangClip: null });
+  game.enter(MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB, 10, 10);
+  beast(71, 30);
+  expect(game.story.getActorById(71)?.actor2dName).toMatchObject({ _daHuangClip: { value: '420' } });
+  for (const group of [1, 2]) game.story.onActorIn(new MsgInfoBase().init(80 + group, ActorKind.simulated, group));
+  expect(did).toEqual(['status 82 901 9999999999 1']);
 });
 
 test('hiding others hides all that belongs to them, and shows it again', () => {

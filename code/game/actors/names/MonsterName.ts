@@ -172,17 +172,19 @@ export class MonsterName extends ActorName {
       info.number.y = 2;
       h += Math.max(info.tag.height, 26) + 2;
     }
-    if (this._daHuangTag && this._daHuangClip && this._daHuangLast) {
-      this._daHuangTag.x = name?.x ?? 0;
-      this._daHuangClip.x = this._daHuangTag.x + 30;
-      this._daHuangLast.x = this._daHuangClip.x + this._daHuangClip.width;
-      this._daHuangTag.y = this._daHuangClip.y = this._daHuangLast.y = (name?.y ?? 30) - 30;
-      h += this._daHuangTag.height + 2;
-    }
+    const needs = this._daHuangTag?.visible && this._daHuangClip && this._daHuangLast ? [this._daHuangTag, this._daHuangClip, this._daHuangLast] as const : null;
+    if (needs) h += needs[0].height + 2;
     if (name) {
       name.x = (W - name.width) >> 1;
       name.y = h + 2;
       h += name.height + 2;
+      if (needs) {
+        const [tag, digits, last] = needs;
+        tag.x = name.x;
+        digits.x = tag.x + 30;
+        last.x = digits.x + digits.width;
+        tag.y = digits.y = last.y = name.y - 30;
+      }
       if (this._timetext) {
         this._timetext.x = (W - this._timetext.width) >> 1;
         this._timetext.y = name.y - 20;

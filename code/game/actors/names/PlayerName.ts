@@ -1,4 +1,5 @@
 import { moxiutitlelevel, realms } from '#game/actors/actorTables';
+import { MARKS_OWNERS } from '#game/boss/ownerMark';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
@@ -17,8 +18,6 @@ const RED = '#ff0000';
 
 /** A publisher whose realm pictures are its own. */
 const QELO = 1008;
-/** Bit of a map's `frontflag`: the owner of a boss is marked there. */
-const MARKS_OWNERS = 128;
 
 /** Strength picture by the value it starts at. */
 const strengths: readonly (readonly [from: number, picture: number])[] = [[200, 3], [150, 2], [100, 1]];
