@@ -183,6 +183,13 @@ test('what somebody was the first to reach opens a gift of the celebration', () 
   expect([open(login), asked.at(-1)]).toEqual([[3, 5], ['toGain', 3188, 629, 2, 2]]);
 });
 
+test('among packs for money one without a price is asked for as a present', () => {
+  const sale = make({ type: RechargeContent.gifts, rows: [{}, { condition: '10', condition2: '71' }] });
+  sale.onServerInfo(['0', '0 0']);
+  sale.rewards()[0].claim();
+  expect([open(sale), asked.at(-1)]).toEqual([[1], ['toGain', 3188, 700, 1, 3, 1]]);
+});
+
 test('power that was gained, and stars that belong to another activity', () => {
   const king = make({ type: TargetContent.beastKing, rows: [{ conditiontype: 21, condition: '5' }, { conditiontype: 22, condition: '5' }, { conditiontype: 22, condition: '9' }] });
   king.onServerInfo(['5', '0']);
