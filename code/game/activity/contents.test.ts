@@ -205,5 +205,5 @@ test('power that was gained, and stars that belong to another activity', () => {
   Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, ['555', '0', '9', '1', '0']);
   expect([taken(king), open(king), king.upStarId]).toEqual([[2], [1, 3], [70002, 70003]]);
   king.rewards()[2].claim();
-  expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2, 2]);
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2]);
 });

@@ -199,9 +199,9 @@ content<BeastKing>(TargetContent.beastKing, {
     shown: ({ viewvalue, maindata }) => maindata.myvalue2 >= (Number(viewvalue) || 0),
     pick: pickForSuit,
     value: ({ conditiontype, maindata }) => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue),
-    offer({ id, conditiontype, maindata }) {
-      if (conditiontype !== BeastTarget.star) return {};
-      return { send: () => Game.commander.msgAction.toGain(maindata.actionid, UP_STAR, maindata.upStarId.indexOf(id) + 1, GainKind.gain) };
+    offer({ id, index, conditiontype, maindata }) {
+      const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];
+      return { send: () => Game.commander.msgAction.toGain(maindata.actionid, activity, row) };
     },
   },
 });

@@ -85,9 +85,10 @@ export class OtherPlayers {
     this.ask(Act.worn, id, first, isCrossServer, last);
   }
 
-  /** How far these positions have grown. Revelation gear has three lines, by `play`. */
-  requestOtherEquipPart(id: number, first: number, isCrossServer = false, last = first, play = 0): void {
-    this.ask(Act.growth, id, first, isCrossServer, last, play);
+  /** How far these positions have grown. The enchants of revelation gear come in three parts, each asked for by its number. */
+  requestOtherEquipPart(id: number, first: number, isCrossServer = false, last = first): void {
+    const isEnchanted = first >= P.ITEMPOSITION_GODREVELATIONEOUIPB && first <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
+    for (const play of isEnchanted ? [1, 2, 3] : [0]) this.ask(Act.growth, id, first, isCrossServer, last, play);
   }
 
   /** The grade of a kind, 1 to 6, and his looks of it. */
