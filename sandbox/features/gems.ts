@@ -1,3 +1,5 @@
+import { mainAttribute } from '#game/items/equipLines';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
 import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
@@ -66,8 +68,10 @@ export const feature: Feature = {
     [OtherPlayerAct.gems]: (peer, player) => {
       const set = Object.entries(gemsOf(player).set).flatMap(([place, one]) => (one ? [{ place: Number(place), gem: one }] : []));
       const places = Array.from({ length: PLACES }, (_, i) => {
-        const own = set.filter(({ place }) => pieceOf(place) === i + 1 && slotOf(place) > 1).map(({ gem: one }) => one);
-        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [, value]) => sum + value, 0) };
+        const own = set.filter(({ place }) => pieceOf(place) === i + 1).map(({ gem: one }) => one);
+        // Of what they give the attribute counts that the piece is there for.
+        const main = mainAttribute(ItemPosition.ITEMPOSITION_WRISTBANDS + i);
+        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [type, value]) => sum + (type === main ? value : 0), 0) };
       });
       peer.send(Commands.MSG_QUERYOTHER, otherGems, { playerId: player.id, places, inlaid: set.map(({ gem: one, place }) => ({ code: codeOf(one), position: place })) }, OtherPlayerAct.gems);
     },
