@@ -232,7 +232,11 @@ content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
   money: forMoney('condition2'),
   panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
-  row: { shown: () => true, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1 },
+  row: {
+    shown: () => true,
+    calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1,
+    offer: (row) => (row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free) }),
+  },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
   },
