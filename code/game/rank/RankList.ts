@@ -28,6 +28,8 @@ export interface Ranking {
   prizes?(place: number): readonly Reward[];
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
+  /** Asks for what its words tell of the player, each time it is shown. */
+  ask?(): void;
   /** How long it still counts; asked every second. */
   time?(): string;
   /** What it is about, above the figure. */

@@ -72,6 +72,7 @@ export class RankView extends RankViewUI {
       Object.assign(this.__btnInfo, BESIDE_WAY);
       this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
     }
+    this.data.ask?.();
     this.turn(1);
   }
 
