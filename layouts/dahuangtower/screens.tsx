@@ -66,6 +66,16 @@ export const DaHuangTowerRender = (
   </cell>
 );
 
+/** At the foot of the panel on the road: the treasure's first skills, and the way to the one that is missing. */
+export const DaHuangTowerSkillsView = (
+  <view size={[248, 46]}>
+    <group var="__all" size={[248, 46]} mouseThrough>
+      {[1, 2, 3, 4].map((n) => <skill var={`__skill${n}`} x={46 * (n - 1)} size={[42, 42]} />)}
+      <button var="__btngo" look="gold" label="Học" size={[62, 36]} x={186} y={3} labelSize={15} />
+    </group>
+  </view>
+);
+
 /** A floor is won, the next one follows. */
 export const DaHuangTowerNextView = (
   <dialog size={[520, 64]} autoDestroyAtClosed>

@@ -1,8 +1,9 @@
 import { content } from '#game/activity/contentTypes';
 import { waitingFirst } from '#game/activity/Occasion';
+import { pickList } from '#game/activity/recharges';
 import { list, mask } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
-import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 
 /** Content types of the treasury. */
@@ -15,12 +16,10 @@ content<{ compelete: readonly number[] }>(CqwxContent.tasks, {
   order: waitingFirst,
   row: {
     value: ({ index, maindata }) => maindata.compelete[index - 1] ?? 0,
-    offer(row) {
-      const { index, giftcondition, maindata: { actionid, id } } = row;
-      return {
-        send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id, index),
-        ...(!row.checkAcheive() && { label: 'Đi làm', leads: () => void DialogUtils.openDialogBySystmeId(Number(giftcondition)) }),
-      };
-    },
+    pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
+    offer: (row) => ({
+      send: () => row.askById(),
+      ...(!row.checkAcheive() && { label: 'Đi làm', leads: () => void DialogUtils.openDialogBySystmeId(Number(row.giftcondition)) }),
+    }),
   },
 });

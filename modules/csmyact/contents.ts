@@ -29,7 +29,7 @@ content<SignIn>(CsmyContent.signIn, {
   panel: 'csmyact.CsmyActSignView',
   row: {
     reached: ({ index, maindata }) => maindata.signDays >= index,
-    offer: ({ index, maindata: { actionid, id } }) => ({ send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id, index) }),
+    offer: (row) => ({ send: () => row.askById() }),
   },
   steps: (record) => [{
     label: 'Nhận', cells: 1, isGone: record.bigAwardHasGain(),

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -6,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { bigPrizes, DHTowerConst as C, prizeKey } from './road';
+import { DaHuangTowerSkillsView } from './ui';
 
 const { module } = feature;
 const HOUR_MS = 3_600_000;
@@ -51,6 +53,23 @@ test('one floor follows the other; after a lost line the same one goes on', asyn
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
   expect(module.difficuty).toBe(3);
+});
+
+test('from the fourth floor on he is led to the first skill of the treasure that he lacks', () => {
+  const view = new DaHuangTowerSkillsView();
+  stage.addChild(view);
+  const led = [[], [5002], [5002, 5003, 5004, 5005]].map((known) => {
+    Logics.commonLogic.fabaoSkillLev = Object.fromEntries(known.map((type) => [type, 1]));
+    module.floors.onProgress([module.difficuty]);
+    return [view.__btngo.visible, [view.__skill1, view.__skill2, view.__skill3, view.__skill4].findIndex(({ dataSource }) => (dataSource.data as { isShowFrame: boolean }).isShowFrame)];
+  });
+  expect(led).toEqual([[true, 0], [true, 1], [false, -1]]);
+  module.floors.onProgress([2]);
+  Logics.commonLogic.fabaoSkillLev = {};
+  module.floors.onProgress([2]);
+  expect(view.__btngo.visible).toBe(false);
+  module.floors.onProgress([3]);
+  view.destroy();
 });
 
 test('the prize of floor 3 comes once; what grows by the hour is taken and grows anew', async () => {

@@ -111,7 +111,7 @@ export const skillRowAt = (place: number, level: number) => skills.row(1000 * sk
 const mainSkill = (place: number, level: number): RowOf<typeof treasureSkills> | undefined => treasureSkills.row(10_000 + 1000 * place + level);
 
 /** The places that wait for a step each; the next one waits for all of them. */
-const [FIRST_STEPPED, LAST_STEPPED] = [2, 5];
+export const [FIRST_STEPPED, LAST_STEPPED] = [2, 5];
 const LEVEL_FOR_SIXTH = 2;
 /** From this realm on there is a second row of skills. */
 export const SECOND_ROW_REALM = 2;
@@ -126,6 +126,13 @@ export function lessonAt(place: number, known: readonly number[], level: number,
   if (place === LAST_STEPPED + 1 && known.slice(FIRST_STEPPED - 1, LAST_STEPPED).some((one) => one < LEVEL_FOR_SIXTH)) return TEXTS.fourFirst;
   if (place > LAST_STEPPED + 1 && !known[place - 2]) return TEXTS.oneBefore;
   return { item: next.needitemtype, num: next.needitemcount ?? 1 };
+}
+
+/** The main treasure's skill in a place as a cell shows it: its present level, else the first one, and what the next takes. */
+export function skillIn(place: number, known: readonly number[], level: number, realm: number): { id: number; isActive: boolean; level: number; needDesc: string | string[] } {
+  const own = known[place - 1] ?? 0;
+  const lesson = lessonAt(place, known, level, realm);
+  return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc: typeof lesson === 'string' ? lesson : [`${lesson.item}*${lesson.num}`] };
 }
 
 /** A further treasure's skills come by themselves: each with what it takes. */

@@ -9,7 +9,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Way } from './FindResourceModule';
 import { isHoliday } from './holiday';
 import * as feature from './index';
-import { MissedAct, missedRows } from './missed';
+import { MissedAct, type MissedRow, missedRows } from './missed';
 
 const { module } = feature;
 const TICKET = 980_000_207;
@@ -54,9 +54,27 @@ test('yesterday\'s dreams come back for a ticket each, or for KNB besides and tw
   await play.until(() => told.mock.calls.length);
 });
 
+test('one kind is worth more experience with each level', () => {
+  expect(module.itemNum({ id: 7, item: '7*1' } as MissedRow)).toBe(200_000 + Math.round(0.4 * module.itemNum(row.row(1)!)));
+});
+
 test('for KNB all at once takes what has a price; without, what needs no ticket', () => {
   expect([module.allOf(Way.normal), module.allOf(Way.paid)].map((rows) => rows.map(({ id }) => id))).toEqual([[2], [2]]);
   expect(module.priceOfAll()).toBe(5 * left(2));
+});
+
+test('who lacks tickets gets all the rest at once', async () => {
+  play.cheat('serverday 4');
+  await play.until(() => left(DREAM) === 3 && left(2) > 0);
+  const [bounties, knb] = [left(2), play.there.bag.count(5)];
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  module.getAll(Way.paid);
+  module.getAll(Way.paid);
+  await play.until(() => left(2) === 0);
+  await play.answered();
+  expect([left(DREAM), knb - play.there.bag.count(5), told.mock.calls]).toEqual([3, 5 * bounties, []]);
+  play.cheat(`give ${TICKET} 3`);
+  await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
 });
 
 test('the time between leaving and coming back counts', async () => {

@@ -22,7 +22,9 @@ export const holidays = table('findresourceholiday', { id: num, start: num, end:
 
 /** The time for which somebody was away, in whole hours, is a kind of its own. */
 export const AWAY = 1;
-export const AWAY_SHARE = 0.5;
+/** Kinds that bring experience by what the player's level asks for: an hour away, and one time of another. */
+const byLevel: Readonly<Record<number, ((levelExp: number) => number) | undefined>> = { [AWAY]: (exp) => 0.5 * exp, 7: (exp) => 0.2 * exp + 200_000 };
+export const expOf = (kind: number, levelExp: number): number | undefined => (byLevel[kind] ? Math.round(byLevel[kind](levelExp)) : undefined);
 /** Up to an hour is not worth a word. */
 export const HOUR_S = 3600;
 

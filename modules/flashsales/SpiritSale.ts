@@ -1,8 +1,10 @@
+import { functionRules } from '#game/activity/activityRules';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/packs';
 import { inKnb } from '#game/activity/sales';
+import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -18,9 +20,19 @@ import { type Bought, capOf, countOf, entryOf, isComplete, knbOf, productOf, QUA
 const { CUTEANICOME1 } = GameFunNumber;
 const TEXTS = {
   gate: 'Hiện chưa thể mua, vui lòng mua %1 đến phẩm chất màu %2', back: 'Sau %1 sẽ trở về Giá Gốc', label: 'Trang Bị Linh Thú Tấn Công',
+  realm: 'Vui lòng đạt%1', closed: 'HĐ chưa mở',
   knb: 'Tốn %1 KNB để nhận', money: '%1K Xu mua', returns: 'Hoàn Ngay %1 KNB',
 };
 const KNB_OF_MONEY = 100;
+
+for (let slot = 1; slot <= 8; slot++) {
+  functionRules[CUTEANICOME1 + slot - 1] = {
+    closed() {
+      const realm = slots.row(slot)?.openrealm ?? 0;
+      return Logics.commonLogic.realmlevel < realm ? StringUtils.format(TEXTS.realm, realms.row(realm)?.realmname ?? '') : TEXTS.closed;
+    },
+  };
+}
 
 interface State extends Bought {
   /** When the discount ends, and when the slot does; 0 is never. */

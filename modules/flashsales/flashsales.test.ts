@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { closedWords } from '#game/activity/activityRules';
 import { claim, type Offer } from '#game/activity/claim';
+import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -11,7 +13,7 @@ import { begunBy } from '#sandbox/server/activities';
 import { isWorn } from '#sandbox/server/Bag';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
-import { capOf, type Chance, expPacks, expThings, isComplete } from './packs';
+import { capOf, type Chance, expPacks, expThings, isComplete, slots } from './packs';
 
 let play: EventPlay;
 let payments: [product?: number, label?: string, price?: number][] = [];
@@ -98,6 +100,13 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   const { msgAction } = Game.commander;
   await play.until(() => isOn(F.CUTEANICOME1));
   expect(isOn(F.CUTEANICOME2)).toBe(false);
+  const { commonLogic } = Logics;
+  const refusals = [8, 0].map((realm) => {
+    commonLogic.realmlevel = realm;
+    return closedWords(F.CUTEANICOME2, '');
+  });
+  commonLogic.realmlevel = 8;
+  expect(refusals).toEqual(['HĐ chưa mở', `Vui lòng đạt${realms.row(slots.row(2)!.openrealm)!.realmname}`]);
   // It calls until it has been looked at.
   const calls = sale(F.CUTEANICOME1).canGainCount;
   module.seen(F.CUTEANICOME1);

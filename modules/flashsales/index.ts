@@ -1,4 +1,6 @@
 import { ActHubsModule } from '#game/activity/actHub';
+import { functionRules } from '#game/activity/activityRules';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -25,6 +27,13 @@ class FlashSalesProxy extends FeatureHandler {
 }
 
 export const proxy = new FlashSalesProxy();
+
+const closed = {
+  'HĐ chưa mở!': [F.EXPFLASHBUY, F.BAOZHUXIANSHI1, F.BAOZHUXIANSHI2],
+  'HĐ đã kết thúc': [F.CHANCEBUY],
+  'Hoạt động đã kết thúc!': [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4],
+};
+for (const [words, functions] of Object.entries(closed)) for (const fun of functions) functionRules[fun] = { closed: words };
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
 class FlashSalesModule extends ActHubsModule {

@@ -11,7 +11,7 @@ export const votePrize = '980000715*10,960000601*10,980000731*3,5*500,4*300000';
 
 const own: readonly HubPage[] = [
   { fun: F.JUBAODING, name: 'Tụ Bảo Đỉnh', page: 'jubaoding.JuBaoDingView' },
-  { fun: F.DAILYSIGN, name: 'Điểm Danh', page: 'dailysign.DailySignView' },
+  { fun: F.DAILYSIGN, name: 'Điểm Danh Nhận Quà Siêu Khủng', page: 'dailysign.DailySignView' },
   { fun: F.ACTIVECODE, name: 'Đổi Giftcode', page: 'activecode.ActiveCodeView' },
   { fun: F.VOTEAPP, name: 'VOTE APP', page: 'fulihall.VoteAppView', when: () => canVote() && Logics.distributeLogic.isFunctionOpen(F.VOTEAPP) },
 ];

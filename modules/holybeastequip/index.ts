@@ -41,6 +41,11 @@ class HolyBeastEquipModule extends GearModule {
     return isReady ? undefined : HolyBeastEquipStringTable.string[5];
   }
 
+  /** Some beast's last skill is next, which grows with its totem. */
+  get asksForTotems(): boolean {
+    return this.skills!.all.some(({ isLearned }, i) => isLearned && i % 3 === 1);
+  }
+
   /** Tips find the skill among those that the player has learned. */
   private keep(position: number, index: number, level: number): number[] {
     const type = SkillUtils.getHolyBeastSkillId(position, index);

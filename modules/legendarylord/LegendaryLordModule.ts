@@ -19,6 +19,7 @@ import { bossOfLord, LORD_GOODS, LORD_TOKEN, lords, type lordState } from './lor
 const { LEGENDARYLORD } = GameFunNumber;
 const PICKING_SECONDS = 15;
 const LIFE_MS = 2000;
+const ALL = 100;
 /** Comes in one heap of 25, and shows as five. */
 const HEAPED = /^990000069-25$/;
 
@@ -34,7 +35,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: 2, lock: () => undefined, returns: true,
+      fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: ALL, lock: () => undefined, returns: true,
       gate: () => (DialogUtils.specialCrossServer(LEGENDARYLORD, false) ? (Logics.commonLogic.myxianmengInfo ? undefined : T.guild) : StringTable.KUAFUTIMETIPS),
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),
@@ -69,11 +70,12 @@ export class LegendaryLordModule extends BaseFightBossLogic {
 
   stateOf(row: BossRow): ValueOf<typeof lordState> | undefined { return this.states.get(this.layerOf(row)); }
 
+  /** A guild is asked for last. */
   override refusal(row: BossRow | undefined): Refusal | undefined {
     const refusal = super.refusal(row);
-    if (refusal || !row || row.refreshmap === Logics.mapLogic.mapId) return refusal;
+    if ((refusal && refusal !== T.guild) || !row || row.refreshmap === Logics.mapLogic.mapId) return refusal;
     if (!this.stateOf(row)) return T.unknown;
-    return this.isAlive(row) ? undefined : T.asleep;
+    return this.isAlive(row) ? refusal : T.asleep;
   }
 
   /** Without a token he is offered one, at any hour. */

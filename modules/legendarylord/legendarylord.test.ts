@@ -2,11 +2,12 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { XByteArray } from '#game/net/XByteArray';
 import { guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { legendaryLords } from '#sandbox/wilderness';
 import * as feature from './index';
-import { LORD_TOKEN } from './lords';
+import { LORD_TOKEN, lordState, lordStates } from './lords';
 
 const { module } = feature;
 const HOUR = 3_600_000;
@@ -33,7 +34,11 @@ test('without a guild or a token the door stays shut, and nothing is taken', asy
   expect(offered).toHaveBeenCalledTimes(1);
   play.cheat(`give ${LORD_TOKEN} 2`);
   await play.until(() => Logics.itemLogic.getItemByType(LORD_TOKEN));
-  expect(module.refusal(module.getBossInfo(lord.monster))).toBe('Hãy gia nhập một Tiên Minh trước');
+  const refusal = (): unknown => module.refusal(module.getBossInfo(lord.monster));
+  expect(refusal()).toBe('Hãy gia nhập một Tiên Minh trước');
+  const lives = vi.spyOn(module, 'isAlive').mockReturnValue(false);
+  expect(refusal()).toBe('Lãnh Chúa chưa trở lại');
+  lives.mockRestore();
   module.proxy.enterMap(lord.id);
   await play.until(() => told.mock.calls.length);
   expect([play.there.room?.id === lord.map, play.there.bag.count(LORD_TOKEN)]).toEqual([false, 2]);
@@ -77,4 +82,11 @@ test('a heap of 25 shows as five, and one of 250 as it is', () => {
   module.onPrize('990000069-25|');
   module.onPrize('990000069-250|');
   expect(opened.mock.calls.map(([, , won]) => won)).toEqual([Array(5).fill('990000069-5'), ['990000069-250']]);
+});
+
+test('of more lords than the message holds, those that are there stand', () => {
+  const body = new XByteArray();
+  lordStates.write(body, [lordState.make({ id: 2, killName: 'Lạc Vân' })]);
+  body.block[0] = 3;
+  expect(lordStates.read(new XByteArray(body.block)).map(({ id, killName }) => [id, killName])).toEqual([[2, 'Lạc Vân']]);
 });

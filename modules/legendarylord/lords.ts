@@ -1,7 +1,7 @@
 import { type BossRow, bossRow } from '#game/actors/actorTables';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, num, type RowOf, table, text } from '#game/data/table';
-import { int32, int64, int8, list, record, restText, times } from '#game/net/record';
+import { type Field, int32, int64, int8, record, restText, times, type ValueOf } from '#game/net/record';
 
 /** The lords that whole guilds hunt, each on a map of his own. */
 export const lords = table('legendlordboss', {
@@ -25,5 +25,19 @@ export const LordAct = { state: 1, enter: 2, leave: 3, life: 4, prize: 5 } as co
 
 /** A lord as he is now. `time`: when he returns, 0 while he lives. A name runs to the end, so each has a message of his own. */
 export const lordState = record({ id: int8, time: int64, bossLev: int32, wenType: int8, killId: int64, killName: restText });
-export const lordStates = list(int8, lordState);
+/** Without the name. */
+const STATE_BYTES = 22;
+/** Their number, then one after the other. One that is missing ends the list, and the others stand. */
+export const lordStates: Field<ValueOf<typeof lordState>[]> = {
+  read(body) {
+    const all: ValueOf<typeof lordState>[] = [];
+    for (let left = body.readByte(); left > 0 && body.bytesAvailable >= STATE_BYTES; left--) all.push(lordState.read(body));
+    return all;
+  },
+  write(body, all) {
+    body.writeByte(all.length);
+    for (const one of all) lordState.write(body, one);
+  },
+  get zero() { return []; },
+};
 export const lordPrize = record({ unused: times(2, int64), text: restText });

@@ -18,7 +18,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { ProfileTittleEname } from './ProfileTittleEname';
 import { ProfileTittleProxy } from './ProfileTittleProxy';
 import type { tittleInfo } from './ProfileTittleRecords';
-import { type OwnedTitle, titles } from './titles';
+import { isOpen, type OwnedTitle, titles } from './titles';
 
 const FUN = GameFunNumber.PROFILE_TITLE;
 type Tittle = ValueOf<typeof tittleInfo>[number];
@@ -70,6 +70,12 @@ export class ProfileTittleModule extends ModuleBase {
   /** The titles of a kind that players see, in their order. */
   listedOf(type: number): number[] {
     return this.titles.listed().filter((row) => row.type === type).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0)).map(({ id }) => id);
+  }
+
+  /** How many titles of a kind he has, and how many there are, with those that stay unnamed until they are won. */
+  countOf(type: number): { owned: number; of: number } {
+    const all = title.rows().filter((row) => row.type === type && isOpen(row));
+    return { owned: all.filter(({ id }) => this.titles.own(id)).length, of: all.length };
   }
 
   /** What the titles' stars are worth in accessory points. */

@@ -93,6 +93,10 @@ test('players see the titles of their publisher and of the server\'s age, and th
     expect(isListed()).toBe(false);
     Object.assign(row, before);
   }
+  const { of } = module.countOf(1);
+  Object.assign(row, { notice: 0 });
+  expect([isListed(), module.countOf(1).of]).toEqual([false, of]);
+  Object.assign(row, { notice: 1 });
   module.onProfileTitleInfo([{ tittleID: 999, star: 1, equip: true }]);
   expect(titles.own(999)).toBeUndefined();
 });

@@ -12,16 +12,16 @@ export interface OwnedTitle extends Owned {
 /** Its row's own columns count, its extra attributes do not. */
 const WITHOUT_EXTRAS = 180;
 
+/** Whether players here can have it by now; some stay unnamed until they do. */
+export const isOpen = ({ type, platform, opentype = 0 }: RowOf<typeof title>): boolean => Boolean(type) && isOffered({ platform }) && opentype <= Common.timMgr.openServerDay;
+
 /** Titles over the player's head. */
 export const titles: CollectionForm<RowOf<typeof title>, OwnedTitle> = {
   rows: title,
   steps: titleStars,
   key: (id, star) => 10 * id + star,
   isWorn: ({ equip }) => equip,
-  listed(row, isOwned) {
-    const { type, notice, opentype = 0 } = row;
-    return Boolean(type) && isOffered(row) && opentype <= Common.timMgr.openServerDay && (isOwned || Boolean(notice));
-  },
+  listed: (row, isOwned) => isOpen(row) && (isOwned || Boolean(row.notice)),
   brings(id, star) {
     const { attribtype1: _1, attribtype2: _2, ...plain } = titleStars.row(10 * id + star) ?? {};
     return gainsOf(id === WITHOUT_EXTRAS ? plain : titleStars.row(10 * id + star));

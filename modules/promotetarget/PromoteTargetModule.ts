@@ -25,6 +25,8 @@ export interface ActTab extends HubPage {
 const running = (): readonly CommonActivityMainData[] => Logics.funnyActLogic.running(F.PROMOTETARGET);
 const ofKind = (kind: number) => (): readonly CommonActivityMainData[] => running().filter(({ contenttype }) => contenttype === kind);
 const waits = (record: CommonActivityMainData): boolean => record.follow().canGainCount > 0;
+/** The ranking of a day, by which the player's place is told, also where it began earlier. */
+const isOfToday = ({ coupon }: CommonActivityMainData): boolean => Number(coupon) === Common.timMgr.openServerDay;
 const isStartDay = (record: CommonActivityMainData): boolean => startDay(record) === Common.timMgr.openServerDay;
 
 /** What opens once enough was recharged today. */
@@ -88,14 +90,14 @@ class PromoteTargetModule extends ModuleBase {
   /** Tells others of today's growth and its next big prize, and the icon the player's place. */
   private tell(): void {
     workOut(this.follower, () => {
-      const today = running().filter(isStartDay);
-      const growth = today.find(({ contenttype }) => contenttype === C.viewType3);
+      const growth = ofKind(C.viewType3)().find(isStartDay);
       if (growth) {
         Object.assign(Logics.commonLogic, {
           promoteFightActId: growth.id, promoteConditionId: Number(nextPrize(growth)?.openvalue) || 0, promoteAllBigAwardIsGet: hasLastPrize(growth),
         });
       }
-      const placed = today.filter(({ contenttype }) => contenttype === C.viewType1).map((record) => (record.follow() as CommonActivityMainData & { place: number }).place);
+      const rankings = ofKind(C.viewType1)();
+      const placed = [...rankings.filter(isOfToday), ...rankings.filter(({ coupon }) => !Number(coupon))].map((record) => (record.follow() as CommonActivityMainData & { place: number }).place);
       const place = placed.find(Boolean);
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.PROMOTETARGET);
       if (icon) icon.bottomtext = place ? StringUtils.format(T.place, place) : '';

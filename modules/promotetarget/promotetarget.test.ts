@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { placed } from '#game/rank/tiers';
 import type { Ranking } from '#game/rank/RankList';
 import type { Shop } from '#game/ui/shop/GoodsView';
@@ -100,6 +101,12 @@ test('a ranking closes two hours before midnight; its prize comes once and whole
   const letter = letters().at(-1)!;
   const shown = activity(100).rewards()[0].getItems();
   expect(shown.map((_, i) => ['itemID', 'itemCount'].map((name) => letter[name + (i ? i + 1 : '')]))).toEqual(shown.map(({ item, num }) => [item, num]));
+});
+
+test('on the last day the icon tells the place in the final ranking, which began with the first', async () => {
+  await beginDay(13);
+  Common.evtMgr.dispatch(ModuleEvent.promotemsgstring, '1|13|900|0|0|0|7|0');
+  await play.until(() => play.iconOf(F.PROMOTETARGET).bottomtext === 'Hạng 7');
 });
 
 test('three gifts bring the fourth; the third four waits for the first two', async () => {

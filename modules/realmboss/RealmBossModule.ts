@@ -2,6 +2,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { realmLayers } from './realmLayers';
 import { RealmBossTabString as T } from './RealmBossTabString';
 
@@ -18,6 +19,12 @@ export class RealmBossModule extends BaseFightBossLogic {
       lock: (layer) => (Logics.commonLogic.realmlevel >= (realmLayers.row(layer)?.needstar ?? Infinity) ? undefined : T.tooLow),
       tells: { top: 'realmbossMaxMap', living: 'realmbossnum', beatable: 'relmbosscanfightnum' },
     });
+  }
+
+  /** Their times are asked for on every map that he enters. */
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.toqueryrealmboss, this.ask);
   }
 
   protected override recount(): void {

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { realmLand } from '#sandbox/bossFamilies';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -51,4 +53,10 @@ test('the server keeps the outgrown layer closed, whatever the client asks', asy
   Game.commander.fightboss.toFight(ids[0][0]);
   await play.until(() => told.mock.calls.length);
   expect(play.there.room?.id).toBe(realmLand[2].map);
+});
+
+test('the bosses\' times are asked for on each map that he enters', () => {
+  const asked = vi.spyOn(Game.commander.fightboss, 'getMonsterInfoByType');
+  Common.evtMgr.dispatch(ModuleEvent.toqueryrealmboss);
+  expect(asked.mock.calls.flat().sort()).toEqual([107, 108]);
 });

@@ -2,11 +2,12 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { pageRefusal, placeRefusal } from '#game/items/places';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
-import { growingType } from '#sandbox/gearLines';
+import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './RealmEquipModule';
@@ -59,6 +60,19 @@ test('pages light up one after the other: the skill is seen by all, and from the
   for (let i = 0; i < 7; i++) Logics.itemLogic.unEquip(onPage(0) + i);
   await play.until(() => Logics.commonLogic.realmEquipMagic === 0);
   expect([crit(), play.there.hasStatus(SHINES)]).toEqual([0, false]);
+});
+
+test('a piece does not become one that its owner could not wear yet', async () => {
+  const up = module.steps.up!;
+  play.cheat(`give ${materialOf('isRealmEquip', 0)} 999`);
+  await play.until(() => up.waiting().length);
+  const [position] = up.waiting();
+  const better = itemTypes.row((up.next(position) as { targetequip: number }).targetequip)!;
+  const { realm } = better;
+  Object.assign(better, { realm: 30 });
+  expect(up.refusal(position)).toContain('mới có thể trang bị');
+  Object.assign(better, { realm });
+  expect(up.refusal(position)).toBeUndefined();
 });
 
 test('a spirit beast takes its place and is celebrated; it grows into the next one only, and nothing is worn on a closed page', async () => {

@@ -52,9 +52,9 @@ export class RewardBossModule extends ModuleBase {
 
   // ---- what the server tells
 
-  /** "…|kills|kills|kills|stages||chapters" */
+  /** "kills|kills|kills|stages||chapters" */
   onBossInfo(text: string): void {
-    const [, first, second, third, stages, , taken] = text.split('|').map(Number);
+    const [first, second, third, stages, , taken] = text.split('|').map(Number);
     Object.assign(this, { kills: [first, second, third], stages, chapters: taken });
     this.tell();
   }

@@ -9,7 +9,7 @@ export const opens: FeatureOpens = {
   functions: [F.SEVENDAYLUXGIFT],
   pages: {
     [F.FULIHALL]: [{
-      fun: F.SEVENDAYLUXGIFT, name: 'Quà Đăng Nhập', page: 'sevendayluxgift.SevenDayLuxGiftView',
+      fun: F.SEVENDAYLUXGIFT, name: 'Quà Tặng 7 Ngày', page: 'sevendayluxgift.SevenDayLuxGiftView',
       when: () => Common.timMgr.openServerDay <= LAST_DAY && Logics.distributeLogic.isFunctionOpen(F.SEVENDAYLUXGIFT),
     }],
   },

@@ -64,7 +64,7 @@ export class ShanhaiJukunModule extends ModuleBase {
     this.keep(id);
     const isNewLevel = before.id > 0 && Math.floor(before.id / maxStar) !== Math.floor(id / maxStar);
     Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar, isNewLevel);
-    if (isNewLevel) this.celebrate(`Cự Côn cấp ${id / maxStar}`, this.rid, this.kun.totals[KUN], [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
+    if (isNewLevel) this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
   }
 
   onSkill(id: number): void {

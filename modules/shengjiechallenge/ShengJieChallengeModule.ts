@@ -64,6 +64,8 @@ export class ShengJieChallengeModule extends ModuleBase {
     this.listen(DungeonEName.progress, (type) => {
       if (this.lines.has(type)) this.changed();
     });
+    // More fights a day, or another stage that is next.
+    for (const name of [ModuleEvent.gmLevChange, ModuleEvent.vipCardInfoChange, ModuleEvent.realmchange]) this.listen(name, () => this.changed());
     this.listen(ShengJieEName.refresh, this.publish);
     remindInTracker(TipKind[FUN]!, () => (Logics.commonLogic.sjslTimes > 0 ? { url: T.tip, funID: FUN, count: Logics.commonLogic.sjslTimes } : undefined));
   }

@@ -77,8 +77,11 @@ test('what was won can be had once more for KNB, and is swept where the line end
   // The next stage asks for a realm.
   play.cheat('stars 2 4');
   await play.until(() => module.canWipe(2, 4));
-  // The fifth GM level brings two fights more.
+  // The fifth GM level brings two fights more, also to those that are counted elsewhere.
+  play.cheat('gm 3');
+  await play.until(() => Logics.commonLogic.sjslTimes === 1 + 3 * 4);
   play.cheat('gm 5');
+  await play.until(() => Logics.commonLogic.sjslTimes === 2 + 3 * 5);
   play.cheat(`give ${TICKET} 1`);
   await play.until(() => module.getFightChanceCount(2) === 5 && Logics.itemLogic.checkItemCountInPackage(TICKET) === 4);
   module.toFight(2, 4, true, 5);

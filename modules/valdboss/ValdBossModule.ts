@@ -123,12 +123,12 @@ export class ValdBossModule extends BaseFightBossLogic {
 
   private onAct({ param1: act, param2: isDone, param3: state }: ActionAnswer): void {
     this.opening.came();
-    if (act === BottleAct.Quit) this.isOpen = false;
-    else if (act === BottleAct.Query) this.isOpen = isDone === 1;
-    else if (act === BottleAct.FinishTask && isDone === 1) this.isOpen = true;
-    this.boxMask = state;
+    const begins = act === BottleAct.FinishTask && isDone === 1;
+    if (begins || act === BottleAct.Quit) Object.assign(this, { isOpen: begins, boxMask: 0 });
+    else if (act !== BottleAct.FinishTask) this.boxMask = state;
+    if (act === BottleAct.Query) this.isOpen = isDone === 1;
     Common.evtMgr.dispatch(ValdBossEName.openInfo);
-    if (act === BottleAct.Quit || (act === BottleAct.FinishTask && isDone === 1)) this.turn(this.isOpen);
+    if (begins || act === BottleAct.Quit) this.turn(this.isOpen);
     this.dataChanged();
   }
 }

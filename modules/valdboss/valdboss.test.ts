@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ActionId } from '#game/net/ActionId';
 import { valdorLand } from '#sandbox/bossFamilies';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BottleAct, BOTTLE, BOTTLES, positions, prizeIn, SHOVEL, withPrize } from './bottles';
@@ -55,6 +56,9 @@ test('a round of bottles: the first is free, each further one takes a shovel mor
   play.cheat(`give ${SHOVEL} 28`);
   await play.until(() => module.bottleBoxBubble());
   await opens(4, 2);
+  play.there.answer(ActionId.valdBottleMSG, [BottleAct.FinishTask, 0, 0]);
+  await play.answered();
+  expect(module.openBoxCount()).toBe(2);
   const rest = positions.filter((position) => !module.isOpenByIndex(position));
   for (const [i, position] of rest.entries()) await opens(position, 3 + i);
   expect([play.there.bag.count(SHOVEL), new Set(positions.map((position) => module.indexByCurBox(position))).size]).toEqual([0, BOTTLES]);

@@ -81,7 +81,14 @@ export class EyeryDayTaskModule extends ModuleBase {
     if (Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.award, Number(isDouble));
   }
 
+  /** From here on the player goes himself. */
+  fight(): void {
+    this.stop();
+    this.toFight();
+  }
+
   finishAtOnce(): void {
+    this.stop();
     if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.atOnce);
   }
 

@@ -86,7 +86,9 @@ test('who falls while it runs by itself is not given up: it goes on when he is u
   await play.until(() => !Logics.deathLogic.isDead);
   check.call(module);
   expect([module.isauto, fights.mock.calls.length]).toEqual([true, 2]);
-  module.stop();
+  // Who goes to fight himself ends it.
+  module.fight();
+  expect(module.isauto).toBe(false);
   vi.restoreAllMocks();
 });
 

@@ -107,7 +107,7 @@ function tellOffers(player: Player): void {
   const all = offered().map(bossOf);
   const places = all.flatMap((boss, i) => (killed.includes(boss) ? [i] : []));
   const fromOne = (numbers: readonly number[]): number => flagsOf(numbers.map((number) => number - 1), 1)[0];
-  player.answerText(StringId.bossReward, ['', ...flagsOf(places, 3), fromOne(stages), 0, fromOne(taken)].join('|'));
+  player.answerText(StringId.bossReward, [...flagsOf(places, 3), fromOne(stages), 0, fromOne(taken)].join('|'));
   player.answerText(StringId.bossRewardKillers, all.map((boss, i) => killerText(player.world, i + 1, boss)).join('|'));
 }
 

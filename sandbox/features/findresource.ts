@@ -1,6 +1,6 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
-import { AWAY, AWAY_SHARE, HOUR_S, MISSED, MissedAct, MissedAnswer, missedRows } from '#modules/findresource/missed';
+import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, missedRows } from '#modules/findresource/missed';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -75,5 +75,5 @@ function takeAway(player: Player): void {
   const hours = Math.floor(time.seconds / HOUR_S);
   time.seconds = 0;
   player.changed();
-  if (hours) player.gainExp(hours * Math.round((player.world.rows<LevelRow>('levupexp')[player.level].standardexp ?? 0) * AWAY_SHARE));
+  if (hours) player.gainExp(hours * expOf(AWAY, player.world.rows<LevelRow>('levupexp')[player.level].standardexp ?? 0)!);
 }

@@ -13,7 +13,7 @@ const gifts = (player: Player) => player.memory('sevendayluxgift', () => ({ take
 
 /** A gift for each of a server's first seven days. */
 export const feature: Feature = {
-  functions: { SEVENDAYLUXGIFT: { name: 'Quà Đăng Nhập', level: 12 } },
+  functions: { SEVENDAYLUXGIFT: { name: 'Quà Tặng 7 Ngày', level: 12 } },
   pictures: Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map((day) => [`sevendayluxgift/img_title_${day}.png`, { w: 120, h: 36, text: `Ngày ${day}` }])),
   actions: {
     [ActionId.sevenDayLuxGiftMsg](player, [act, day]) {

@@ -28,6 +28,6 @@ export const rows: Rows<SkillRow> = { [nimble.id]: nimble, ...Object.fromEntries
   const id = 1000 * row.type + i + 1;
   return [id, {
     id, level: i + 1, rid: row.type, maxlev: levels, phase: 1, usetype: 1, sortflag: 100, hurtframe: 8, switchframe: 20, hurteffect: 'hit', effectspot: 'root',
-    showeffect: row.effect ?? row.pointeffect, ...row, damage: damage + 60 * i,
+    showeffect: row.effect ?? row.pointeffect, desc: row.otherdesc, ...row, damage: damage + 60 * i,
   } as SkillRow];
 }))) };

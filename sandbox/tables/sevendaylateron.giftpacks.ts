@@ -93,7 +93,7 @@ export const rows = {
   ] as const).map(([price, items, name, rank]) => ({ condition: String(price), items, name, rank }))),
   ...activity('ZHENBAOFLASHBUY', subsidies + 2, { name: 'Trân Bảo Tự Chọn', desc: 'Thẻ đặc quyền giúp bớt một phần giá.', contenttype: OfferContent.choices, ...on('9-15') }, ([
     [500, 300, '1', '970011901*1'], [900, 600, '3', `${coins}*5`], [1200, 0, '', '980000299*5'],
-  ] as const).map(([price, cheap, giftcondition, items]) => ({ condition: String(price), ...(cheap && { condition2: String(cheap), giftcondition }), items, limitvalue: 5, num: 5, desc: 'Có thể mua năm lần' }))),
+  ] as const).map(([price, cheap, giftcondition, items]) => ({ condition: String(price), ...(cheap && { condition2: String(cheap), giftcondition, rank: 1 }), items, limitvalue: 5, num: 5, desc: 'Có thể mua năm lần' }))),
   ...activity('ZHENBAOFLASHBUY', subsidies + 3, { name: 'Quà Trợ Cấp', desc: 'Mua Trợ Cấp Valdor nhiều lần, quà ở đây mở theo.', contenttype: PackContent.subsidized, ...on('9-15') }, [1, 3, 5, 7].map((condition) => ({
     condition: String(condition), items: `${coins}*${2 * condition},${pills}*${10 * condition}`,
   }))),

@@ -188,6 +188,11 @@ export class CommonActivityRewardData extends Described {
     Logics.funnyActLogic.toGainNormal(actionid, activityOf(this.id), this.index, fun, kind, count);
   }
 
+  /** Some events have a request of their own for their gifts. */
+  askById(): void {
+    Game.commander.msgAction.toGainCommonActWithId(this.maindata.actionid, activityOf(this.id), this.index);
+  }
+
   /** Buys it as shops do; a pass has its gifts by other kinds. */
   trade(count?: number, kind: number = GainKind.gain): void {
     Game.commander.msgAction.hxkh_traceShopBuy(this.maindata.actionid, activityOf(this.id), kind, this.index, count);

@@ -54,17 +54,20 @@ rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE1] }, {
 });
 rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true });
 rowRules({ activities: [297] }, { done: () => false });
+rowRules({ fun: GameFunNumber.ZPBBB }, { offer: (row) => ({ send: () => row.askById() }) });
 
 /** What is different about the icons of single functions. */
 export interface FunctionRules {
   /** Runs by a calendar of its own, beside the windows that the server tells. */
   runs?(): boolean;
+  /** The list of times may leave it out: it is asked for all the same, and the answer tells when it runs. */
+  isAsked?: boolean;
   /** Decides of each of its activities, in place of its window, whether it is still there. */
   stays?(record: CommonActivityMainData): boolean;
   /** It has no icon: its page stands in the window of another function alone. */
   isPage?: boolean;
   /** Said to whoever asks for it outside its time. */
-  closed?: string;
+  closed?: string | (() => string);
   /** A dot that no row lights. */
   dot?(): boolean;
 }
@@ -79,8 +82,15 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
+  [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },
 };
+
+/** What is said to whoever asks for a function outside its time; nothing of its own: `usual`. */
+export function closedWords(fun: number, usual: string): string {
+  const closed = functionRules[fun]?.closed ?? usual;
+  return typeof closed === 'function' ? closed() : closed;
+}
 
 const HOLY_BEAST = { firstDay: 19, lastDay: 24, openedBefore: 2410280000, from: '20241109', to: '20241114', seasonsFrom: '20250301', oldEnough: 31, everyDays: 15, days: 3 };
 

@@ -44,6 +44,7 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'the full price is too much', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 2, then: ['too little KNB'] },
   { name: 'the cross buys nothing', offer: { price, gate: gate(false, { fullPrice: price }) }, answer: 0, then: [] },
   { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
+  { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
   { name: 'what only stands there by now', offer: { send: undefined }, then: [] },
   { name: 'real money', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42'] },
 ])('$name', ({ offer: more, count, answer: result, then }) => {

@@ -7,6 +7,7 @@ import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 
@@ -36,6 +37,8 @@ export interface Offer {
   gate?: Gate;
   /** What it costs in the game in place of its money: the player is asked which he wants. Its gate must be met for it. */
   instead?: { price: readonly Cost[]; gate?: Gate };
+  /** Sold by the handful: he is asked how many he wants, so many of it at most. */
+  batch?: { item: number; num: number; most: number };
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
   /** What its button says, in place of the price or the usual words. */
@@ -101,7 +104,15 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   }
   const knb = amountOf(price, count);
   if (chosen || !knb) return send(offer, price, count, chosen);
-  if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
+  if (!can(shortOf(price, count), true)) return;
+  if (offer.batch) askHowMany(offer, offer.batch, price);
+  else askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
+}
+
+function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offer['batch']>, price: readonly Cost[]): void {
+  openShared('CommonBatchBuyDialog', {
+    goodsType: item, goodsAmount: num, costType: ItemResource.SPECIAL_EMONEY, unitPrice: amountOf(price, 1), most, kind: 0, handler: (count: number) => send(offer, price, count),
+  } satisfies CommonBatchBuyData);
 }
 
 /** Money, or KNB: who lacks what the KNB ask for is led there. */

@@ -35,6 +35,8 @@ sells(OfferContent.choices, {
     if (!condition2 || !Number(giftcondition)) return { price: inKnb(condition), gate: {} };
     return { price: inKnb(condition2), fullPrice: inKnb(condition), gate: { giftcondition: giftcondition === '2' ? '1' : giftcondition } };
   },
+  // Who has the card buys them by the handful.
+  isBatch: ({ rank, condition2, giftcondition }) => rank > 0 && Boolean(condition2) && Number(giftcondition) > 0,
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,

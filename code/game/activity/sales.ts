@@ -75,6 +75,8 @@ interface Sold<State extends object> {
   question?(row: Row<State>): Gate['question'];
   /** Whose gate is not met pays the full price without a question. */
   isGateOptional?: boolean;
+  /** Whether he is asked how many he wants. */
+  isBatch?(row: Row<State>): boolean;
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
   /** What goes in stands beside what comes out; the word on its button. */
@@ -83,8 +85,11 @@ interface Sold<State extends object> {
   shelves?: readonly { name: string; newestFirst?: boolean }[];
 }
 
+/** So many at once. */
+const MOST = 999;
+
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
@@ -92,6 +97,7 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
       cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
+      ...(isBatch?.(row) && { batch: { ...row.getItems()[0], most: Math.min(left, MOST) } }),
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
   };
@@ -120,7 +126,7 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -132,7 +138,7 @@ export function sells<State extends object = object>(type: number, { asks, need,
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, was, cells, question, isGateOptional, trades, exchange }, row),
+    row: saleRow({ asks, need, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }, row),
     ...words,
   });
 }

@@ -5,7 +5,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { GainKind, LIMTTTYPE } from './activityKinds';
+import { LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
 import { type Packs, packs, packsLeft } from './packs';
@@ -58,9 +58,10 @@ function gifts(type: number, { isLost }: { isLost: boolean }): void {
       reached: (row) => hasBegun(row, 0) && !(isLost && hasBegun(row, 1)),
       offer(row) {
         const { maindata: { actionid, id }, index } = row;
+        const send = (): void => (isLost ? row.askById() : Game.commander.msgAction.toGain(actionid, id, index));
         if (!hasBegun(row, 0)) return { label: 'Chưa đến', refusal: `Ngày thứ ${index} mới nhận được` };
-        if (!hasBegun(row, 1)) return {};
-        return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send: () => Game.commander.msgAction.toGain(actionid, id, index, GainKind.gain) };
+        if (!hasBegun(row, 1)) return { send };
+        return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send };
       },
     },
   });
@@ -80,6 +81,6 @@ content(ThemedContent.kills, {
   row: {
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     value: ({ maindata }) => maindata.myvalue,
-    offer: ({ index, maindata: { actionid, id } }) => ({ send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id, index) }),
+    offer: (row) => ({ send: () => row.askById() }),
   },
 });

@@ -72,10 +72,6 @@ export class HuntStore {
     this.takeNext();
   }
 
-  stop(): void {
-    this.wanted = [];
-  }
-
   /** Melts down the gear that nobody needs. What comes of it goes into the pack. */
   recycle(): void {
     if (!Logics.itemLogic.checkPackageCount(1, true)) return;
@@ -88,7 +84,7 @@ export class HuntStore {
     const [next] = this.wanted;
     if (next === undefined) return;
     if (!Logics.itemLogic.checkPackageCount(1)) {
-      this.stop();
+      this.wanted = [];
       return Logics.messageLogic.showMouseTips(STRING[2]);
     }
     this.answer.ask();

@@ -203,11 +203,15 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private onProgress([type, ...values]: unknown[]): void { this.dungeons.get(Number(type))?.onProgress(values); }
   private onCleared(type: number, progress: number): void { this.dungeons.get(type)?.onProgress([progress]); }
-  private onSweeps(type: number, _value: number, sweeps: number): void { this.duplicateSweepTimes[type] = sweeps; }
   private onTotal(text: string): void { this.total = rewardsOf(text); }
 
   private onFightTimes([type, times]: [type: number, times: number]): void {
     this.duplicateFightTimes[type] = times;
+    Common.evtMgr.dispatch(DungeonEName.progress, type);
+  }
+
+  private onSweeps(type: number, _value: number, sweeps: number): void {
+    this.duplicateSweepTimes[type] = sweeps;
     Common.evtMgr.dispatch(DungeonEName.progress, type);
   }
 

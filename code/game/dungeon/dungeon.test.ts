@@ -4,9 +4,10 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
-import { type DungeonResult, dungeon } from './dungeon';
+import { DungeonEName, type DungeonResult, dungeon } from './dungeon';
 import { splitRewards } from './CommonStepDuplicateLogic';
 import { DuplicateExitButton, mapTrace } from './mapPanels';
 import { DupoverFailPanel, DupoverSuccessPanel } from './ui/results';
@@ -120,6 +121,15 @@ test('how far somebody is comes as a number, as the id of a step, or stage by st
   const ladder = dungeon(9);
   expect(answers.map((answer) => (ladder.onProgress(answer), ladder.cleared))).toEqual([3, 3, 0, 2]);
   expect(Logics.commonLogic.diffInfo[9]).toBe(2);
+});
+
+test('who shows a dungeon hears of sweeps as he does of fights', () => {
+  const told = vi.fn();
+  dungeons().loginOk();
+  Common.evtMgr.listen(DungeonEName.progress, told, told);
+  Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [15, 1]);
+  Common.evtMgr.dispatch(ModuleEvent.duplicateSweep, 15, 0, 1);
+  expect([dungeons().duplicateSweepTimes[15], told.mock.calls]).toEqual([1, [[15], [15]]]);
 });
 
 test('the end of a lost run leaves once, by button or clock, and not when the next one has begun', () => {

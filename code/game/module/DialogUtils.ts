@@ -1,5 +1,5 @@
 import { Latest } from '#engine/Latest';
-import { functionRules } from '#game/activity/activityRules';
+import { closedWords } from '#game/activity/activityRules';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
@@ -50,7 +50,7 @@ export const DialogUtils = {
     clicked.drop();
     if (!DialogUtils.specialCrossServer(functionId)) return null;
     if (Common.moduleMgr.isActivity(functionId) && Logics.mainScreenLogic.registerIcon(functionId)?.isShow === false) {
-      Logics.messageLogic.showSystemTips(functionRules[functionId]?.closed ?? StringTable.OTHERSTRING[5]);
+      Logics.messageLogic.showSystemTips(closedWords(functionId, StringTable.OTHERSTRING[5]));
       return null;
     }
     const dialog = dialogs.get(functionId);

@@ -119,6 +119,7 @@ export class TeamLogic extends LogicBase {
   /** A row of the list, or a link of the chat, leads there. */
   onToHelpTeam(captainId: number, mapId: number): void {
     if (captainId === Game.player.id) return;
+    if (this.isInTeam) return Logics.messageLogic.showSystemTips(HELPSTRING[0]);
     if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) Game.commander.team.toJoinHelp(captainId);
   }
 

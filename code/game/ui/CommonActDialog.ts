@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import type { ActHub } from '#game/activity/actHub';
+import { closedWords } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
@@ -110,7 +111,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   }
 
   private tellNothing(): void {
-    Logics.messageLogic.showSystemTips(StringTable.OTHERSTRING[4]);
+    Logics.messageLogic.showSystemTips(closedWords(this._funID, StringTable.OTHERSTRING[4]));
   }
 
   private onTabChanged(index: number): void {

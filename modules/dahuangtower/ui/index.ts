@@ -1,3 +1,3 @@
 export { DaHuangTowerRankRender, DaHuangTowerRender, DaHuangTowerView } from './DaHuangTowerView';
-export { DaHuangTowerExitView, DaHuangTowerNextView, DaHuangTowerTracePannel } from './onRoad';
+export { DaHuangTowerExitView, DaHuangTowerNextView, DaHuangTowerSkillsView, DaHuangTowerTracePannel } from './onRoad';
 export { DHTowerGetZLDialog, DHTowerLossAwardDialog, DHTowerPassRender, DHTowerZhanLingDialog } from './pass';

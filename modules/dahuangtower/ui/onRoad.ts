@@ -1,19 +1,58 @@
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import type { DuplicateRow } from '#game/dungeon/dungeonTables';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
 import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { showSkill } from '#game/looks/ui/showSkill';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DaHuangTowerExitViewUI } from '#layouts/dahuangtower/DaHuangTowerExitViewUI';
 import { DaHuangTowerNextViewUI } from '#layouts/dahuangtower/DaHuangTowerNextViewUI';
+import { DaHuangTowerSkillsViewUI } from '#layouts/dahuangtower/DaHuangTowerSkillsViewUI';
+import { FIRST_STEPPED, LAST_STEPPED, MAIN, SKILL_PLACES, skillIn, skillTypeAt } from '#modules/fabao/treasures';
 import { DaHuangTowerStringTable as T } from '../DaHuangTowerStringTable';
-import { towerModule as module } from '../DaHuangTowerModule';
+import { DaHuangTowerEName, towerModule as module } from '../DaHuangTowerModule';
 import { bigPrizes, PER_PRIZE, prizeKey } from '../road';
+
+/** So many floors nobody needs advice. */
+const FLOORS_ALONE = 3;
+
+/** The treasure's first skills with what each still takes. Whoever has won a few floors is led to the one that he lacks. */
+export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btngo, () => {
+      const areInPacks = Logics.funnyActLogic.running(F.FABAO_NORMAL_SKILL).length > 0;
+      DialogUtils.openDialogBySystmeId(areInPacks ? F.FABAO_NORMAL_SKILL : F.FABAO_VALDOR);
+    });
+    this.listen(DaHuangTowerEName.updateView, this.fill);
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { commonLogic, distributeLogic } = Logics;
+    const known = Array.from({ length: SKILL_PLACES }, (_, i) => commonLogic.getFabaoSkillLev(skillTypeAt(i + 1)));
+    const missing = module.difficuty < FLOORS_ALONE ? -1 : known.findIndex((level, i) => i + 1 >= FIRST_STEPPED && i < LAST_STEPPED && !level);
+    this.__all.visible = distributeLogic.isFunctionOpen(F.FABAO_VALDOR);
+    [this.__skill1, this.__skill2, this.__skill3, this.__skill4].forEach((cell, i) => {
+      const { id, isActive, level, needDesc } = skillIn(FIRST_STEPPED + i, known, commonLogic.fabaoInfo[MAIN]?.level ?? 0, commonLogic.realmlevel);
+      showSkill(cell, id, isActive, { skillLev: level, needDesc, isShowFrame: FIRST_STEPPED + i === missing + 1 });
+    });
+    this.__btngo.visible = missing >= 0;
+  }
+}
 
 /** Tells besides how far it is to the next great prize, and which one it is. */
 export class DaHuangTowerTracePannel extends DungeonTraceView {
+  constructor() {
+    super();
+    this.addChild(new DaHuangTowerSkillsView()).pos(16, 232);
+  }
+
   protected override rewardsOf(row: DuplicateRow): readonly Reward[] {
     const prize = bigPrizes.row(prizeKey(Math.ceil(row.difficulty / PER_PRIZE)));
     return [...super.rewardsOf(row), ...(prize ? [{ item: prize.itemtype, num: prize.itemnum }] : [])];

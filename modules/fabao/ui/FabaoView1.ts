@@ -11,7 +11,7 @@ import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { lessonAt, levelRow, LEVELS_OF_A_STEP, MAIN, SECOND_ROW_REALM, SKILL_PLACES, skillRowAt, stepOf } from '../treasures';
+import { levelRow, LEVELS_OF_A_STEP, MAIN, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '../treasures';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
@@ -45,6 +45,10 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
   /** Ten lights make a step. */
   protected override starsOf(_top: number, level: number): number[] {
     return Array.from({ length: LEVELS_OF_A_STEP }, (_, i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
+  }
+
+  protected override get worth() {
+    return [fabaoModule.levels.totals[MAIN], fabaoModule.fabaoEquipAttr];
   }
 
   protected override show(): void {
@@ -92,12 +96,10 @@ function shownPlaces(): number[] {
 function skillAt(place: number): LineSkill {
   const known = fabaoModule.skillLevelArr;
   const level = known[place - 1];
-  const lesson = lessonAt(place, known, fabaoModule.levels.own(MAIN)?.star ?? 0, Logics.commonLogic.realmlevel);
   const next = skillRowAt(place, level + 1);
   return {
-    id: skillRowAt(place, Math.max(1, level))?.id ?? 0, isActive: level > 0, level: Math.max(1, level), waits: can(fabaoModule.skillRefusal(place)),
+    ...skillIn(place, known, fabaoModule.levels.own(MAIN)?.star ?? 0, Logics.commonLogic.realmlevel), waits: can(fabaoModule.skillRefusal(place)),
     note: level ? StringUtils.format(TEXTS.level, level) : '',
-    needDesc: typeof lesson === 'string' ? lesson : [`${lesson.item}*${lesson.num}`],
     ...(next && { learn: () => fabaoModule.raiseSkill(place) }),
   };
 }

@@ -44,10 +44,12 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
   ways: {
     __btn1: { page: HolyBeastEquipXiangXingView, step: 'holyBeastShape', sub: F.HOLYBEASTEQUIPSYN },
     __btn2: { page: HolyBeastEquipUpLevView, step: 'up', sub: F.HOLYBEASTEQUIPUPLEV },
-    __btn3: { page: HolyBeastEquipTuTengView, step: 'holyBeastTotem', sub: F.HOLYBEASTEQUIPTUTENG, refusal: () => module.totemRefusal, when: () => !module.totemRefusal },
+    __btn3: { page: HolyBeastEquipTuTengView, step: 'holyBeastTotem', sub: F.HOLYBEASTEQUIPTUTENG, refusal: () => module.totemRefusal, when: () => !module.totemRefusal || module.asksForTotems },
     __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
   },
   figure: BeastFigure,
+  // Skills show for the chosen beast alone.
+  waits: (position) => module.skills!.waiting().some((skill) => module.positions[Math.floor(skill / SKILLS)] === position),
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -36,18 +36,13 @@ class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
   }
 
   private count(): void {
-    const { owned, of } = countOf(this.dataSource.type);
+    const { owned, of } = module.countOf(this.dataSource.type);
     for (const part of [this.__labcurr, this.__progress, this.__progressbg]) part.visible = of > 0;
     this.__labcurr.innerHTML = `<font color='${heldColor(owned, of)}'>${owned}/${of}</font>`;
     this.__progress.width = Math.floor((WHOLE * owned) / Math.max(1, of));
     this.__progress.value = 1;
     this.__bubble.visible = module.listedOf(this.dataSource.type).some((id) => module.titles.canRaise(id));
   }
-}
-
-function countOf(type: number): { owned: number; of: number } {
-  const ids = module.listedOf(type);
-  return { owned: ids.filter((id) => module.titles.own(id)).length, of: ids.length };
 }
 
 /** The kinds of titles; a press opens one. Opened with a kind, it begins there. */
@@ -90,7 +85,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
   private showComplete(): void {
     this.after(300, () => {
       tittleTypes.forEach((_, i) => {
-        const { owned, of } = countOf(i + 1);
+        const { owned, of } = module.countOf(i + 1);
         const cell = this.__list.getCell(i);
         if (!cell || !this._scene3D || !of || owned < of || this.view?.parent) return;
         const effect = playOver(this._scene3D, COMPLETE, cell);

@@ -43,7 +43,7 @@ export class VLTaskView extends VLTaskViewUI {
     this.whileShown(() => this.lightPool(false));
     this.onClick(this.__card2, () => DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false));
     this.onClick(this.__gettask, () => module.getTask());
-    this.onClick(this.__btn1, () => (module.isnowtaskok ? module.getAward(false) : module.toFight()));
+    this.onClick(this.__btn1, () => (module.isnowtaskok ? module.getAward(false) : module.fight()));
     this.onClick(this.__btn2, () => (module.isnowtaskok ? module.getAward(true) : module.finishAtOnce()));
     this.onClick(this.__expbool, () => module.takePool());
     this.onClick(this.__vipcard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));

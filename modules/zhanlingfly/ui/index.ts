@@ -2,14 +2,17 @@ import { actHub } from '#game/activity/actHub';
 import { claim } from '#game/activity/claim';
 import { bundleEndsMs, bundleOffer } from '#game/activity/passBundle';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { openBeside } from '#game/ui/toggleBeside';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { ZhanlingchildDialogUI } from '#layouts/zhanlingfly/ZhanlingchildDialogUI';
 
+/** Finished passes keep their tab until all are finished. */
 export class ZhanlingFlyDialog extends ActHubDialogUI {
-  override readonly hub = actHub('ZHANLINGFLY');
+  override readonly hub = actHub('ZHANLINGFLY', { tabs: (unfinished) => (unfinished.length ? Logics.funnyActLogic.datas()[GameFunNumber.ZHANLINGFLY]!.list : []) });
 
   protected override onEnable(): void {
     super.onEnable();

@@ -11,6 +11,7 @@ import { fromRealm, type Gate } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { ItemStringTable } from '../ItemStringTable';
+import { type ItemTypeRow, itemTypes, upLevels } from '../itemTables';
 import { goodPlaces } from '../skillCounts';
 
 const { ITEMPOSITION_REALMEQUIPB1: FIRST, ITEMPOSITION_CURREALMEQUIPE: LAST } = P;
@@ -32,6 +33,9 @@ const fromStage = fromRealm(({ page, position }) => (page > 0 ? realmLevelOf(pag
 /** Pieces may ask for more. */
 const asPieceSays = fromRealm(({ piece }) => piece.realm ?? 0, ItemStringTable.WEAR_REFUSALS.realm);
 const gate: Gate = (gear, place) => fromStage(gear, place) ?? asPieceSays(gear, place);
+/** A piece does not become one that its owner could not wear. */
+const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined =>
+  asPieceSays(gear, { position, page: -1, piece: itemTypes.row(upLevels.row(id)?.targetequip ?? 0) ?? {}, isWearing: true });
 
 /** Two spirit beasts stand with each page from the second on. */
 const beastsOf = (page: number): Places | undefined => (page > 0 ? { first: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * (page - 1), last: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * page - 1 } : undefined);
@@ -76,7 +80,7 @@ export const line = {
     first: FIRST, last: LAST, size: SIZE, beside: beastsOf, unseen: fromRealm(({ page }) => realmLevelOf(page - 1)), gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
-  gate, also: shine,
+  gate, also: shine, up: { gate: asNextSays },
   steps: {
     realmAwakening: {
       level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: Act.EquipForgeAction_RealmEquipAwaken, ask: ['place'], isInPiece: true,

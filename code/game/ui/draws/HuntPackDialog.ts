@@ -18,10 +18,7 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
     if (!store) return;
     this.onClick(this.__btnTake, () => { if (Logics.itemLogic.checkPackageCount(1, true)) store.takeAll(); });
     this.onClick(this.__btnRecycle, () => (keepsGear ? Logics.messageLogic.showMouseTips(STRING[7]) : store.recycle()));
-    this.whileShown(() => {
-      store.stop();
-      this.__list.release();
-    });
+    this.whileShown(() => this.__list.release());
     store.query();
     this.keepDrawn(this.fill);
   }

@@ -105,6 +105,8 @@ interface Looks<Buttons extends string> {
   actions?(position: number): readonly PackAction[];
   /** What its empty places take before a piece. */
   opening?(position: number): PlaceOpening | undefined;
+  /** What waits in a place besides its steps. */
+  waits?(position: number): boolean;
   /** What stands first among the further attributes. */
   notes?(places: readonly number[]): readonly string[];
   /** What the places in view give, where the page tells that instead of `all` that the line does. */
@@ -142,7 +144,7 @@ export function numbered<T>(page: object, name: string): T[] {
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered, notes, about, opening, isQuick, actions, isShared, totals: inView, choose, own = [] }: Looks<Buttons> & Private<Layout>) {
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, figure: Piece, stands, feet = FIGURE.floor, tabs: offered, notes, about, opening, isQuick, actions, isShared, totals: inView, choose, waits, own = [] }: Looks<Buttons> & Private<Layout>) {
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -175,7 +177,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         this.standing?.show(this.slots.position, this.gear);
         this.keepDrawn(this.showSkills);
       },
-      waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
+      waits: (position) => Object.values(module.steps).some((step) => step.can(position)) || waits?.(position) === true,
       opening,
       isQuick,
       choose: choose && ((position) => choose(this, position)),

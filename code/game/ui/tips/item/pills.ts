@@ -23,6 +23,8 @@ export interface PillKind {
   /** Percentage that one gives, in 1/10000, and of what. */
   share?: number | ((item: Item) => number);
   of?: string;
+  /** What is raised, where it is not attack, defence and life. */
+  raises?(item: Item): string;
   /** What else those that were eaten bring. */
   also?(item: Item, eaten: number): string;
 }
@@ -50,7 +52,10 @@ export const pillKinds: readonly PillKind[] = [
     is: 'isMiniKerunEquipPellet', eaten: (item) => common().minikerunEquipPill[miniBeast(item)], each: (item) => miniBeastGives[miniBeast(item)],
     share: (item) => [0, 50, 100][miniBeast(item)], of: 'trang bị Tiểu Dị Thú', also: (item, eaten) => (miniBeast(item) === 2 ? `Trấn áp +${eaten} cấp` : ''),
   },
-  { is: 'isShanHaiPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)], share: (item) => item.typeData.param1 ?? 0, of: 'trang bị Sơn Hải' },
+  {
+    is: 'isShanHaiPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)], share: (item) => item.typeData.param1 ?? 0, of: 'sức mạnh trong Sơn Hải',
+    raises: ({ itemTypeId }) => (itemTypeId === C.SHANHAIZHUANHUADAN ? 'Lực chiến nhân vật' : 'Lực chiến Sơn Hải'),
+  },
   { is: 'isShanHaiGodEquipPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)] },
   { is: 'isSnakeEquipPellet', eaten: () => common().snakeEquipPill, ...pillWorth.snake, share: 100, of: 'thuộc tính nhân vật' },
   { is: 'isFengShenPellet', eaten: (item) => common().fengShenEquipPill[after(C.FENGSHENPELLET_START)(item)] },

@@ -24,7 +24,8 @@ const share: Part = (item) => {
   if (!kind || !each) return undefined;
   const count = kind.eaten(item) || 0;
   const value = coloured(`+${percent(count * each)}`, tone.percent);
-  return { title: `Tăng ${kind.of}`, lines: basics.map((type) => [nameOf(type), value, `(mỗi viên +${percent(each)})`]), text: kind.also?.(item, count) };
+  const raised = kind.raises ? [kind.raises(item)] : basics.map(nameOf);
+  return { title: `Tăng ${kind.of}`, lines: raised.map((name) => [name, value, `(mỗi viên +${percent(each)})`]), text: kind.also?.(item, count) };
 };
 
 interface Tiers {
