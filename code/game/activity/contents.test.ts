@@ -207,3 +207,13 @@ test('power that was gained, and stars that belong to another activity', () => {
   king.rewards()[2].claim();
   expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2]);
 });
+
+test.each([
+  { name: 'a free pack', made: { type: RechargeContent.gifts, rows: [{}] }, then: ['toGain', 3188, 700, 1, 3] },
+  { name: 'a gift of the reward wheel, by its id', made: { type: TargetContent.race, fun: F.ZPBBB, rows: [{}] }, then: ['toGainCommonActWithId', 3188, 700, 1] },
+])('what is asked for $name', ({ made, then }) => {
+  const row = make(made).rewards()[0];
+  asked.length = 0;
+  row.offer().send(1);
+  expect(asked[0]?.slice(0, then.length)).toEqual(then);
+});
