@@ -233,7 +233,8 @@ content(RechargeContent.gifts, {
   money: forMoney('condition2'),
   panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
   row: {
-    shown: () => true, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1,
+    shown: () => true,
+    calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1,
     offer: (row) => (row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free) }),
   },
   told({ fun, endTime }) {

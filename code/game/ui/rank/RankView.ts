@@ -123,7 +123,7 @@ export class RankView extends RankViewUI {
     this.cells.refresh();
     this.showcase?.clear();
     this.showPerson();
-    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
+    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, Boolean(this.data.crossKind) || this.data.hasStrangers);
   }
 
   protected showPerson(): void {
