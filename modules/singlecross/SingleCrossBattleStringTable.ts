@@ -19,7 +19,7 @@ export const SingleCrossBattleStringTable = {
   lost: 'Thua Một Chiêu',
   change: 'Điểm mùa giải: %1 (%2)',
   toNext: 'Còn %1 điểm để lên %2',
-  cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'],
+  cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'],
   needWins: 'Thắng %1 trận/ngày',
   champion: 'Quán quân mùa %1',
   noFame: 'Mùa đầu tiên còn đang diễn ra. Tên ai sẽ đứng ở đây?',

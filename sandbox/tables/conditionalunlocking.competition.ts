@@ -32,7 +32,7 @@ const asked: readonly ((need: number) => Asked)[] = [
   inTheme(9, 'KNB đã tiêu đạt'),
   (need) => ({ ...inTheme(10, '')(need), desc: 'Mặc đồ bậc 10 đủ' }),
   inTheme(11, 'Hợp thành đồ đạt'),
-  inTheme(12, 'Độ năng động đạt'),
+  inTheme(12, 'Sôi Nổi đạt'),
   (need) => ({ type: 9, param1: need, desc: `Lực chiến đạt ${shown(need)}` }),
 ];
 
