@@ -163,6 +163,8 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
+      // What the player himself has done since.
+      ask: () => record.queryInfo(),
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
         const has = isGated ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;
