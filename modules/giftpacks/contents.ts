@@ -196,7 +196,7 @@ export function flagsBefore(activity: number, shard: number): number {
 /** Rare beasts, the shards that wake them, and their skills by 10 x beast + place. */
 const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
 const beastSkills = table('rareanimalsskill', { id: num, skill: num });
-const beastWith = (shard: number) => beasts.rows().filter(({ debris }) => debris === shard).at(-1);
+const beastWith = (shard: number) => (shard ? beasts.rows().filter(({ debris }) => debris === shard).at(-1) : undefined);
 const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
 
 /** The beast that shards wake. */
