@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { MONTH_CARD_DAYS, monthCards } from '#game/player/monthCards';
+import { VipCardType } from '#game/player/VipCardType';
 import { Logics } from '#game/Logics';
+import { functionTable, IconField } from '#game/mainscreen/functionTable';
 import { ActionId } from '#game/net/ActionId';
 import { startPlay, type TestPlay } from './testPlay';
 import { TestClient } from './TestClient';
@@ -107,6 +111,33 @@ test('a month card brings its gifts once a day, and another one prolongs it', as
   expect(knb() - before).toBe(Number(/5\*(\d+)/.exec(items)![1]));
   buy();
   await until(() => vipCardLogic.monthcardlast === 2 * MONTH_CARD_DAYS);
+});
+
+test('the direct-buy gift has an icon of its own, and is sold once while its offer runs', async () => {
+  const { vipCardLogic } = Logics;
+  const { XUNDAIPRICE: price, XUNDAIZHIGOUID: product } = VipCardType;
+  const buy = (): void => Game.commander.msgAction.toDaBaoBi(1, 100 * price, product);
+  expect(functionTable.row(GameFunNumber.HAOLIZHIGOU)?.field).toBe(IconField.activities);
+  cheat(`give 960000403 ${2 * price}`);
+  buy();
+  await play.answered();
+  expect(play.there.bag.count(146705000)).toBe(0);
+  cheat(`event ${GameFunNumber.HAOLIZHIGOU}`);
+  await until(() => vipCardLogic.buyEndTime > Common.timMgr.serverTime);
+  buy();
+  buy();
+  await until(() => vipCardLogic.hasbuy);
+  await play.answered();
+  expect(play.there.bag.count(146705000)).toBe(1);
+});
+
+test('before his first hunt of the story a newcomer gets a card to try', async () => {
+  const { hookLogic, vipCardLogic } = Logics;
+  cheat('card 1 0');
+  await until(() => !vipCardLogic.hasCard(1) && !hookLogic.hookSet.pickInFullScreen);
+  play.there.world.happens('taskDone', play.there, 4213);
+  await until(() => hookLogic.hookSet.pickInFullScreen);
+  expect(Math.round((vipCardLogic.endTime - Common.timMgr.serverTime) / 60_000)).toBe(30);
 });
 
 test('whoever comes back over a new line has won nothing anew', async () => {

@@ -8,11 +8,9 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { DaHuangStringTable as T } from './DaHuangStringTable';
-import { DAY_GUARDS, isWildOpen, WILD_SORT, wildSeconds } from './wilderness';
+import { DAY_GUARDS, dropsNothing, isWildOpen, WILD_SORT, wildSeconds } from './wilderness';
 
 const overlordPlaces = between(equipLines.isOverlordEquip);
-/** Colour and rank of a piece. */
-const GRADES = 100_000;
 
 /** A land of the great wilderness: each map is a layer that Bá Thể opens, and all close for the night. */
 export abstract class WildernessLogic extends BaseFightBossLogic {
@@ -24,7 +22,7 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
       ...form, has: ({ refreshmap = 0 }, sort) => sort === WILD_SORT && maps.includes(refreshmap), layer: ({ refreshmap = 0 }) => refreshmap, lists: 2, returns: true,
       lock: (_map, first) => (!first?.unlockid || Logics.commonLogic.isCompeletVL(first.unlockid) ? undefined : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0)),
       gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
-      needs: (row) => (dropsNothing(row) ? T.noDrop : lacksBody(row)),
+      needs: (row) => (dropsNothing(row.param, wornTypes()) ? T.noDrop : lacksBody(row)),
       help: T.help,
       note: () => (this.guards === undefined ? '' : `${StringUtils.format(T.guardsLeft, this.guards)}\n${StringUtils.format(T.guardsToday, DAY_GUARDS - this.guards)}`),
       state() {
@@ -42,12 +40,7 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
   override powerOf({ conditionparam = 0 }: BossRow): number { return conditionparam; }
 }
 
-/** Whoever wears nothing poorer than he drops finds nothing there. */
-function dropsNothing({ param }: BossRow): boolean {
-  if (!param) return false;
-  const worn = overlordPlaces.flatMap((position) => Logics.itemLogic.itemEquip.get(position) ?? []);
-  return worn.length > 0 && Math.min(...worn.map(({ itemTypeId }) => itemTypeId % GRADES)) >= param;
-}
+const wornTypes = (): number[] => overlordPlaces.flatMap((position) => Logics.itemLogic.itemEquip.get(position)?.itemTypeId ?? []);
 
 function lacksBody({ id }: BossRow): string | undefined {
   const { param1 = 0 } = monstertype.row(id) ?? {};

@@ -103,4 +103,9 @@ test('a boss that drops nothing good enough for the worn gear stands there in gr
   await play.until(() => module.living().length === 0);
   const [row] = module.rows;
   expect([module.form.needs!(row), refusalOf(module, row.id)]).toEqual(['Không có quà rơi', undefined]);
+  const drops = vi.spyOn(play.there.room!, 'drop');
+  play.cheat('slay');
+  await play.until(() => !module.isAlive(row));
+  // The guards leave theirs.
+  expect(drops.mock.calls.map(([, type]) => type)).not.toContain(Number(row.items?.split('*')[0]));
 });

@@ -12,7 +12,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
-import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
+import { can, type Cost, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
 import { isHoliday } from './holiday';
@@ -94,18 +94,24 @@ export class FindResourceModule extends ModuleBase {
 
   // ---- all at once
 
-  /** Simply what takes no ticket; for KNB what has a price. The time away is taken by itself. */
+  /** Simply what takes no ticket; for KNB what has a price, as far as his tickets go. The time away is taken by itself. */
   allOf(way: number): MissedRow[] {
-    return this.rows().filter((row) => row.id !== AWAY && this.infoOf(row).uncompleteTimes > 0 && (way === Way.paid ? row.yb : !row.needitem));
+    const rows = this.rows().filter((row) => row.id !== AWAY && this.infoOf(row).uncompleteTimes > 0 && (way === Way.paid ? row.yb : !row.needitem));
+    const tickets: Record<number, number> = {};
+    return rows.filter((row) => {
+      const { needitem } = row;
+      const left = needitem ? (tickets[needitem] ??= heldAmount(needitem)) - this.infoOf(row).uncompleteTimes : 0;
+      if (needitem && left >= 0) tickets[needitem] = left;
+      return left >= 0;
+    });
   }
   priceOfAll(): number { return this.allOf(Way.paid).reduce((sum, row) => sum + (row.yb ?? 0) * this.infoOf(row).uncompleteTimes, 0); }
 
   getAll(way: number): void {
     const rows = this.allOf(way);
-    const price = rows.flatMap((row) => this.costOf(row, way, this.infoOf(row).uncompleteTimes));
-    const sums = [...new Set(price.map(({ item }) => item))].map((item) => ({ item, num: price.filter((one) => one.item === item).reduce((sum, { num }) => sum + num, 0) }));
-    if (!can(rows.length ? shortOf(sums) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(rows.length, true)) return;
-    for (const row of rows) this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid));
+    const price = way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: this.priceOfAll() }] : [];
+    if (!can(rows.length ? shortOf(price) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(rows.length, true)) return;
+    once(() => rows.forEach((row) => this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid))));
   }
 
   private waits(): number[] {

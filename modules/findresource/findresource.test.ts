@@ -63,6 +63,20 @@ test('for KNB all at once takes what has a price; without, what needs no ticket'
   expect(module.priceOfAll()).toBe(5 * left(2));
 });
 
+test('who lacks tickets gets all the rest at once', async () => {
+  play.cheat('serverday 4');
+  await play.until(() => left(DREAM) === 3 && left(2) > 0);
+  const [bounties, knb] = [left(2), play.there.bag.count(5)];
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  module.getAll(Way.paid);
+  module.getAll(Way.paid);
+  await play.until(() => left(2) === 0);
+  await play.answered();
+  expect([left(DREAM), knb - play.there.bag.count(5), told.mock.calls]).toEqual([3, 5 * bounties, []]);
+  play.cheat(`give ${TICKET} 3`);
+  await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
+});
+
 test('the time between leaving and coming back counts', async () => {
   const { host: { url, world } } = play;
   const lan = await TestClient.play(url, 'Lan');

@@ -6,7 +6,7 @@ import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
-import { count, counts, list, num as value, skip } from '#game/activity/words';
+import { count, counts, list, num as value, skip, window } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
@@ -66,7 +66,7 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts()] });
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()] });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
@@ -234,7 +234,7 @@ function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): 
 packs<BeastSale>(PackContent.rareBeast, {
   buy: '%1K Xu', left: '',
   state: () => ({ shard: 0, flags: [] }),
-  read: [value('shard'), list('flags')],
+  read: [value('shard'), list('flags'), window()],
   shown: isForHim,
   beside: ({ id, shard }) => beastBeside(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard),
   told(record) {

@@ -70,11 +70,12 @@ export class LegendaryLordModule extends BaseFightBossLogic {
 
   stateOf(row: BossRow): ValueOf<typeof lordState> | undefined { return this.states.get(this.layerOf(row)); }
 
+  /** A guild is asked for last. */
   override refusal(row: BossRow | undefined): Refusal | undefined {
     const refusal = super.refusal(row);
-    if (refusal || !row || row.refreshmap === Logics.mapLogic.mapId) return refusal;
+    if ((refusal && refusal !== T.guild) || !row || row.refreshmap === Logics.mapLogic.mapId) return refusal;
     if (!this.stateOf(row)) return T.unknown;
-    return this.isAlive(row) ? undefined : T.asleep;
+    return this.isAlive(row) ? refusal : T.asleep;
   }
 
   /** Without a token he is offered one, at any hour. */

@@ -4,4 +4,5 @@ export const LegendaryLordStringTable = {
   guild: 'Hãy gia nhập một Tiên Minh trước',
   life: 'Máu %1%',
   killer: 'Diệt: %1',
+  hours: '8:00 mở lại',
 } as const;

@@ -34,7 +34,11 @@ test('without a guild or a token the door stays shut, and nothing is taken', asy
   expect(offered).toHaveBeenCalledTimes(1);
   play.cheat(`give ${LORD_TOKEN} 2`);
   await play.until(() => Logics.itemLogic.getItemByType(LORD_TOKEN));
-  expect(module.refusal(module.getBossInfo(lord.monster))).toBe('Hãy gia nhập một Tiên Minh trước');
+  const refusal = (): unknown => module.refusal(module.getBossInfo(lord.monster));
+  expect(refusal()).toBe('Hãy gia nhập một Tiên Minh trước');
+  const lives = vi.spyOn(module, 'isAlive').mockReturnValue(false);
+  expect(refusal()).toBe('Lãnh Chúa chưa trở lại');
+  lives.mockRestore();
   module.proxy.enterMap(lord.id);
   await play.until(() => told.mock.calls.length);
   expect([play.there.room?.id === lord.map, play.there.bag.count(LORD_TOKEN)]).toEqual([false, 2]);

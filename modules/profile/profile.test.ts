@@ -65,6 +65,7 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   const place = P.ITEMPOSITION_WEAPON - P.ITEMPOSITION_WRISTBANDS + 1;
   const small = getGemId(1, place, 2);
   growthOf(saved).places[P.ITEMPOSITION_WEAPON] = { param1: 7, param2: 2 };
+  growthOf(saved).places[P.ITEMPOSITION_GODREVELATIONEOUIPB] = { param1: 0, param2: 0, shenqipro: { 1: 40, 9: 25 }, shenqiproisMax: { 1: 1 } };
   growthOf(saved).awakened[bodyKinds[place - 1]] = 0b11;
   gemsOf(saved).set[small] = { id: 1_010_003, level: 3 };
   there.world.cheat(there, 'goldenbody 2 30 6');
@@ -76,10 +77,12 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   profileLogic.requestOtherEquip(saved.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
   await play.until(() => itemLogic.otherItemEquip[saved.id]?.get(P.ITEMPOSITION_WEAPON));
   profileLogic.requestOtherEquipPart(saved.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
+  profileLogic.requestOtherEquipPart(saved.id, P.ITEMPOSITION_GODREVELATIONEOUIPB, false, P.ITEMPOSITION_GODREVELATIONEOUIPE);
   profileLogic.requestOtherGem(saved.id);
   profileLogic.requestOtherLines(saved.id);
   await play.until(() => profileLogic.getequipOhterPlayerequipPart(saved.id));
   const theirs = itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)!;
+  expect(profileLogic.getotherPlayerequipPart(saved.id).info[P.ITEMPOSITION_GODREVELATIONEOUIPB]).toMatchObject({ shenqipro: { 1: 40, 9: 25 }, shenqiproisMax: { 1: 1 } });
   expect([theirs.bless, theirs.gems[small]?.level, profileLogic.equipGemInfo[saved.id]?.gemlev[place - 1]]).toEqual([7, 3, 3]);
   expect(profileLogic.equipGemInfo[saved.id]!.gemattr[place - 1]).toBe(gemTypes.row(1_010_003)!.atk);
   expect(profileLogic.getequipOhterPlayerequipPart(saved.id)!.godEquipActivation[bodyKinds[place - 1]]?.flag).toBe(0b11);

@@ -3,5 +3,5 @@ import type { FeatureOpens } from '#game/module/FeatureOpens';
 
 export const opens: FeatureOpens = {
   functions: [F.PUTITRAIL],
-  pages: { [F.PUTI]: [{ fun: F.PUTITRAIL, name: 'Bồ Đề Thí Luyện', page: 'putitrail.PuTiTrailView', place: 3 }] },
+  pages: { [F.PUTI]: [{ fun: F.PUTITRAIL, name: 'Thí Luyện Bồ Đề', page: 'putitrail.PuTiTrailView', place: 3 }] },
 };

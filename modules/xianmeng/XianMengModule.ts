@@ -82,7 +82,7 @@ export class XianMengModule extends ModuleBase {
 
   private readonly inGuild = (): boolean => Logics.commonLogic.myxianmengInfo !== undefined;
   readonly pages: Readonly<Record<'guild' | 'members' | 'events' | 'all', HubPage>> = {
-    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.waits(false) },
+    guild: { name: 'Tiên Minh', page: 'xianmeng.XianmengInfoPanel', when: this.inGuild, dot: () => this.waits(false) || (this.isLeader && this.merging.isMergeDue) },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
     all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
@@ -104,6 +104,7 @@ export class XianMengModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.queryxianmengmember, this.queryMember);
     for (const name of [XianmengEName.bubblerefresh, this.hub.changed]) this.listen(name, () => this.soon(this.showNews));
+    this.listen(ModuleEvent.XianmengMergePrizeChange, () => this.hub.dots.dataChanged());
     this.listen(ModuleEvent.returnmozunbossopen, (isOpen) => void (this._mozunBossOpen = isOpen));
     this.listen(ModuleEvent.evt_msg_open_xianmengceat, () => Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog'));
     this.listen(ModuleEvent.evt_msg_open_xianmengjoin, () => this.showPage('all'));

@@ -216,6 +216,10 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   expect([merging.mergeGangActTime(), merging.isMergeDue]).toEqual([0, false]);
   play.cheat('serverday 4');
   await play.until(() => merging.isMergeDue);
+  // Only his leader is called to it.
+  const others = vi.spyOn(Logics.dotLogic, 'waits').mockReturnValue(false);
+  expect([module.isLeader, module.pages.guild.dot!()]).toEqual([true, true]);
+  others.mockRestore();
   const { id: before } = module.myMemberInfo!;
   const { items } = guildOf(play.host.world, Game.player.id)!.features.warehouse as { items: { id: number }[] };
   play.cheat('warehouse 1');

@@ -134,3 +134,13 @@ test('a leader who has been away for three days can be replaced, not a moment ea
   expect(impeached).not.toHaveBeenCalled();
   expect(guilds(play.host.world).all.length).toBeGreaterThan(19);
 });
+
+test('from the third day on the last member may leave, whatever the hour at which the server opened', async () => {
+  const { world } = play.host;
+  const { all } = guilds(world);
+  for (const guild of all) guild.members = guild.members.filter(({ id }) => id !== lan.role.id);
+  Object.assign(all[5], { members: [{ id: lan.role.id, post: Post.leader, joinedMs: 0, leftMs: 0, con: 0 }] });
+  world.file.openedMs = world.midnightMs - 2 * 86_400_000 - 1;
+  wish(lan, GangAct.exit);
+  await play.until(() => !guildOf(world, lan.role.id));
+});

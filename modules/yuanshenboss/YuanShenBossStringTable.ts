@@ -8,4 +8,5 @@ export const YuanShenBossStringTable = {
   killer: 'Diệt: %1',
   pearls: 'Long Châu: %1',
   needs: 'Cần %1 Long Châu',
+  asleep: 'Rồng chưa trở lại',
 } as const;

@@ -112,4 +112,6 @@ test('just enough pearls are enough for the fourth dragon, and are taken when he
   play.cheat('slay');
   expect(there.bag.count(DRAGON_ITEM)).toBe(0);
   await play.until(() => family.killerOf(family.getBossInfo(fourth.id)!) === there.name);
+  play.cheat(`give ${DRAGON_ITEM} 4`);
+  await play.until(() => family.refusal(family.getBossInfo(fourth.id)) === 'Rồng chưa trở lại');
 });

@@ -2,9 +2,10 @@ import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import type { BossTime } from '#game/net/BossRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
-import { heldAmount, shortOf } from '#game/shop/costs';
+import { heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DRAGON_ITEM, dragonNeeds, dragonsOn } from '#modules/yuanshenboss/temples';
 import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
@@ -28,6 +29,12 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(FightBossNotify.MONSTERINFO, this.onKills);
+  }
+
+  /** Nobody is taken to one that has fallen. */
+  override refusal(row: BossRow | undefined): Refusal | undefined {
+    const refusal = super.refusal(row);
+    return refusal || !row || row.refreshmap === Logics.mapLogic.mapId || this.isAlive(row) ? refusal : T.asleep;
   }
 
   killerOf({ id }: BossRow): string { return this.killers.get(id) ?? ''; }

@@ -27,6 +27,8 @@ const FUN = F.ZHANMENGBOSS;
 const Status = { gathers: 1, fights: 2, over: 3 } as const;
 const PLACES = 3;
 const LEAVES_S = 5;
+/** Not every server tells by itself how it has ended: after so long it is asked. */
+const SETTLES_MS = 1000;
 /** Where gains rise, from the middle and the foot of the screen. */
 const GAIN = { right: 250, above: 380 };
 /** What the publisher hears of a stay: its record, and that of the kind of event. */
@@ -51,6 +53,7 @@ export class ZhanMengBossModule extends ModuleBase {
   private reduction = 0;
   private boss: EventBoss | undefined;
   private enteredAt = '';
+  private settling = -1;
 
   readonly event = eventMap({
     fun: FUN, maps: MapIdConst.ZHANMENGBOSS_MAP, open: [Status.gathers, Status.fights], leavesIn: LEAVES_S, places: PLACES,
@@ -108,6 +111,7 @@ export class ZhanMengBossModule extends ModuleBase {
 
   onQueryStatus(status: number): void {
     const isAwake = status === Status.fights && this.Status !== status;
+    if (status === Status.over && this.Status !== status && this.event.isStayInMap) this.settling = Common.timMgr.setTimeout(this, () => this.proxy.toSettlement(), SETTLES_MS);
     this.event.setState(status);
     if (isAwake) Logics.messageLogic.showBroadcastText(T.topTips);
     Logics.commonLogic.zhanMengBossStatus = status;
@@ -121,6 +125,7 @@ export class ZhanMengBossModule extends ModuleBase {
   }
 
   onSettlement({ earned, rank }: ValueOf<typeof zhanMengSettlement>): void {
+    Common.timMgr.clearTask(this.settling);
     const won = earned ? [{ item: ItemResource.SPECIAL_EMONEY2, num: earned }] : [];
     this.event.finish(StringUtils.format(T.settlement, rank || T.unranked), [...won, ...prizeOfRank(rank)]);
   }

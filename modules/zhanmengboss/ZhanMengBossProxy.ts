@@ -23,6 +23,7 @@ export class ZhanMengBossProxy extends FeatureHandler {
 
   toQueryState(): void { this.query(Act.state); }
   toQueryBossLife(): void { this.query(Act.life); }
+  toSettlement(): void { this.query(Act.settlement); }
   enterMap(): void { this.query(Act.enter); }
   leaveMap(): void { this.query(Act.leave); }
   queryFirstGang(): void { this.query(Act.firstGang); }

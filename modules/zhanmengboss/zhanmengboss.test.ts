@@ -76,6 +76,14 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   expect(Logics.mainLogic.uploadTARecord).toHaveBeenCalledTimes(2);
 });
 
+test('a server that does not tell how it has ended is asked', async () => {
+  const asked = vi.spyOn(module.proxy, 'toSettlement');
+  stand(MapIdConst.ZHANMENGBOSS_MAP);
+  module.onQueryStatus(2);
+  module.onQueryStatus(3);
+  await play.until(() => asked.mock.calls.length);
+});
+
 test('places behind the last band bring nothing', () => {
   expect([0, 1, 3, 50, 51].map((rank) => getRankJson(rank)?.id)).toEqual([undefined, 101, 102, 104, undefined]);
 });

@@ -22,9 +22,6 @@ interface Account {
   cards: Record<number, number>;
   /** When the month card (1) and the season card (2) end. */
   months: Record<number, number>;
-  /** The direct-buy gift: when its offer ends, and whether it was bought. */
-  giftEnds: number;
-  hasGift: boolean;
   /** In KNB: all that was recharged, the most at once, and this month. */
   recharged: number;
   highest: number;
@@ -46,12 +43,13 @@ const monthKinds = monthCards.map((_, i) => i + 1);
 /** Gifts ask for cards 1, 2 and 3 by these numbers, or for a recharge of the day. */
 const gateCards: Record<number, number> = { 1: 1, 3: 2, 4: 3 };
 const dayRecharge = 5;
-/** A card of these lends its comforts for a try. */
+/** A card of these lends its comforts for a try: for half an hour, from the story's first hunt after this task on. */
 const trialCard = 9;
+const trialTask = 4213;
+const trialDays = 1 / 48;
 export const forGoodDays = 36_500;
 /** What jade is changed into KNB by. */
 const plainKnb = 300;
-const gift = '146705000*1|5*10000';
 /** The first of three items that activate a card for its time; three that do so for good follow. */
 const cardItems = 980_001_071;
 /** The rewards of the platform, of which this one is for a proven identity. */
@@ -67,7 +65,6 @@ export const feature: Feature = {
       tellServerTimes(player);
       tellVip(player);
       for (const kind of monthKinds) tellMonthCard(player, kind);
-      if (account(player).giftEnds > player.world.nowMs) tellGift(player);
     },
     [ActionId.queryAllCommonData]: (player) => {
       const entries = Object.entries(account(player).common).map(([type, value]) => `${type}|${value} `);
@@ -133,20 +130,13 @@ export const feature: Feature = {
     [plainKnb]: {},
     ...Object.fromEntries(Object.values(cards).map(({ giftid, activationprice }) => [giftid, { price: activationprice }])),
     ...Object.fromEntries([...monthCards, bothMonthCards].map(({ product, price }) => [product, { price }])),
-    [VipCardType.XUNDAIZHIGOUID]: {
-      price: VipCardType.XUNDAIPRICE, gives: () => gift,
-      refuses: (player) => (account(player).hasGift || account(player).giftEnds <= player.world.nowMs ? 'Gói quà này đã hết' : undefined),
-    },
   },
 
   bought(player, product) {
     const card = Object.values(cards).find(({ giftid }) => giftid === product);
     if (card) extendCard(player, card.id);
     else if (monthKinds.some((kind) => sells(product, kind))) monthKinds.filter((kind) => sells(product, kind)).forEach((kind) => extendMonthCard(player, kind));
-    else if (product === VipCardType.XUNDAIZHIGOUID) {
-      account(player).hasGift = true;
-      tellGift(player);
-    } else return;
+    else return;
     player.answer(ActionId.toSendVipCardActions, [1]);
   },
 
@@ -165,6 +155,9 @@ export const feature: Feature = {
     if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
   },
 
+  taskDone(player, task) {
+    if (task === trialTask && !hasCard(player, VipCardType.VIP_SILVER_CARD)) setCard(player, trialCard, trialDays);
+  },
   publishes: { rechargedToday },
 
   strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[(features.account as Account | undefined)?.vip ?? 0]),
@@ -192,7 +185,6 @@ export const feature: Feature = {
     vip: { about: 'cấp VIP', run: (player, [level]) => setVip(player, level) },
     card: { about: 'loại thẻ (9: dùng thử), số ngày (0: chưa từng có, -1: đã hết hạn)', run: (player, [kind, days = 30]) => setCard(player, kind, days) },
     month: { about: 'thẻ tháng 1 hoặc mùa 2, số ngày', run: (player, [kind, days = 30]) => setMonthCard(player, kind, days) },
-    gift: { about: 'gói quà mua thẳng, số phút', run: (player, [minutes = 60]) => offerGift(player, minutes) },
     recharge: { about: 'KNB', run: (player, [amount]) => recharge(player, amount) },
     serverday: {
       about: 'ngày mở máy chủ, bắt đầu từ nửa đêm sắp tới, đến ngay',
@@ -208,7 +200,7 @@ export const feature: Feature = {
 
 function account(player: Player): Account {
   player.changed();
-  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, giftEnds: 0, hasGift: false, recharged: 0, highest: 0, month: { of: '', sum: 0 }, byDay: {}, common: {}, isProven: false }));
+  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, recharged: 0, highest: 0, month: { of: '', sum: 0 }, byDay: {}, common: {}, isProven: false }));
 }
 
 /** The server's month: "2026-03". */
@@ -301,16 +293,6 @@ function tellVip(player: Player): void {
 function tellCard(player: Player, kind: number): void {
   const endsMs = account(player).cards[kind] ?? 0;
   player.answer(ActionId.vipCard, [kind, endsMs && longDate(endsMs)]);
-}
-
-function offerGift(player: Player, minutes: number): void {
-  Object.assign(account(player), { giftEnds: player.world.nowMs + minutes * 60_000, hasGift: false });
-  tellGift(player);
-}
-
-function tellGift(player: Player): void {
-  const { giftEnds, hasGift } = account(player);
-  player.answer(ActionId.monthAndSeasonCard, [3, longDate(giftEnds), Number(hasGift)]);
 }
 
 /** The last day, YYMMDD. */

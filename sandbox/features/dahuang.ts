@@ -6,7 +6,7 @@ import { ActionId } from '#game/net/ActionId';
 import { BossAct } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import { DAY_GUARDS, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#modules/dahuang/wilderness';
+import { DAY_GUARDS, dropsNothing, isClaimed, isReached, isWildOpen, killTasks, WILD_SORT, type WildKills } from '#modules/dahuang/wilderness';
 import type { Feature } from '../server/Feature';
 import { stunned } from '../server/fighting';
 import { growthOf } from '../server/growth';
@@ -21,6 +21,7 @@ const STUNS_EVERY = 4;
 const STUN_MS = 3000;
 const SHARE = 0.2;
 const GUARD_RETURNS_MS = 30_000;
+const overlordPlaces = between(equipLines.isOverlordEquip);
 const blows = new WeakMap<Monster, number>();
 const guards = new Set(wildLands.map(({ guard }) => guard.id));
 
@@ -54,6 +55,7 @@ export const feature: Feature = {
   bosses: {
     [WILD_SORT]: {
       refusal: ({ world }) => (isWildOpen(world.hour) ? undefined : 'Đại Hoang mở từ 9h sáng đến 1h hôm sau'),
+      withholds: ({ bag }, { param }) => dropsNothing(param, overlordPlaces.flatMap((place) => bag.worn(place)?.type ?? [])),
       won: (player) => count(player, 'bosses'),
       asked: tellGuards,
     },
@@ -105,10 +107,9 @@ export const feature: Feature = {
     bati: {
       about: 'số sao của mỗi vị trí Bá Vương: càng nhiều, Điểm Bá Thể càng cao',
       run(player, [star = 10]) {
-        const places = between(equipLines.isOverlordEquip);
-        for (const place of places) growthOf(player.saved).places[place] = { param1: star, param2: 0 };
+        for (const place of overlordPlaces) growthOf(player.saved).places[place] = { param1: star, param2: 0 };
         player.changed();
-        tellPlaces(player, places);
+        tellPlaces(player, overlordPlaces);
       },
     },
     wildkills: {

@@ -72,10 +72,11 @@ export const feature: Feature = {
   },
 
   profiles: {
-    [OtherPlayerAct.growth]: (peer, player, _world, { param: first, param2: last }) => {
+    [OtherPlayerAct.growth]: (peer, player, _world, { param: first, param2: last, play }) => {
       const { places } = growthOf(player);
-      const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).map((part) => ({ part, param3: 0, ...places[part] }));
-      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay: 1, parts } }, OtherPlayerAct.growth);
+      const ucPlay = play || 1;
+      const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).flatMap((part) => recordsOf(part, places[part])).filter((one) => one.ucPlay === ucPlay);
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay, parts } }, OtherPlayerAct.growth);
     },
     [OtherPlayerAct.plays]: (peer, player) => {
       const parts = Object.entries(growthOf(player).places).flatMap(([part, grown]) => recordsOf(Number(part), grown));

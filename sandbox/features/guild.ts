@@ -26,7 +26,8 @@ const knb = 5;
 const dayMs = 86_400_000;
 const leaderAwayMs = 3 * dayMs;
 const longAwayMs = 7 * dayMs;
-const protectedMs = 2 * dayMs;
+/** In the server's first days the last member of a guild stays. */
+const protectedDays = 2;
 /** A new guild gets known: somebody joins now and then until it has so many. */
 const wandersInEveryMs = 20_000;
 const comeBy = 12;
@@ -75,7 +76,7 @@ export const feature: Feature = {
       [GangAct.recruit]: asks(restText, recruit),
       [GangAct.exit]: inGuild((player, guild, world) => {
         if (isAtWar(world)) return player.tip(staysDuringBoss);
-        if (guild.members.length === 1 && world.nowMs - world.openedMs <= protectedMs) return player.tip('Người cuối cùng chưa thể rời đi trong hai ngày đầu');
+        if (guild.members.length === 1 && world.serverDay <= protectedDays) return player.tip('Người cuối cùng chưa thể rời đi trong hai ngày đầu');
         part(world, guild, player.id);
         note(world, guild, 6, { name: player.name });
       }),

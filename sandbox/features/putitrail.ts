@@ -27,7 +27,7 @@ function today(player: SavedPlayer, world: World): Trail {
 
 /** The trial under the bodhi tree: the damage of three minutes is the score of the day, and midnight brings prizes by place. */
 export const feature: Feature = {
-  functions: { PUTITRAIL: { name: 'Bồ Đề Thí Luyện', level: 125, celebrated: true } },
+  functions: { PUTITRAIL: { name: 'Thí Luyện Bồ Đề', level: 125, celebrated: true } },
 
   dungeons: {
     [TRAIL]: {
@@ -98,7 +98,7 @@ function settle(world: World): void {
   const ranked = world.file.all().map((who) => ({ who, score: scoreOf(who, last) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
   ranked.forEach(({ who }, i) => {
     const prize = trailAwards.rows().find(({ rank1, rank2 }) => rank1 <= i + 1 && i + 1 <= rank2);
-    if (prize) world.happens('earned', world, who, rewardsOf(prize.award), `Bồ Đề Thí Luyện: hạng ${i + 1}`);
+    if (prize) world.happens('earned', world, who, rewardsOf(prize.award), `Thí Luyện Bồ Đề: hạng ${i + 1}`);
   });
 }
 

@@ -17,6 +17,8 @@ import type { World } from './World';
 export interface BossRules {
   /** Why a player may not fight this one now: he reads it. Who may fight none of a map's bosses is taken out after a while. */
   refusal?(player: Player, row: BossRow): string | undefined;
+  /** Whether he drops nothing for the one who would own it. */
+  withholds?(owner: Player, row: BossRow): boolean;
   /** The owner of the spoils has won them: the place to count a try, or to take a price. */
   won?(owner: Player, row: BossRow): void;
   /** A player asks for the family: he has only now loaded it. */
@@ -110,7 +112,8 @@ class Bosses {
   fall(boss: Monster, row: BossRow, killer: Fighter): void {
     const { world, home, table } = boss;
     const owner = this.ownerOf(boss) ?? (killer instanceof Player ? killer : undefined);
-    const spoils = table.leavesNothing ? rewardsOf(row.items ?? '') : [];
+    const isWithheld = owner !== undefined && this.rules[table.sort]?.withholds?.(owner, row);
+    const spoils = table.leavesNothing && !isWithheld ? rewardsOf(row.items ?? '') : [];
     for (const { item, num } of spoils) home.drop(boss, item, num, owner?.id);
     const others = this.on(home.id);
     if (spoils.length && others.length > 1 && row === others.at(-1)) home.drop(boss, 0, 1, owner?.id, [spoils[0], ...inChest]);

@@ -1,3 +1,4 @@
+import { gradeOf } from '#modules/dahuang/wilderness';
 import type { MapFacts } from '../art/maps/makeMap';
 import { growingPieces, materialOf } from '../gearLines';
 import { wildLands } from '../wilderness';
@@ -7,7 +8,6 @@ import type { Rows } from './Tables';
 
 const MINUTES_10 = 600;
 const overlord = growingPieces.filter(({ name }) => name === 'isOverlordEquip');
-const GRADES = 100_000;
 /** Whoever wears pieces so many ranks better finds nothing. */
 const OUTGROWN = 5;
 
@@ -19,7 +19,7 @@ export const rows = (grounds: MapFacts[]): Rows<BossRow> => Object.assign({}, ..
     const n = bosses.findIndex((one) => one.id === id);
     const pieces = ofRank(1 + 3 * land + Math.floor(n / 3));
     return {
-      conditiontype: 0, conditionparam: 100 * bosses[n].level, unlockid: gate, param: best ? best.type % GRADES : 0, bomb: n + 1,
+      conditiontype: 0, conditionparam: 100 * bosses[n].level, unlockid: gate, param: best ? gradeOf(best.type) : 0, bomb: n + 1,
       items: `${pieces[n % pieces.length].type}*1,${materialOf('isOverlordEquip', 0)}*${10 + 5 * n},${materialOf('isOverlordEquip', 1)}*${5 + 2 * n},${drops(id, bosses[n].level)}`,
     };
   });

@@ -117,7 +117,7 @@ const called: Partial<Record<keyof typeof GameFunNumber, string>> = {
   LIMITEDTIMEPACKAGE: 'Quà Giới Hạn', LIMITEDTIMEPACKAGE1: 'Quà Giới Hạn', LIMITEDTIMEPACKAGE2: 'Quà Giới Hạn', SPECIALGIFTBAG: 'Túi Quà Đặc Biệt',
   RESOLVE_EVOLUTION: 'Tiến Hóa', RESOLVE_SET: 'Thiết Lập Luyện Hóa', MOHUNDEITYSKILL: 'Thần Kỹ Ma Hồn', DIAMONDRECOVER_TRANSFER: 'Chuyển Trang Bị',
   SHOUCHONGHAOLI: 'Quà Nạp Đầu', DABAOBI: 'Nạp KNB', RECHARGE1: 'Quà Nạp', RECHARGELC: 'Quà Nạp Liên Tiếp', SECONDRECHARGE: 'Ưu Đãi Đặc Biệt',
-  HAOLIZHIGOU: 'Mua Thẳng', CHAOZHILIANCHONG: 'Nạp Liên Tiếp', WEEKCARD: 'Thẻ Tuần',
+  CHAOZHILIANCHONG: 'Nạp Liên Tiếp', WEEKCARD: 'Thẻ Tuần',
   RAREBOSS: 'BOSS Quý Hiếm', WEAPONBOSS: 'BOSS Thần Binh', SHOUSHIBOSS: 'BOSS Trang Sức', DIAMONDRARE: 'Đào Báu', XIUXIANBOSS: 'BOSS Tu Tiên',
   HEAVENVLEQUIP: 'Thức Tỉnh Valdor', DAHUANGCROSSSERVER: 'Chiến Trường LSV', SHENGSHOUDIAN7: 'Quà Khiêu Chiến',
   EXPDUPLICATE: 'Bãi Luyện Công', DUPLICATEFOREST: 'Rừng Rậm', DRAGONPALACE: 'Long Cung', FENGSHENROAD: 'Đường Phong Thần', TRIALHALL_YU: 'Điện Thí Luyện',

@@ -24,7 +24,7 @@ export const fourthSleeper: readonly Told[] = [
     desc: 'Thiết Sơn rèn cây kim dài bằng mái chèo', objective: 'Xin râu của Hổ Run Cầm Cập',
     accepttext: 'Kim thì có rồi, dài bằng mái chèo, còn chỉ thì đứt suốt. Râu hổ trên Đèo Đạp Chăn dai nhất, mà chúng run quá nên râu rụng đầy. Ngươi xin hai chục con.',
     duringtext: 'Chúng run vì rét. Có khi cũng vì ngươi.',
-    finishtext: 'Dai lắm, kéo gãy cả kìm! Bồ Đề Thí Luyện vừa mở cửa, ngươi vào đó múa vài đường cho ấm tay. Đường kim đầu để ta.',
+    finishtext: 'Dai lắm, kéo gãy cả kìm! Thí Luyện Bồ Đề vừa mở cửa, ngươi vào đó múa vài đường cho ấm tay. Đường kim đầu để ta.',
     acceptanswer: 'Râu rụng thì ta nhặt.', finishanswer: 'Kim ấy ai cầm nổi?',
   },
   {

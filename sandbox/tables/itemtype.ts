@@ -1,4 +1,5 @@
 import type { itemTypes } from '#game/items/itemTables';
+import { expPills, pillMelting } from './equipmelting';
 import { forgeStone } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';
 
@@ -9,7 +10,7 @@ export const usedAtOnce: Partial<ItemRow> = { batch: '2|1|1|9999' };
 const packKey = 980000299;
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
-  ...Array.from({ length: 11 }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
+  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
   [960000076, 'Phiếu Định Mức', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
@@ -30,7 +31,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 export const rows: Rows<ItemRow> = Object.fromEntries(
-  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|500', param1: 1000 * 12 ** (id - 960000010) }), ...(id === packKey && usedAtOnce), ...(id === forgeStone && { overlapamount: 99_999 }) }]),
+  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|500', param1: 1000 * 12 ** (id - 960000010), resolveid: pillMelting(id - 960000010) }), ...(id === packKey && usedAtOnce), ...(id === forgeStone && { overlapamount: 99_999 }) }]),
 );
 
 export function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {

@@ -25,7 +25,7 @@ const paid = (fun: keyof typeof GameFunNumber, id: number, place: number, lucky:
 
 export const rows = {
   ...paid('ZPBBB', 445, 0, 137, 'Chuyển Bàn Báu', 'Bảy lượt quay, lượt sau quà lớn hơn.', 'condition2'),
-  ...activity('ZPBBB', 446, { name: 'Quà Chuyển Bàn', desc: 'Quay đủ lượt, nhận thêm quà.', contenttype: 1, contentvalue: 'drawn', opentype: 1 }, [[1, '980000715*20'], [3, '980000761*10'], [7, '980000930*8,980000761*20']].map(([condition, items]) => (
+  ...activity('ZPBBB', 446, { name: 'Quà Chuyển Bàn', desc: 'Quay đủ lượt, nhận thêm quà.', contenttype: WheelContent.gifts, contentvalue: 'drawn', opentype: 1 }, [[1, '980000715*20'], [3, '980000761*10'], [7, '980000930*8,980000761*20']].map(([condition, items]) => (
     { condition: String(condition), items: String(items), desc: `Quay ${condition} lượt` }
   ))),
   ...paid('MAYDAYACTTURN', 264, 1, 136, 'Vòng Quay Chợ Đêm', 'Lượt đầu miễn phí. Kim dừng ở đâu, quà nhân lên bấy nhiêu.'),

@@ -17,6 +17,7 @@ import { RechargeContent } from './recharges';
 import { OfferContent } from './offers';
 import { ShopContent } from './shops';
 import { TargetContent } from './targets';
+import { WheelContent } from './wheels';
 import { writeAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
@@ -195,11 +196,36 @@ test('what somebody was the first to reach opens a gift of the celebration', () 
   expect([open(login), asked.at(-1)]).toEqual([[3, 5], ['toGain', 3188, 629, 2, 2]]);
 });
 
+test('among packs for money one without a price is asked for as a present', () => {
+  const sale = make({ type: RechargeContent.gifts, rows: [{}, { condition: '10', condition2: '71' }] });
+  sale.onServerInfo(['0', '0 0']);
+  sale.rewards()[0].claim();
+  expect([open(sale), asked.at(-1)]).toEqual([[1], ['toGain', 3188, 700, 1, 3, 1]]);
+});
+
+test('gifts for spins tell how many there were', () => {
+  const gifts = make({ type: WheelContent.gifts, rows: [{ condition: '3', desc: 'Đã quay %1/3' }, { condition: '7', desc: 'Đã quay %1/7' }] });
+  gifts.onServerInfo(['5', '0']);
+  expect(gifts.rewards().map((row) => row.line().words.replace(/<.*?>/g, ''))).toEqual(['Đã quay 3/3', 'Đã quay 5/7']);
+  gifts.rewards()[0].claim();
+  expect([open(gifts), asked.at(-1)]).toEqual([[1], ['toGainCommonActWithId', 3188, 700, 1]]);
+});
+
 test('power that was gained, and stars that belong to another activity', () => {
   const king = make({ type: TargetContent.beastKing, rows: [{ conditiontype: 21, condition: '5' }, { conditiontype: 22, condition: '5' }, { conditiontype: 22, condition: '9' }] });
   king.onServerInfo(['5', '0']);
   Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, ['555', '0', '9', '1', '0']);
   expect([taken(king), open(king), king.upStarId]).toEqual([[2], [1, 3], [70002, 70003]]);
   king.rewards()[2].claim();
-  expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2, 2]);
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2]);
+});
+
+test.each([
+  { name: 'a free pack', made: { type: RechargeContent.gifts, rows: [{}] }, then: ['toGain', 3188, 700, 1, 3] },
+  { name: 'a gift of the reward wheel, by its id', made: { type: TargetContent.race, fun: F.ZPBBB, rows: [{}] }, then: ['toGainCommonActWithId', 3188, 700, 1] },
+])('what is asked for $name', ({ made, then }) => {
+  const row = make(made).rewards()[0];
+  asked.length = 0;
+  row.offer().send(1);
+  expect(asked[0]?.slice(0, then.length)).toEqual(then);
 });

@@ -133,7 +133,7 @@ export function rechargeFor(board: number, { condition = '' }: { condition?: str
 content<Board>(FestivalContent.board, {
   state: (record) => ({
     needItem: MAP, needItemNum: MAPS, awardItems: [], currWbNum: 0,
-    toGain: (cell) => ask(record, cell, 0),
+    toGain: (cell) => ask(record, cell, 0, 0),
   }),
   read: { 1: [num('myvalue'), num('myvalue2'), cells], else: [] },
   told(record, [kind, isFound, won = '']) {

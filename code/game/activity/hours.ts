@@ -54,15 +54,16 @@ const bossKills: Word = {
   write: (record) => ((record as unknown as { kills?: number[] }).kills ?? bossesOfTask.flat().map(() => 0)).map((kills) => `0-${kills}`),
 };
 const TASK = 3;
+const takeTask = ({ actionid, id }: CommonActivityMainData, index: number): void => Game.commander.msgAction.toGain(actionid, id, index, TASK);
 
 content<{ bossKillNumArr: readonly number[]; awardFlag: number; awardTaskPrize(index: number): void }>(HourContent.tasks, {
-  state: (record) => ({ bossKillNumArr: [], awardFlag: 0, awardTaskPrize: (index) => record.rowAt(index)?.ask(TASK) }),
+  state: (record) => ({ bossKillNumArr: [], awardFlag: 0, awardTaskPrize: (index) => takeTask(record, index) }),
   ask: [undefined, 2],
   read: { 1: [bossKills], 2: [num('awardFlag')] },
   row: {
     value: ({ index, maindata }) => maindata.bossKillNumArr[index - 1] ?? 0,
     done: ({ index, maindata }) => bitOf(maindata.awardFlag, index - 1) === 1,
-    offer: (row) => ({ send: () => row.ask(TASK) }),
+    offer: ({ index, maindata }) => ({ send: () => takeTask(maindata, index) }),
   },
 });
 
@@ -155,5 +156,9 @@ export const WAIT_MS = 1_800_000;
 content<{ awardTime: number; awardPrize(index: number): void }>(HourContent.code, {
   state: (record) => ({ awardTime: 0, awardPrize: (index) => record.rowAt(index + 1)?.claim() }),
   read: [mask(), moment('awardTime')],
-  row: { reached: ({ maindata }) => maindata.isPast(maindata.awardTime + WAIT_MS) },
+  row: {
+    reached: ({ maindata }) => maindata.isPast(maindata.awardTime + WAIT_MS),
+    // There is one way to take them, and no kind that tells it.
+    offer: ({ index, maindata: { actionid, id } }) => ({ send: () => Game.commander.msgAction.toGain(actionid, id, index, 0) }),
+  },
 });

@@ -172,7 +172,7 @@ content<Tiers>(RechargeContent.tiers, {
     },
     offer: (row) => ({
       cells: cellsFor(row.getItems()), ...(!row.checkAcheive() && { refusal: TIERS.notYet }),
-      send: () => (fitsStore(row.getItems()) ? row.ask() : Logics.messageLogic.showSystemTips(TIERS.full)),
+      send: () => (fitsStore(row.getItems()) ? row.ask(GainKind.gain, 0) : Logics.messageLogic.showSystemTips(TIERS.full)),
     }),
   },
 });
@@ -232,7 +232,11 @@ content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
   money: forMoney('condition2'),
   panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
-  row: { shown: () => true, calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1 },
+  row: {
+    shown: () => true,
+    calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1,
+    offer: (row) => (row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free) }),
+  },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
   },
@@ -316,7 +320,7 @@ content(RechargeContent.dated, {
     reached: () => false,
     offer(row, amount) {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
-      return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free) };
+      return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free, 0) };
     },
     words: (row) => (row.maindata.id === FOR_KNB ? knbGift.words!(row) : row.desc || row.name),
     // The full price calls nobody.

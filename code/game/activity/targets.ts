@@ -164,6 +164,8 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
+      // What the player himself has done since.
+      ask: () => record.queryInfo(),
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
         const has = isGated ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;
@@ -203,9 +205,9 @@ content<BeastKing>(TargetContent.beastKing, {
     pick: pickForSuit,
     value: starsOrDeeds,
     words: (row) => StringUtils.format(row.desc, `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`),
-    offer({ id, conditiontype, maindata }) {
-      if (conditiontype !== BeastTarget.star) return {};
-      return { send: () => Game.commander.msgAction.toGain(maindata.actionid, UP_STAR, maindata.upStarId.indexOf(id) + 1, GainKind.gain) };
+    offer({ id, index, conditiontype, maindata }) {
+      const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];
+      return { send: () => Game.commander.msgAction.toGain(maindata.actionid, activity, row) };
     },
   },
 });

@@ -6,7 +6,7 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { GainKind, LIMTTTYPE } from './activityKinds';
+import { LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
 import { type Packs, packs, packsLeft } from './packs';
@@ -59,9 +59,10 @@ function gifts(type: number, { isLost }: { isLost: boolean }): void {
       reached: (row) => hasBegun(row, 0) && !(isLost && hasBegun(row, 1)),
       offer(row) {
         const { maindata: { actionid, id }, index } = row;
+        const send = (): void => (isLost ? row.askById() : Game.commander.msgAction.toGain(actionid, id, index));
         if (!hasBegun(row, 0)) return { label: 'Chưa đến', refusal: `Ngày thứ ${index} mới nhận được` };
-        if (!hasBegun(row, 1)) return isLost ? { send: () => row.askById() } : {};
-        return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send: () => Game.commander.msgAction.toGain(actionid, id, index, GainKind.gain) };
+        if (!hasBegun(row, 1)) return { send };
+        return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send };
       },
     },
   });

@@ -18,7 +18,7 @@ import { type Content, content, type Stop, type Wheel } from './contentTypes';
 import { money, num, texts } from './words';
 
 /** Content types of the wheels. */
-export const WheelContent = { paid: 123, steps: 122, beastKing: 96, keys: numbers.wheels.content + 3 } as const;
+export const WheelContent = { paid: 123, steps: 122, beastKing: 96, keys: numbers.wheels.content + 3, gifts: numbers.wheels.content + 7 } as const;
 
 const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 
@@ -262,4 +262,16 @@ content(WheelContent.beastKing, {
   row: { reached: () => false },
   follows: ({ item }) => ({ myvalue: Logics.itemLogic.itemPack.countOf(Number(item)) }),
   more: ({ myvalue }) => Number(myvalue > 0),
+});
+
+/** Gifts for so many spins: their words have a place for how many there were. */
+content(WheelContent.gifts, {
+  row: {
+    value: ({ maindata }) => maindata.myvalue,
+    words({ desc, condition, maindata: { myvalue } }) {
+      const target = Number(condition);
+      return StringUtils.format(desc, `<font color='${heldColor(myvalue, target)}'>${Math.min(myvalue, target)}</font>`);
+    },
+    offer: (row) => ({ send: () => row.askById() }),
+  },
 });

@@ -73,8 +73,8 @@ export interface BossForm {
    */
   exit?: { seconds: number; view?: string; fallen?: boolean; picks?: number };
 
-  /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all. */
-  order?: 'grade' | 'layer' | 'best';
+  /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all; "last": only that of the highest id. */
+  order?: 'grade' | 'layer' | 'best' | 'last';
   /** Its place among the targets of the paid assistant. */
   place?: number | ((row: BossRow) => number);
   /** The server tells when its bosses return; of the others only how many live. */
@@ -264,8 +264,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const { lists = 1, needs, order } = this.form;
     const rows = this.highest(lists).flatMap((layer) => this.layers.get(layer)!);
     const beatable = rows.filter((row) => !needs?.(row) && Logics.fightBossLogic.reach(this.powerOf(row)) === 0);
-    beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && grade(b) - grade(a)) || b.id - a.id);
-    return order === 'best' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
+    beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && order !== 'last' && grade(b) - grade(a)) || b.id - a.id);
+    return order === 'best' || order === 'last' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
   }
 
   /** Those of them who live now and whom he can pay for. */

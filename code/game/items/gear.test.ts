@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { testGame, wear } from '#game/data/testGame';
+import { asked, testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { shortOf } from '#game/shop/costs';
@@ -168,4 +168,16 @@ test('nothing pays with a locked piece', () => {
   expect(shortOf(price)).toBeUndefined();
   pieces[1].equipLockTime = 1;
   expect(shortOf(price)).toBe(price[0]);
+});
+
+test.each([
+  { line: 'isTouXianEquip', then: (place: number) => ['sendMsgEquip11Params', 2, place] },
+  { line: 'isMoWuEquip', then: (place: number) => ['toshengjiethetic', 0, typeOf(place)] },
+] as const)('a worn piece of $line rises by its place, or as an item', ({ line, then }) => {
+  const place = equipLines[line].first;
+  start(place, [0], { publicequipuplevel: { [typeOf(place)]: { id: typeOf(place) } } });
+  wear(typeOf(place));
+  asked.length = 0;
+  new SlotStep(growthSteps.up, line).raise(place);
+  expect(asked[0]).toEqual(then(place));
 });

@@ -88,7 +88,7 @@ export const actionRequests = {
   // Activities; most carry the action id of their row, 3188 or 3195.
   toQueryActInfo: ask(80),
   toQueryCommonActInfo: byAction<[activityId: number, sub?: number]>(1),
-  toGain: byAction<[activityId: number, row: number, kind: number, count?: number]>(2),
+  toGain: byAction<[activityId: number, row: number, kind?: number, count?: number]>(2),
   toGainCommonAct: byAction<[activityId: number, row: number]>(3),
   toGainCommonActWithId: byAction<[activityId: number, row: number]>(4),
   toGainXunBao: byAction<[activityId: number, sub: number, value?: number]>(5),

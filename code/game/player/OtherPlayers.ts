@@ -78,6 +78,11 @@ export class OtherPlayers {
     this.ask(Act.base, id, 0, isCrossServer);
   }
 
+  /** Who somebody is that may play elsewhere: both servers are asked, either may know him. */
+  requestStranger(id: number): void {
+    for (const isCrossServer of [false, true]) this.requestOtherPlayerInfo(id, isCrossServer);
+  }
+
   /** What he wears at these positions. */
   requestOtherEquip(id: number, first: number, isCrossServer = false, last = first): void {
     this.wornBy(id);
@@ -85,9 +90,10 @@ export class OtherPlayers {
     this.ask(Act.worn, id, first, isCrossServer, last);
   }
 
-  /** How far these positions have grown. Revelation gear has three lines, by `play`. */
-  requestOtherEquipPart(id: number, first: number, isCrossServer = false, last = first, play = 0): void {
-    this.ask(Act.growth, id, first, isCrossServer, last, play);
+  /** How far these positions have grown. The enchants of revelation gear come in three parts, each asked for by its number. */
+  requestOtherEquipPart(id: number, first: number, isCrossServer = false, last = first): void {
+    const isEnchanted = first >= P.ITEMPOSITION_GODREVELATIONEOUIPB && first <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
+    for (const play of isEnchanted ? [1, 2, 3] : [0]) this.ask(Act.growth, id, first, isCrossServer, last, play);
   }
 
   /** The grade of a kind, 1 to 6, and his looks of it. */

@@ -222,8 +222,10 @@ export class VipCardLogic extends LogicBase {
   onVipCardInfo(kind: number, endTime: number): void {
     const end = TimeUtils.millSecondByTimeString(endTime, 6);
     if (kind === TRIAL) {
+      // A login after a lost line tells of the same one again.
+      const isNew = end !== this.trialEnd;
       this.trialEnd = end;
-      this.checkTrial(true);
+      this.checkTrial(isNew);
       return;
     }
     const isKingNew = kind === VIP_KING_CARD && endTime !== 0 && this.activated[kind] === 0;
@@ -371,7 +373,7 @@ export class VipCardLogic extends LogicBase {
   private endTrial(): void {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     this.trialEnd = 0;
-    if (this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
+    if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
     openUnasked(() => openShared('PickAllRemindDialog'));
   }
 

@@ -186,6 +186,18 @@ describe('privilege cards', () => {
     expect(icon.isShow).toBe(false);
   });
 
+  test('a trial is told once, also after a lost line, and its end offers a card to who has none', () => {
+    const shown = vi.spyOn(cards(), 'showTrialView').mockReturnValue();
+    for (let i = 0; i < 2; i++) cards().onVipCardInfo(9, 20260310130000);
+    expect(shown.mock.calls).toEqual([[true], [false]]);
+    pass(HOUR);
+    expect(askedOf('openByName').map(([, name]) => name)).toEqual(['PickAllRemindDialog']);
+    cards().onVipCardInfo(1, 20260320120000);
+    cards().onVipCardInfo(9, 20260310140000);
+    pass(HOUR);
+    expect(askedOf('openByName')).toHaveLength(1);
+  });
+
   test('an item that makes a card last for good calls as it comes', () => {
     const icon = { bubble: 0 };
     Logics.mainScreenLogic.getRegisterNotifyData = () => icon as never;

@@ -47,6 +47,10 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     return Array.from({ length: LEVELS_OF_A_STEP }, (_, i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
   }
 
+  protected override get worth() {
+    return [fabaoModule.levels.totals[MAIN], fabaoModule.fabaoEquipAttr];
+  }
+
   protected override show(): void {
     super.show();
     const level = fabaoModule.levels.own(MAIN)?.star ?? 0;

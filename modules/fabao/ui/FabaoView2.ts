@@ -45,13 +45,17 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
     return starForm.rows.row(Number(this.data)) ? Number(this.data) : super.first;
   }
 
+  /** Its stars, and its levels. */
+  protected override get worth() {
+    return [fabaoModule.stars.totals[this.chosen], fabaoModule.levels.totals[this.chosen]];
+  }
+
   protected override show(): void {
     super.show();
     const { chosen: type } = this;
     const own = fabaoModule.levels.own(type);
     const next = own && levelRow(type, own.star + 1);
     const [price] = costs(next);
-    this.__fightnum.value = own ? fabaoModule.levels.totals[type].fightPower + fabaoModule.stars.totals[type].fightPower : 0;
     this.__box.visible = price !== undefined;
     if (own && next && price) {
       const whole = next.needprocess ?? 1;

@@ -24,6 +24,8 @@ const line: LookLine = {
 
 /** Heirlooms: six fragments each, lit one by one. */
 export class FabaoView3 extends linePage(FabaoView3UI) {
+  /** The heirloom that is to be seen first. */
+  data: unknown;
   protected readonly line = line;
   private readonly cells = numbered<ItemIconRender>(this, '__item1');
   private readonly labels = numbered<HTMLDivCustom>(this, '__labClip');
@@ -37,6 +39,8 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
 
   protected override get first(): number {
     const ids = heirlooms.rows().map(({ id }) => id);
+    const asked = Number(this.data);
+    if (ids.includes(asked) && opens(asked, own)) return asked;
     return ids.find((id) => own(id) && fabaoModule.checkChuanShiTypeBubble(id)) ?? ids.findLast((id) => own(id)) ?? ids[0] ?? 0;
   }
 

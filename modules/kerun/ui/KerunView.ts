@@ -117,6 +117,11 @@ export class KerunView extends linePage(KerunViewUI) {
     return kerunModule.beasts.isDue(this.chosen) ? TEXTS.breaking : super.growing;
   }
 
+  /** With its skills, its group's and the pellets. */
+  protected override get worth() {
+    return [kerunModule.beasts.totals[this.chosen]];
+  }
+
   protected override show(): void {
     super.show();
     const { chosen: beast } = this;
@@ -127,7 +132,6 @@ export class KerunView extends linePage(KerunViewUI) {
     const isDue = beasts.isDue(beast);
     const next = own && starRow(beast, own.star + 1);
     const isAtTop = own !== undefined && !beasts.next(beast);
-    if (own) this.__fightnum.value = beasts.totals[beast].fightPower;
     this.__labProcess.visible = next !== undefined && !isAtTop && !isDue;
     if (own && next) {
       this.__labProcess.text = StringUtils.format(TEXTS.points, own.process, next.maxprocess);

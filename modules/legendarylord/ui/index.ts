@@ -1,5 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { legendaryLordModule } from '../LegendaryLordModule';
 import { LegendaryLordStringTable as T } from '../LegendaryLordStringTable';
@@ -14,4 +16,5 @@ export class LegendaryLordView extends BossHallBase {
     const killer = this.family.stateOf(row)?.killName;
     return killer ? StringUtils.format(T.killer, killer) : '';
   }
+  protected override statusOf(row: BossRow): string { return DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false) ? super.statusOf(row) : T.hours; }
 }

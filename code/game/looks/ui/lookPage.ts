@@ -7,6 +7,7 @@ import type { ProgressBar } from '#engine/ProgressBar';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { heldFor } from '#game/shop/costs';
@@ -228,11 +229,18 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const next = collected.isTheirs ? undefined : collected.next(id);
       const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
       const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
-      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
+      const { worth } = this;
+      const sum = (key: 'atk' | 'def' | 'life' | 'fightPower'): number => worth!.reduce((all, one) => all + (one?.[key] ?? 0), 0);
+      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(worth && own ? sum((['atk', 'def', 'life'] as const)[i]) : now[i]); });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
       this.__fightnum.visible = own !== undefined;
-      this.__fightnum.value = String(2 * now[0] + 2 * now[1] + Math.floor(0.2 * now[2]));
+      this.__fightnum.value = String(worth ? sum('fightPower') : 2 * now[0] + 2 * now[1] + Math.floor(0.2 * now[2]));
+    }
+
+    /** All that counts for the chosen one, where that is more than its star says. */
+    protected get worth(): readonly (BaseAttribute | undefined)[] | undefined {
+      return undefined;
     }
 
     private showCost(): void {
