@@ -25,7 +25,7 @@ const list: readonly (Partial<SkillRow> & { id: number })[] = [
     return { id, name, desc, passive, needlevel: needs[i] };
   })),
   ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i) => ({ id: veinSkill(i + 1), name: `Linh Mạch ${name}`, desc: 'Thuộc tính của Hóa Hình này tăng %1%2.' })),
-  ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].map((name, i) => ({ id: gradeSkill(i + 1), name: `Hợp Tướng ${name}`, desc: `Thuộc tính sao của ${name} ở Ngoại Hình tăng 2%.`, needlevel: GRADE_STAR })),
+  ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i) => ({ id: gradeSkill(i + 1), name: `Hợp Tướng ${name}`, desc: `Thuộc tính sao của ${name} ở Ngoại Hình tăng 2%.`, needlevel: GRADE_STAR })),
   { id: suitSkills[0], name: 'Niết Bàn', desc: 'Mỗi trận một lần, gục ngã rồi lại đứng dậy với 20% HP.', effectspot: 'root', passive: { rises: 20 } },
   { id: suitSkills[1], name: 'Nguyệt Hoa', desc: 'Sen nở dưới chân, mỗi 15 giây hồi 5% HP.', action: 'magic2', passive: { heals: 5, everyS: 15 } },
 ];
