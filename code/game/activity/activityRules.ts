@@ -52,6 +52,7 @@ rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE1] }, {
   done: (row) => (row.index === 1 ? row.num !== -1 && row.hasNum >= row.num : wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1)),
   reached: (row) => !wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1) || row.getLeft() <= 0,
 });
+rowRules({ fun: GameFunNumber.ZPBBB }, { words: (row) => row.told(Number(row.condition)) });
 rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true });
 rowRules({ activities: [297] }, { done: () => false });
 rowRules({ fun: GameFunNumber.ZPBBB }, { offer: (row) => ({ send: () => row.askById() }) });
@@ -81,6 +82,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
+  [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },

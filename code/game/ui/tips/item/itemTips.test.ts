@@ -86,15 +86,16 @@ test('another player\'s piece tells how his place is awakened, once that is know
   expect(level()).toBe('2/4');
 });
 
-test('the gems of a piece raise what its place is there for, and a page\'s own gem counts by its level', () => {
+test('gems: a page\'s own counts by its level; what others have is told by the kind of their small ones', () => {
   const position = P.ITEMPOSITION_WRISTBANDS;
   const bracers = Object.assign(Item.fromTypeId(gearType(position, 5)), { position });
   const gems = (): unknown => part(bracers, 'Khảm ngọc')?.lines;
-  bracers.gems = { [getGemId(1, 1, 1)]: { level: 3, oGem: { name: 'Ngọc', atk: 10 } } as never };
+  const gem = (level: number, atk: number) => ({ level, oGem: { name: 'Ngọc', atk } }) as never;
+  bracers.gems = { [getGemId(1, 1, 1)]: gem(3, 10) };
   const own = gems();
-  Object.assign(bracers, { ownerid: 9, gems: {} });
-  Logics.profileLogic.equipGemInfo[9] = { gemlev: [3], gemattr: [30] };
-  expect([own, gems()]).toEqual([[attributeLine(PROPERTY_ATK, 30)], own]);
+  Object.assign(bracers, { ownerid: 9, gems: { [getGemId(1, 1, 2)]: gem(1, 5) } });
+  Logics.profileLogic.equipGemInfo[9] = { gemlev: [3], gemattr: [40] };
+  expect([own, gems()]).toEqual([[attributeLine(PROPERTY_ATK, 30)], [attributeLine(PROPERTY_ATK, 40)]]);
 });
 
 test('what is no item, or of an unknown type, has no tip', () => {
