@@ -20,6 +20,9 @@ export class Frame {
     addEventListener('focusout', () => setTimeout(() => this.fit(), 300));
   }
 
+  /** Height of the page, whether the on-screen keyboard covers some of it or not. */
+  get height(): number { return this.pageHeight; }
+
   /** Page pixels that the game is moved up by. */
   get lift(): number { return this._lift; }
   set lift(value: number) {
