@@ -100,6 +100,7 @@ export class TipsManager {
     this.registrations.set(target, { kind, content, hoverOnly: mode === HOVER_ONLY });
     if (before) return this.refresh(target);
     target.on(Events.mouseOver, this, this.onOver, [target]);
+    target.on(Events.mouseDown, this, this.onDown, [target]);
     target.on(Events.mouseOut, this, this.onOut, [target]);
     target.on(Events.click, this, this.onClick, [target]);
     target.on(Events.hidden, this, this.closeOf, [target]);
@@ -108,6 +109,7 @@ export class TipsManager {
   unregister(target: Sprite): void {
     if (!this.registrations.delete(target)) return;
     target.off(Events.mouseOver, this, this.onOver);
+    target.off(Events.mouseDown, this, this.onDown);
     target.off(Events.mouseOut, this, this.onOut);
     target.off(Events.click, this, this.onClick);
     target.off(Events.hidden, this, this.closeOf);
@@ -219,8 +221,12 @@ export class TipsManager {
     for (const tip of this.shownOf(target)) this.close(tip);
   }
 
-  private onOver(target: Sprite, { touchId, stageX, stageY }: PointerEvent): void {
-    if (touchId === MOUSE) return this.showOver(target);
+  private onOver(target: Sprite, { touchId }: PointerEvent): void {
+    if (touchId === MOUSE) this.showOver(target);
+  }
+
+  private onDown(target: Sprite, { touchId, stageX, stageY }: PointerEvent): void {
+    if (touchId === MOUSE) return;
     this.held = { target, touchId, x: stageX, y: stageY };
     Common.timMgr.clear(this, this.onHold);
     Common.timMgr.setTimeout(this, this.onHold, HOLD_MS);
