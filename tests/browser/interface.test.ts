@@ -92,7 +92,7 @@ test('above an on-screen keyboard each field can be seen, and the first press be
     const [name, price] = [450, 540].map((y) => parts.stage.addChild(new parts.TextInput()).size(200, 40).pos(0, y));
     const button = parts.stage.addChild(new parts.Sprite()).size(200, 40).pos(300, 450);
     const heard: string[] = [];
-    Object.assign(globalThis, { heard, keyboard: 300 });
+    Object.assign(globalThis, { heard, keyboard: 0 });
     name.on('blur', null, () => heard.push('blur'));
     price.on('blur', null, () => heard.push('blur'));
     button.on('click', null, () => heard.push('click'));
@@ -104,7 +104,10 @@ test('above an on-screen keyboard each field can be seen, and the first press be
     await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   };
   await tap(20, 560);
-  await page.evaluate(() => visualViewport!.dispatchEvent(new Event('resize')));
+  await page.evaluate(() => {
+    Object.assign(globalThis, { keyboard: 300 });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  });
   // The keyboard stays for the one above.
   await tap(20, await fieldEnd() - 110);
   const end = await fieldEnd();
