@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
 import { setLogic, testConnection } from '#game/net/testClient';
+import { OtherPlayers } from '#game/player/OtherPlayers';
 import { serverOf } from '#game/player/serverOf';
 import { Host } from './Host';
 import { rankType } from './tables/rank';
@@ -60,7 +61,7 @@ test("a player asks another host for its ranking and for one of its players, who
   expect([serverOf(stranger.role.id), serverOf(Game.player.id)]).toEqual([2, 1]);
 
   const known = new Promise<{ szName: string }>((done) => Common.evtMgr.listen('otherPlayerInfo', null, (info) => done(info as never), 1));
-  Game.commander.otherAction.requestOtherPlayerInfo(1, stranger.role.id, 0, true);
+  new OtherPlayers().requestStranger(stranger.role.id);
   expect((await known).szName).toBe(stranger.role.playerName);
   expect(home.state.players.all().filter(({ account }) => account).map(({ name }) => name)).toEqual(['Vân Du']);
 

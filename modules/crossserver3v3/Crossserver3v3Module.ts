@@ -92,7 +92,7 @@ export class Crossserver3v3Module extends ArenaModule {
   constructor() {
     super({
       fun: F.CROSSSERVER3v3, prizes: F.CROSSSERVER3V3AWARD, map: MapIdConst.CROSSSERVER3V3,
-      ranking: { type: 154, desc: T.score }, placePrizes,
+      ranking: { type: 154, hasStrangers: true, desc: T.score }, placePrizes,
     });
   }
 

@@ -18,6 +18,8 @@ import { bigPrizes, DHTowerConst as C, isTaken, placesOnPage, ROAD, RoadAct, roa
 /** What the road holds grows all the time: it is asked for again a minute after it was last told. */
 const queryDur = 60_000;
 const TENTHS = 10;
+/** Who comes this far with this task of the story done learns the treasure's skills before he climbs on. */
+const LESSON = { floors: 3, task: 4228 } as const;
 
 export const DaHuangTowerEName = {
   /** Floors, prizes or the pass have changed. */
@@ -62,7 +64,9 @@ export class DaHuangTowerModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.fengshenroad_msgback, this.onMsgBack);
     this.listen(DungeonEName.progress, (type) => {
-      if (type === ROAD) this.changed();
+      if (type !== ROAD) return;
+      this.changed();
+      if (this.pausesForSkills) Common.dlgMgr.getDialogByName('dahuangtower', 'DaHuangTowerNextView')?.close();
     });
   }
 
@@ -76,6 +80,10 @@ export class DaHuangTowerModule extends ModuleBase {
   /** The highest floor that was won. */
   get difficuty(): number { return this.floors.cleared; }
   checkDuplicateMax(): boolean { return this.difficuty >= this.floors.count; }
+  get pausesForSkills(): boolean {
+    return this.difficuty === LESSON.floors && Logics.taskLogic.isTaskFinished(LESSON.task) && Logics.mapLogic.isDaHuangTowerFengShenMap();
+  }
+
   /** The table ends before the page that the server tells: all were taken. */
   checkAllFinish(): boolean { return !bigPrizes.row(10 * this.bigPrizePage + 1); }
   isBigTaken(key: number): boolean { return this.checkAllFinish() || isTaken(this.bigPrizeMask, key % 10); }

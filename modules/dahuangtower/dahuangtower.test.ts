@@ -72,6 +72,20 @@ test('from the fourth floor on he is led to the first skill of the treasure that
   view.destroy();
 });
 
+test('after the third floor the climb waits once for the treasure\'s skill', () => {
+  const close = vi.fn();
+  const countdown = (Common.dlgMgr.getDialogByName = vi.fn().mockReturnValue({ close }));
+  const isOnRoad = vi.spyOn(Logics.mapLogic, 'isDaHuangTowerFengShenMap').mockReturnValue(false);
+  vi.spyOn(Logics.taskLogic, 'isTaskFinished').mockImplementation((id) => id === 4228);
+  const closed = ([[3, false], [2, true], [3, true]] as const).map(([floor, isThere]) => {
+    isOnRoad.mockReturnValue(isThere);
+    module.floors.onProgress([floor]);
+    return close.mock.calls.length;
+  });
+  expect([closed, countdown.mock.calls]).toEqual([[0, 0, 1], [['dahuangtower', 'DaHuangTowerNextView']]]);
+  vi.restoreAllMocks();
+});
+
 test('the prize of floor 3 comes once; what grows by the hour is taken and grows anew', async () => {
   const told = vi.spyOn(play.there, 'tip');
   const { itemtype, itemnum } = bigPrizes.row(11)!;
@@ -107,5 +121,5 @@ test('what lies aside is for whoever has the pass, which takes its tokens and is
   await play.until(() => module.saveSuiPian === 0 && held(C.lossItem[0]) === 6);
   // Four times at most, whatever is paid.
   for (let i = 0; i < 5; i++) play.host.world.pay('Mai', C.ZLBuyPrice, C.ZLGiftId);
-  await play.until(() => held(C.ZLId) === 4 * 98);
+  await play.until(() => held(C.ZLId) === 4 * 98 && module.battlePassBuyNum === 4);
 });

@@ -14,6 +14,7 @@ import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, type Cost, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
+import { ticketGoods } from '#modules/shengjiechallenge/rules';
 import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
 import { isHoliday } from './holiday';
 import { FindResourceStringTable as T } from './FindResourceStringTable';
@@ -21,6 +22,9 @@ import { FindResourceStringTable as T } from './FindResourceStringTable';
 const { FINDRESOURCE, LABORFINDRESOURCE } = GameFunNumber;
 /** For KNB it brings twice as much. */
 export const Way = { normal: 1, paid: 2 } as const;
+/** The row that names the ticket, whichever kind takes one, and its price in the mall. */
+const TICKETS = 11;
+const TICKET_KNB = 100;
 
 export const FindResourceEName = { refreshView: CoreEName.getNext() };
 
@@ -78,8 +82,10 @@ export class FindResourceModule extends ModuleBase {
     return first ? [{ item: first.item, num: this.itemNum(row) }, ...rest].map(({ item, num }) => ({ item, num: num * times * way })) : [];
   }
 
+  private get ticket(): number { return missedRows.row(TICKETS)?.needitem ?? 0; }
+
   costOf({ needitem, yb = 0 }: MissedRow, way: number, times: number): Cost[] {
-    return [...(needitem ? [{ item: needitem, num: times }] : []), ...(way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: yb * times }] : [])];
+    return [...(way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: yb * times }] : []), ...(needitem ? [{ item: this.ticket, num: times }] : [])];
   }
 
   /** Why so many times cannot be had back. */
@@ -88,8 +94,22 @@ export class FindResourceModule extends ModuleBase {
     return shortOf(this.costOf(row, way, times));
   }
 
-  take(row: MissedRow, way: number, times: number): void {
-    if (can(this.refusal(row, way, times), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toMissed(MissedAct.take, row.id, times, Number(way === Way.paid)));
+  /** Whether he can have one back now: a missing ticket can be bought. */
+  isInReach(row: MissedRow, way: number): boolean {
+    if (this.infoOf(row).uncompleteTimes < 1 || (way === Way.paid && !row.yb)) return false;
+    return !shortOf(this.costOf(row, way, 1).map((cost) => (cost.item === this.ticket && heldAmount(cost.item) < 1 ? { item: ItemResource.SPECIAL_EMONEY, num: TICKET_KNB } : cost)));
+  }
+
+  /** Asks for so many. Who lacks tickets is shown them in the mall. */
+  take(row: MissedRow, way: number, times: number): boolean {
+    const refusal = this.refusal(row, way, times);
+    if (typeof refusal === 'object' && refusal.item === this.ticket) {
+      Logics.shopLogic.open(ticketGoods);
+      return false;
+    }
+    if (!can(refusal, true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    once(() => this.proxy.toMissed(MissedAct.take, row.id, times, Number(way === Way.paid)));
+    return true;
   }
 
   // ---- all at once
@@ -97,12 +117,12 @@ export class FindResourceModule extends ModuleBase {
   /** Simply what takes no ticket; for KNB what has a price, as far as his tickets go. The time away is taken by itself. */
   allOf(way: number): MissedRow[] {
     const rows = this.rows().filter((row) => row.id !== AWAY && this.infoOf(row).uncompleteTimes > 0 && (way === Way.paid ? row.yb : !row.needitem));
-    const tickets: Record<number, number> = {};
+    let tickets = heldAmount(this.ticket);
     return rows.filter((row) => {
-      const { needitem } = row;
-      const left = needitem ? (tickets[needitem] ??= heldAmount(needitem)) - this.infoOf(row).uncompleteTimes : 0;
-      if (needitem && left >= 0) tickets[needitem] = left;
-      return left >= 0;
+      const needed = row.needitem ? this.infoOf(row).uncompleteTimes : 0;
+      if (needed > tickets) return false;
+      tickets -= needed;
+      return true;
     });
   }
   priceOfAll(): number { return this.allOf(Way.paid).reduce((sum, row) => sum + (row.yb ?? 0) * this.infoOf(row).uncompleteTimes, 0); }
@@ -115,7 +135,7 @@ export class FindResourceModule extends ModuleBase {
   }
 
   private waits(): number[] {
-    return this.rows().filter((row) => row.id !== AWAY && (can(this.refusal(row, Way.normal, 1)) || can(this.refusal(row, Way.paid, 1)))).map(({ id }) => id);
+    return this.rows().filter((row) => row.id !== AWAY && (this.isInReach(row, Way.normal) || this.isInReach(row, Way.paid))).map(({ id }) => id);
   }
 
   private onAnswer({ param1, param2, param3, param4 }: Answer): void {

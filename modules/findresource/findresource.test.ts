@@ -3,7 +3,9 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { mallGoods } from '#game/shop/UnrushInfo';
 import * as dreams from '#modules/shengjiechallenge/index';
+import { ticketGoods } from '#modules/shengjiechallenge/rules';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Way } from './FindResourceModule';
@@ -41,6 +43,18 @@ test('yesterday\'s dreams come back for a ticket each, or for KNB besides and tw
   const [prize] = module.prizeOf(row.row(DREAM)!, Way.normal);
   expect(prize.num).toBe(6);
   expect(module.refusal(row.row(DREAM)!, Way.normal, 1)).toEqual({ item: TICKET, num: 1 });
+  // A ticket costs 100 KNB in the mall: who has them is called there, and shown it.
+  const dream = row.row(DREAM)!;
+  const sold = vi.spyOn(Logics.shopLogic, 'open').mockReturnValue();
+  const knbBefore = Game.player.baseemoney;
+  const reach = [0, 99, 100, 149, 150].map((held) => {
+    Game.player.baseemoney = held;
+    return [module.isInReach(dream, Way.normal), module.isInReach(dream, Way.paid)];
+  });
+  Game.player.baseemoney = knbBefore;
+  expect(reach).toEqual([[false, false], [false, false], [true, false], [true, false], [true, true]]);
+  expect([module.take(dream, Way.normal, 1), sold.mock.calls]).toEqual([false, [[ticketGoods]]]);
+  expect(mallGoods.row(ticketGoods)).toMatchObject({ itemtype: TICKET, realprice: 100 });
   play.cheat(`give ${TICKET} 3`);
   await play.until(() => !module.refusal(row.row(DREAM)!, Way.paid));
   const [pellets, knb] = [bag.count(prize.item), bag.count(5)];

@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { realms } from '#game/actors/actorTables';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
@@ -12,12 +11,12 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeEName } from './ForgeEName';
 import { ForgeStringTable as T } from './ForgeStringTable';
 import { GemProxy } from './GemProxy';
-import { bestOf, firstOf, gainsOfGems, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
+import { bestOf, firstOf, gainsOfGems, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, type OwnGems, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
 
 export const isWorn = (position: number): boolean => Logics.itemLogic.itemEquip.has(position);
 
 /** The player's gems, as the server last told them. Whatever reads them follows them. */
-export class GemLogic implements GemState {
+export class GemLogic implements OwnGems {
   readonly proxy = new GemProxy(this);
   /** What gems give, with the rewards of their pages. */
   readonly forgeGem = new ForgeGemAttribute(this);
@@ -30,6 +29,7 @@ export class GemLogic implements GemState {
 
   get set(): GemState['set'] { return this.read().equipGems; }
   get masks(): GemState['masks'] { return this.read().maskArr; }
+  get realm(): number { return Logics.commonLogic.realmlevel; }
 
   /** Loose gems; a page's own may still lie in the bag as an item. */
   get pack(): GemState['pack'] { return this.loose.value; }
@@ -45,10 +45,7 @@ export class GemLogic implements GemState {
 
   /** Whether a page is open; with `tell` the player learns why not. */
   checkTabOpen(tab: number, tell = false): boolean {
-    const page = gemPages.row(tab);
-    const realm = tab > 1 ? (page?.openlev ?? 0) : 0;
-    const refusal = pageRefusal(this, tab) ?? (realm > Logics.commonLogic.realmlevel ? StringUtils.format(T.realm, page!.name, realms.row(realm)?.realmname ?? realm) : undefined);
-    return page !== undefined && can(refusal, tell);
+    return gemPages.row(tab) !== undefined && can(pageRefusal(this, tab), tell);
   }
 
   /** The pages that are open. */

@@ -10,7 +10,7 @@ import { pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { forgeModule } from './ForgeModule';
-import { lockItem, priceOfUpgrade, upgradeRefusal } from './gems';
+import { lockItem, priceOfUpgrade, unlockRefusal, upgradeRefusal } from './gems';
 
 const { gems } = forgeModule;
 const SWORD = 11;
@@ -101,4 +101,13 @@ test.each<{ name: string; level: number; pieces: number; small: readonly number[
     ...small.map((n) => [slot(n), { id: ATTACK, level: 1 }]),
   ]);
   expect(upgradeRefusal({ set, pack: { 1_040_001: 1 }, masks: [] }, slot(1))).toBe(refusal);
+});
+
+test.each([
+  { pieces: 11, realm: 3, refusal: 'Cần mở trang Thái Âm Ngọc trước' },
+  { pieces: 12, realm: 2, refusal: 'Cần mở trang Thái Âm Ngọc trước' },
+  { pieces: 12, realm: 3, refusal: undefined },
+])('the fifth slot opens with the second page: $pieces gems of the first, realm $realm', ({ pieces, realm, refusal }) => {
+  const set = Object.fromEntries(Array.from({ length: pieces }, (_, i) => [getGemId(1, i + 1, 1), { id: 1_040_001, level: 1 }]));
+  expect(unlockRefusal({ set, pack: {}, masks: [], realm }, slot(5))).toBe(refusal);
 });

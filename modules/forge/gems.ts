@@ -1,3 +1,4 @@
+import { realms } from '#game/actors/actorTables';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, type RowOf, table, text } from '#game/data/table';
@@ -5,6 +6,7 @@ import { mainAttribute } from '#game/items/equipLines';
 import { getGemId } from '#game/items/gemPlaces';
 import { ItemPosition } from '#game/items/ItemPosition';
 import type { Refusal } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeStringTable as T } from './ForgeStringTable';
 
 /** Gems: 10000 x kind + level. Those of a page have one row, whose values count once for each of their levels. */
@@ -49,6 +51,11 @@ export interface GemState {
   readonly masks: readonly number[];
 }
 
+/** With the realm that the player has reached: pages ask for one. */
+export interface OwnGems extends GemState {
+  readonly realm: number;
+}
+
 export const kindOf = (id: number): number => Math.floor(id / 10_000);
 export const isPageGem = (id: number): boolean => kindOf(id) > LAST_SMALL_KIND;
 export const firstOf = (kind: number): GemRow | undefined => gemTypes.row(10_000 * kind + 1);
@@ -74,16 +81,19 @@ export function hasAllOf(gems: GemState, item: number): boolean {
   return gem !== undefined && page !== undefined && pageGems(gems, page.id) + (gems.pack[gem.id] ?? 0) >= PLACES;
 }
 
-/** Why a page is not open yet; its realm is another matter. */
-export function pageRefusal(gems: GemState, tab: number): string | undefined {
-  const before = gemPages.row(tab - 1);
-  return before && pageGems(gems, tab - 1) < PLACES ? T.pageBefore.replace('%1', before.name) : undefined;
+/** Why a page is not open yet. The first always is. */
+export function pageRefusal(gems: OwnGems, tab: number): string | undefined {
+  const [page, before] = [gemPages.row(tab), gemPages.row(tab - 1)];
+  if (!page || !before) return undefined;
+  if (pageGems(gems, before.id) < PLACES) return T.pageBefore.replace('%1', before.name);
+  const { name, openlev = 0 } = page;
+  return gems.realm < openlev ? StringUtils.format(T.realm, name, realms.row(openlev)?.realmname ?? openlev) : undefined;
 }
 
 export const isOpen = (gems: GemState, place: number): boolean => slotOf(place) <= 2 || Boolean((gems.masks[pieceOf(place) - 1] ?? 0) & (1 << (slotOf(place) - 1)));
 
 /** Why a locked slot cannot be opened. */
-export function unlockRefusal(gems: GemState, place: number): string | undefined {
+export function unlockRefusal(gems: OwnGems, place: number): string | undefined {
   const page = pageOfSlot[slotOf(place)];
   return page && pageRefusal(gems, page) ? T.slotPage.replace('%1', gemPages.row(page)?.name ?? '') : undefined;
 }
@@ -102,7 +112,7 @@ function lacksSmall(gems: GemState, place: number): boolean {
 const lacking = (kind: number): Refusal => ({ item: firstOf(kind)?.showid ?? 0, num: 1 });
 
 /** Why a place takes no gem now: the one given, or the best there is. */
-export function inlayRefusal(gems: GemState, place: number, id = bestOf(gems, kindAt(place))): Refusal | undefined {
+export function inlayRefusal(gems: OwnGems, place: number, id = bestOf(gems, kindAt(place))): Refusal | undefined {
   if (!isOpen(gems, place)) return T.locked;
   if (slotOf(place) === 1) {
     const tab = tabOf(place);

@@ -6,7 +6,7 @@ import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
-import { count, counts, list, num as value, skip } from '#game/activity/words';
+import { count, counts, list, num as value, skip, window } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
@@ -66,7 +66,7 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts()] });
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()] });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
@@ -196,7 +196,7 @@ export function flagsBefore(activity: number, shard: number): number {
 /** Rare beasts, the shards that wake them, and their skills by 10 x beast + place. */
 const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
 const beastSkills = table('rareanimalsskill', { id: num, skill: num });
-const beastWith = (shard: number) => beasts.rows().filter(({ debris }) => debris === shard).at(-1);
+const beastWith = (shard: number) => (shard ? beasts.rows().filter(({ debris }) => debris === shard).at(-1) : undefined);
 const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
 
 /** The beast that shards wake. */
@@ -234,7 +234,7 @@ function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): 
 packs<BeastSale>(PackContent.rareBeast, {
   buy: '%1K Xu', left: '',
   state: () => ({ shard: 0, flags: [] }),
-  read: [value('shard'), list('flags')],
+  read: [value('shard'), list('flags'), window()],
   shown: isForHim,
   beside: ({ id, shard }) => beastBeside(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard),
   told(record) {
@@ -286,7 +286,7 @@ twoWays(PackContent.cores, {
   beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
 });
 
-const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText });
+const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText, rid3d: maybeNum });
 const TREASURES = [3, 4, 5, 6];
 const skillsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').map(Number).filter(Boolean);
 /** Of many skills these two are shown. */
@@ -298,7 +298,7 @@ twoWays(PackContent.fragments, {
     const type = TREASURES[tab];
     const skills = skillsOf(type);
     const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
-    return { look: { code: 11, id: type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
+    return { look: { code: 11, id: treasures.row(type)?.rid3d || type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
   },
 });
 

@@ -163,6 +163,7 @@ content<Placed>(C.viewType1, {
       tiers: placesOf(rows, ({ u64Info1, dwData1 }: RankRecord) => (list === List.rebirth ? u64Info1 : dwData1)),
       prizes: (place) => rowFor(rows, place)?.getItems() ?? [],
       asks: (place) => asksOf(rowFor(rows, place)),
+      ask: () => (isSpending(record.id) ? asksItself : asksState)(record),
       about: isLate(record.endTime, openedMs()) ? T.late : desc,
       time() {
         const seconds = Math.ceil((end - Common.timMgr.serverTime) / 1000);

@@ -23,7 +23,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
-import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
+import { ACTION, advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
@@ -106,6 +106,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   protected override newDay(): void { this.ask(); }
 
   private ask(): void {
+    Game.commander.msgAction.toQueryCommonActInfo(ACTION, SPONSORS);
     Game.commander.item.sendMsgEquip11Params(QUERY);
     this.proxy.queryTags();
   }

@@ -86,3 +86,15 @@ test('an open function changes the first material alone', () => {
   const items = (isOpen: boolean): number[] => yieldOf(row, () => isOpen).map(({ item }) => item);
   expect([items(false), items(true)]).toEqual([[forgeStone, 4], [blessingStone, 4]]);
 });
+
+test('an EXP pill far below the level is chosen, and melts', async () => {
+  const pill = 960000010;
+  play.cheat('level 1300');
+  await play.until(() => Game.player.level === 1300);
+  await give(pill, 2);
+  const pills = resolver.items().filter(({ itemTypeId }) => itemTypeId === pill);
+  expect(pills.map((item) => resolver.isChosenFirst(item))).toEqual(pills.map(() => true));
+  expect(pills.length).toBeGreaterThan(0);
+  resolver.melt(pills);
+  await play.until(() => held(pill) === 0);
+});

@@ -1,3 +1,4 @@
+import { GainKind } from '#game/activity/activityKinds';
 import { content } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
@@ -36,6 +37,7 @@ for (const [type, words] of [[RingSpiritContent.duels, strs.duel], [RingSpiritCo
     order: takenLast,
     row: {
       reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
+      offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
       words: ({ openvalue, maindata }) => StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), maindata.myvalue, openvalue),
     },
   });

@@ -18,12 +18,10 @@ import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines } from './rules';
+import { dailyFights, doubleWipeCost, LINES, THIRD_CARD, missedLines, ticketGoods } from './rules';
 import { DlgTabNames, ShengJieChallengeStringTable as T } from './ShengJieChallengeStringTable';
 
 const FUN = GameFunNumber.SHENGJIECHALLENGE;
-/** Its goods in the mall. */
-const SHOP_TICKET = 79_800_002_070;
 const TOKEN_BONUS = 50;
 const FULL = 3;
 const ASK = { ticket: 10_000 * FUN + 1, double: 10_000 * FUN + 5 } as const;
@@ -170,7 +168,7 @@ export class ShengJieChallengeModule extends ModuleBase {
   /** Too few tickets: the mall sells them. */
   private ticketRefusal(num: number): Refusal | undefined {
     if (num <= heldAmount(this.ticket)) return undefined;
-    Logics.shopLogic.open(SHOP_TICKET);
+    Logics.shopLogic.open(ticketGoods);
     return T.noTicket;
   }
 

@@ -93,7 +93,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   constructor() {
     super({
       fun: F.SINGLECROSS, prizes: F.SINGLECROSSAWARD, map: MapIdConst.SINGLE_CROSSBATTLE_MAP,
-      ranking: { type: 113, desc: T.score },
+      ranking: { type: 113, hasStrangers: true, desc: T.score },
       placePrizes: () => athleticsrank.rows().map(({ id, name, award }): PlacePrize => ({ place: id, words: name, items: rewardsOf(award) })),
       further: { name: 'Thắng Liền', goals: () => this.firstGoals() },
       pages: [
@@ -281,7 +281,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   onLastSeasonTop3(players: readonly number[]): void {
     this.lastTop = players.filter((id) => id > 0);
-    for (const id of this.lastTop) if (!Logics.profileLogic.otherPlayerBaseInfo[id]) Logics.profileLogic.requestOtherPlayerInfo(id);
+    for (const id of this.lastTop) if (!Logics.profileLogic.otherPlayerBaseInfo[id]) Logics.profileLogic.requestStranger(id);
   }
 
   /** Champions by season; the older ones are asked for until all are known. */

@@ -107,5 +107,5 @@ export function lineOf(command: number, id: number): LineName | undefined {
 export function skillsOf(form: CollectionForm<SkinRow, Owned>, id: number): number[] {
   const row = form.rows.row(id);
   const top = row && (stepOf(form, id, row.maxstar ?? 0) as StarRow | undefined);
-  return [top?.skill1, top?.skill2, top?.skill3].filter((skill) => skill !== undefined);
+  return [top?.skill1, top?.skill2, top?.skill3].filter((skill): skill is number => Boolean(skill));
 }

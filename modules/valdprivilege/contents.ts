@@ -29,6 +29,6 @@ content(PrivilegeContent.packs, {
       const before = maindata.rewards()[Number(condition2) - 1];
       return before && !before.hasNum ? StringUtils.format(FIRST_THAT, Item.fromTypeId(before.getItems()[0]?.item ?? 0).name) : undefined;
     },
-    offer: (row) => ({ send: () => row.ask(GainKind.free) }),
+    offer: (row) => ({ send: () => row.ask(GainKind.free, 0) }),
   },
 });

@@ -34,6 +34,7 @@ class VLXunBaoModule extends ModuleBase {
     get store() { return huntStore(STORE); },
     prizes: () => weekPrizes.rows().map(({ item, num = 1, rate }) => ({ item, num, rate })),
     send: (count) => this.ask(WeekAct.draw, count),
+    askWinners: () => this.askWinners(),
   };
   private readonly window = () => this.times;
   override readonly occasions = [
@@ -56,7 +57,7 @@ class VLXunBaoModule extends ModuleBase {
 
   override loginOk(): void {
     this.ask(WeekAct.state);
-    for (const list of [1, 2]) this.ask(WeekAct.winners, list);
+    this.askWinners();
   }
 
   override midNight(): void {
@@ -98,6 +99,12 @@ class VLXunBaoModule extends ModuleBase {
         send: (count) => this.ask(WeekAct.buy, id, count),
       };
     });
+  }
+
+  /** His own list is asked for as that of a hunt before this one. */
+  private askWinners(): void {
+    Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
+    for (const list of [1, 2]) this.ask(WeekAct.winners, list);
   }
 
   private ask(act: number, value?: number, count?: number): void {

@@ -14,6 +14,7 @@ import { spiritBeastShare } from '#game/items/spiritBeasts';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import type { CollectionForm } from '#game/looks/collection';
 import type { ValueOf } from '#game/net/record';
+import { rankings } from '#game/rank/RankStringTable';
 import type { Cost } from '#game/shop/costs';
 import type { gradeRecord } from './WaiGuanProxy';
 
@@ -87,6 +88,13 @@ export const placesOf = ({ gear, gold }: Kind): number[] => (gear && gold ? [...
 
 /** The ranking of a kind's grades. */
 export const gradeRanking = (kind: number): number => numbers.otherPlayers.ranking + kind;
+
+/** The kind that one of the table's rankings is of: by its function, and where they share one, by its place among them. */
+export function rankedKind(type: number): number {
+  const own = rankings.row(type);
+  const alike = rankings.rows().filter(({ contentype }) => contentype === own?.contentype).sort((a, b) => a.sort - b.sort);
+  return (ordinaryKinds.find(({ fun }) => fun === own?.funid) ?? ordinaryKinds[alike.findIndex(({ id }) => id === type)])?.id ?? 1;
+}
 
 export const STARS_OF_A_STEP = 10;
 export const stepOf = (star: number): number => Math.floor(star / STARS_OF_A_STEP);

@@ -1,3 +1,4 @@
+import { GainKind } from '#game/activity/activityKinds';
 import { content } from '#game/activity/contentTypes';
 import { isMet } from '#game/activity/gates';
 import { sells } from '#game/activity/sales';
@@ -42,6 +43,7 @@ content<Tasks>(WeekContent.tasks, {
   read: [...['curTask', 'times1', 'times2', 'times3'].map(num), mask()],
   row: {
     value: ({ condition1, maindata }) => timesOf(maindata, Number(condition1)),
+    offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
     words: (row) => StringUtils.format(row.desc, row.checkAcheive() ? '#6bff1b' : '#ff4a4a', row.condition),
   },
 });

@@ -1,14 +1,17 @@
+import { mainAttribute } from '#game/items/equipLines';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
 import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int64, record } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gainsOfGem, gainsOfGems, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
+import { gainsOfGem, gainsOfGems, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, type OwnGems, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
 import type { Refusal } from '#game/shop/costs';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { changeGems, gemsOf } from '../server/gems';
 import { wornBy } from '../server/growth';
+import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { pageGemItem, smallGemItem } from '../tables/itemtype.forge';
@@ -29,7 +32,7 @@ export const feature: Feature = {
       [GemAct.locks]: (player) => player.send(Commands.MSG_GEMSTONE, gemLocks, gemsOf(player.saved).masks, GemAct.locks),
       [GemAct.inlay]: asks(inlayRequest, (player, { id, place }) => {
         const gems = gemsOf(player.saved);
-        if (gems.set[place] || isRefused(player, inlayRefusal(gems, place, id))) return;
+        if (gems.set[place] || isRefused(player, inlayRefusal(ownGems(player), place, id))) return;
         changeGems(player, id, -1);
         gems.set[place] = { id, level: isPageGem(id) ? 1 : id % 10_000 };
         player.send(Commands.MSG_GEMSTONE, gem, { id, amount: 1, position: place }, GemAct.inlay);
@@ -52,7 +55,7 @@ export const feature: Feature = {
       }),
       [GemAct.unlock]: asks(int64, (player, place) => {
         const gems = gemsOf(player.saved);
-        if (isOpen(gems, place) || !lockPrices[slotOf(place)] || gems.masks[pieceOf(place) - 1] === undefined || isRefused(player, unlockRefusal(gems, place))) return;
+        if (isOpen(gems, place) || !lockPrices[slotOf(place)] || gems.masks[pieceOf(place) - 1] === undefined || isRefused(player, unlockRefusal(ownGems(player), place))) return;
         if (!player.bag.pay([{ item: lockItem, num: lockPrices[slotOf(place)] }])) return;
         gems.masks[pieceOf(place) - 1] |= 1 << (slotOf(place) - 1);
         player.changed();
@@ -65,8 +68,10 @@ export const feature: Feature = {
     [OtherPlayerAct.gems]: (peer, player) => {
       const set = Object.entries(gemsOf(player).set).flatMap(([place, one]) => (one ? [{ place: Number(place), gem: one }] : []));
       const places = Array.from({ length: PLACES }, (_, i) => {
-        const own = set.filter(({ place }) => pieceOf(place) === i + 1 && slotOf(place) > 1).map(({ gem: one }) => one);
-        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [, value]) => sum + value, 0) };
+        const own = set.filter(({ place }) => pieceOf(place) === i + 1).map(({ gem: one }) => one);
+        // Of what they give the attribute counts that the piece is there for.
+        const main = mainAttribute(ItemPosition.ITEMPOSITION_WRISTBANDS + i);
+        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [type, value]) => sum + (type === main ? value : 0), 0) };
       });
       peer.send(Commands.MSG_QUERYOTHER, otherGems, { playerId: player.id, places, inlaid: set.map(({ gem: one, place }) => ({ code: codeOf(one), position: place })) }, OtherPlayerAct.gems);
     },
@@ -87,6 +92,8 @@ export const feature: Feature = {
     gems: { about: 'n viên bảo thạch mỗi loại', run: (player, [amount = 1]) => { for (const { id } of gemTypes.rows()) if (id % 10_000 === 1) changeGems(player, id, amount); } },
   },
 };
+
+const ownGems = ({ saved }: Player): OwnGems => ({ ...gemsOf(saved), realm: levelsOf(saved).realm });
 
 /** A page's gem travels with its level at the end. */
 const codeOf = ({ id, level }: SetGem): number => (isPageGem(id) ? id - 1 + level : id);

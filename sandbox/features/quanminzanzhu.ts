@@ -5,7 +5,7 @@ import { Commands } from '#game/net/Commands';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
-import { gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
+import { ACTION, gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -65,12 +65,11 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act }) => {
-      if (act !== Act.EquipForgeAction_QueryBloodSuckingBeast) return;
-      tellBeast(player);
-      tellGifts(player);
+      if (act === Act.EquipForgeAction_QueryBloodSuckingBeast) tellBeast(player);
     }),
   },
   actions: {
+    [ACTION]: (player, [activity]) => void (activity === SPONSORS && tellGifts(player)),
     [TagAction](player, [tag]) {
       const row = tags()[tag - 1];
       const today = drunkToday(player);

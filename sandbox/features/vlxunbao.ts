@@ -43,6 +43,7 @@ function tell(player: Player): void {
 export const feature: Feature = {
   functions: { VLXUNBAO: { name: 'Tầm Bảo Tuần', place: 'activities', level: 45, icon: ['star-gate', 'blue'], activitytime: 1 } },
   actions: {
+    [ActionId.xianZhanXunBao_Msg]: (player, [act]) => void (act === WeekAct.winners && tellWinners(player, LISTS[0], `${LISTS[0]} ${player.id}`)),
     [ActionId.toVLXunBao](player, [act, value, count]) {
       const { world, bag } = player;
       const mine = week(player);

@@ -12,7 +12,12 @@ const highestLineRank = 21;
 /** What gear of the lines melts into goes by its colour and rank. */
 export const lineMelting = (color: number, rank: number): number => 100 * color + Math.max(1, Math.min(rank, highestLineRank));
 
-/** What a piece melts into, by the `resolveid` of its type: for body gear its rank. */
+export const expPills = 11;
+
+/** What an EXP pill of a grade, from 0, melts into. */
+export const pillMelting = (grade: number): number => 901 + grade;
+
+/** What a thing melts into, by the `resolveid` of its type: for body gear its rank. */
 export const rows: Rows<RowFor<typeof meltings>> = Object.fromEntries([
   ...Array.from({ length: highestRank }, (_, i) => ({ id: i + 1, item1: forgeStone, num1: 2 + 2 * (i + 1) })),
   ...lineColors.flatMap((color) => Array.from({ length: highestLineRank }, (_, i) => ({
@@ -20,4 +25,5 @@ export const rows: Rows<RowFor<typeof meltings>> = Object.fromEntries([
     // Who can set gems has more use for blessings.
     replaceconditionparam1: GameFunNumber.FORGE_GEM, replaceitemtype1: blessingStone, replaceitemnum1: color * (i + 1),
   }))),
+  ...Array.from({ length: expPills }, (_, grade) => ({ id: pillMelting(grade), item1: ItemResource.SPECIAL_EMONEY2, num1: 100 * (grade + 1) })),
 ].map((row) => [row.id, row]));

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { PageSource } from '#game/module/PageHost';
 import { roleNumbers } from '#game/player/PlayerAttrib';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
@@ -251,6 +252,7 @@ export class CommonActivityMainData extends Described implements Follower {
       (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
     }
     if (this.layerdesc !== 'r') this.layerdesc = 'l';
+    this.desc = MessageUtils.formatString(this.desc);
     Object.assign(this, this.content.state?.(this));
     this.content.hears?.((fields, form) => this.onServerInfo(fields, this.id, form), this);
   }

@@ -338,7 +338,7 @@ export class FunnyActLogic extends LogicBase {
       // One that runs may have got another end.
       const window = this.actTimeInfo[activity];
       if (window) this.byId.get(activity)?.setWindow(window);
-      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows);
+      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.() || functionRules[fun]?.isAsked) this.begin(activity, rows);
     }
     for (const { fun } of this.occasions) if (isMeant(fun)) touched.add(fun);
     for (const funId of touched) {

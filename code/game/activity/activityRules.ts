@@ -52,13 +52,17 @@ rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE1] }, {
   done: (row) => (row.index === 1 ? row.num !== -1 && row.hasNum >= row.num : wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1)),
   reached: (row) => !wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1) || row.getLeft() <= 0,
 });
+rowRules({ fun: GameFunNumber.ZPBBB }, { words: (row) => row.told(Number(row.condition)) });
 rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true });
 rowRules({ activities: [297] }, { done: () => false });
+rowRules({ fun: GameFunNumber.ZPBBB }, { offer: (row) => ({ send: () => row.askById() }) });
 
 /** What is different about the icons of single functions. */
 export interface FunctionRules {
   /** Runs by a calendar of its own, beside the windows that the server tells. */
   runs?(): boolean;
+  /** The list of times may leave it out: it is asked for all the same, and the answer tells when it runs. */
+  isAsked?: boolean;
   /** Decides of each of its activities, in place of its window, whether it is still there. */
   stays?(record: CommonActivityMainData): boolean;
   /** It has no icon: its page stands in the window of another function alone. */
@@ -78,8 +82,9 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
+  [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
-  [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc' },
+  [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },
 };
 

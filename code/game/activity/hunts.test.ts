@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { testGame } from '#game/data/testGame';
+import { asked, testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import { HuntContent } from './hunts';
@@ -28,4 +28,14 @@ test.each([
   Object.assign(record, record.content.state!(record));
   record.onServerInfo(answer.split('|'));
   expect([record, opened.mock.calls[0]?.[1]]).toEqual([expect.objectContaining(state), won]);
+});
+
+test('who draws something looks among the winners again', () => {
+  const record = sampleActivity(undefined, HuntContent.tree);
+  const askedBy = (answer: string): unknown[] => {
+    asked.length = 0;
+    record.onServerInfo(answer.split('|'));
+    return asked.filter(([name]) => name === 'toGainXunBao');
+  };
+  expect([askedBy('1|0|0'), askedBy('2|11|960000010-5|0|0')]).toEqual([[], [['toGainXunBao', 3188, 304, 3, 1]]]);
 });

@@ -57,16 +57,18 @@ interface HuntWords<State extends object> {
 }
 
 const RAISE = 4;
+const OWN = 0;
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
   const { store, period, lists, knb, exp, room, odds: told } = words;
+  const askWinners = (record: CommonActivityMainData): void => lists.forEach((_, list) => words.askWinners(record, list));
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, period, drawn: words.drawn(record), endTime, odds: told,
+      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, askWinners: () => askWinners(record), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -82,8 +84,10 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     row: { calls: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
     told(record, [kind]) {
       words.told?.(record);
-      // Not every server tells of prizes by itself.
-      if (store && Number(kind) > STATE) huntStore(store).query();
+      if (!(Number(kind) > STATE)) return;
+      // Not every server tells of prizes by itself, nor that he stands among the winners now.
+      if (store) huntStore(store).query();
+      words.askWinners(record, OWN);
     },
     query(record) {
       Game.commander.msgAction.toQueryCommonActInfo(record.actionid, record.id);
@@ -92,7 +96,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
         if (words.flag) held.changed = () => void (Logics.commonLogic[words.flag!] = held.count > 0);
         held.query();
       }
-      lists.forEach((_, list) => words.askWinners(record, list));
+      askWinners(record);
     },
     more(record) {
       const held = words.dots.includes('key') && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0;

@@ -4,7 +4,6 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -77,7 +76,6 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
   tabs: ['Gói Ưu Đãi', 'Quà Mua Gói'],
   row: {
     tab: ({ index }) => Number(index > PACKS),
-    words: ({ index, desc, condition, maindata }) => (index > PACKS ? `${desc} <font color='${heldColor(maindata.buyGiftTimes, Number(condition))}'>(${maindata.buyGiftTimes}/${condition})</font>` : desc),
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
     offer: ({ index, maindata: { actionid, id } }) => (index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {}),
   },
@@ -147,7 +145,7 @@ function goalWords({ index, condition, param1 }: { index: number; condition: str
 content<Goals>(OfferContent.goals, {
   state: () => ({ ...goals }),
   read: Object.keys(goals).map((name) => num(name)),
-  heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
+  heads: ['Lượt rút', 'Sôi Nổi, nạp', 'Đủ cả hai'],
   info: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge],
   row: {
     words: goalWords,
@@ -230,7 +228,7 @@ sells<Groups>(OfferContent.group, {
   row: {
     words: (row) => {
       const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
-      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K` : ''}`;
+      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K Xu` : ''}`;
     },
   },
 });

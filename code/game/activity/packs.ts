@@ -51,7 +51,7 @@ export function packs<State extends object = object>(type: number, { buy, left =
       shown: (pack) => (money(pack) || free?.is(pack) ? undefined : false),
       words: (pack) => pack.name,
       note: (pack) => packsLeft(left, pack),
-      offer: (pack) => ({ cells: cellsFor(pack.getItems()), ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }) }),
+      offer: (pack) => ({ cells: cellsFor(pack.getItems()), ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }) }),
       ...(free && { reached: free.is }),
       ...row,
     },

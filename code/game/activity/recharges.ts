@@ -172,7 +172,7 @@ content<Tiers>(RechargeContent.tiers, {
     },
     offer: (row) => ({
       cells: cellsFor(row.getItems()), ...(!row.checkAcheive() && { refusal: TIERS.notYet }),
-      send: () => (fitsStore(row.getItems()) ? row.ask() : Logics.messageLogic.showSystemTips(TIERS.full)),
+      send: () => (fitsStore(row.getItems()) ? row.ask(GainKind.gain, 0) : Logics.messageLogic.showSystemTips(TIERS.full)),
     }),
   },
 });
@@ -320,7 +320,7 @@ content(RechargeContent.dated, {
     reached: () => false,
     offer(row, amount) {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
-      return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free) };
+      return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free, 0) };
     },
     words: (row) => (row.maindata.id === FOR_KNB ? knbGift.words!(row) : row.desc || row.name),
     // The full price calls nobody.

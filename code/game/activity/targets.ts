@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import type { Tier } from '#game/rank/tiers';
+import { heldColor } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -163,6 +164,8 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
+      // What the player himself has done since.
+      ask: () => record.queryInfo(),
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
         const has = isGated ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;
@@ -182,6 +185,8 @@ const UP_STAR = 555;
 const BeastTarget = { day: 21, star: 22 } as const;
 const ofType = (type: number) => (record: Told) => record.rewards().filter((row) => (row as { conditiontype?: number }).conditiontype === type);
 
+const starsOrDeeds = ({ conditiontype, maindata }: { conditiontype: number; maindata: { myvalue: number; myvalue2: number } }): number => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue);
+
 content<BeastKing>(TargetContent.beastKing, {
   state: (record) => ({ upStarActivityID: UP_STAR, upStarId: [], getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type) }),
   query({ actionid, id }) {
@@ -198,7 +203,8 @@ content<BeastKing>(TargetContent.beastKing, {
     // The higher ones show to those who come near.
     shown: ({ viewvalue, maindata }) => maindata.myvalue2 >= (Number(viewvalue) || 0),
     pick: pickForSuit,
-    value: ({ conditiontype, maindata }) => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue),
+    value: starsOrDeeds,
+    words: (row) => StringUtils.format(row.desc, `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`),
     offer({ id, index, conditiontype, maindata }) {
       const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];
       return { send: () => Game.commander.msgAction.toGain(maindata.actionid, activity, row) };
@@ -220,7 +226,7 @@ interface Power {
 }
 const NORMAL_ROWS = 9;
 const ASCENT = {
-  tabs: ['Phi Thăng LC', 'Phi Thăng LC Hào Hoa'], gain: 'Tăng LC: %1', progress: "%1<font style='color:%2;'>(%3/%4)</font>", helped: 'Trợ Lực K Xu ',
+  tabs: ['Phi Thăng LC', 'Phi Thăng LC Hào Hoa'], gain: 'Tăng LC: %1', progress: "%1<font style='color:%2;'>(%3/%4)</font>", helped: 'Trợ Lực ',
   lacksPower: 'Tăng Lực Chiến Không Đủ', lacksHelp: 'Trong HĐ Trợ Lực Không Đủ',
 } as const;
 /** These count the power of the mountain-sea gear. */
@@ -251,7 +257,7 @@ content<Power>(TargetContent.power, {
     offer: (row) => ({ refusal: row.getLeft() > 0 ? ASCENT.lacksPower : hasHelped(row) ? undefined : ASCENT.lacksHelp }),
     words(row) {
       const gain = row.desc || StringUtils.format(ASCENT.gain, switchAmount(row.condition));
-      const help = StringUtils.format(ASCENT.progress, ASCENT.helped, hasHelped(row) ? '#6bff1b' : '#ff3d3d', switchAmount(row.maindata.recharge), row.condition1);
+      const help = StringUtils.format(ASCENT.progress, ASCENT.helped, hasHelped(row) ? '#6bff1b' : '#ff3d3d', switchAmount(row.maindata.recharge), `${row.condition1}K Xu`);
       return row.index <= NORMAL_ROWS ? gain : `${gain}<br/>${help}`;
     },
   },

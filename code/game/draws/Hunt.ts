@@ -59,6 +59,8 @@ export interface Hunt {
   raising?: Raising;
   /** Types of the lists of winners: the player's own, and everybody's. */
   lists?: readonly [own: number, all: number];
+  /** Asks for these lists; where it is not told, the server sends them by itself. */
+  askWinners?(): void;
   /** When it is over. */
   endTime?: number;
   send(count: number): void;

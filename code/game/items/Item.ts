@@ -344,9 +344,11 @@ export class Item extends TestedItem {
   /** Gems set in the piece: attack, defence and life that they give. */
   getGemAttribute(): Record<number, number> {
     const sum: Record<number, number> = { [PropertyEnum.PROPERTY_ATK]: 0, [PropertyEnum.PROPERTY_PHYDEF]: 0, [PropertyEnum.PROPERTY_LIFE]: 0 };
-    for (const { oGem } of Object.values(this.gems)) {
+    for (const [place, { oGem, level }] of Object.entries(this.gems)) {
       if (!oGem) continue;
-      for (const type of Object.keys(sum)) sum[Number(type)] += Number(oGem[EProperty[Number(type)]]) || 0;
+      // A page's own gem has one row, which counts for each of its levels.
+      const times = Number(place) % 100 === 1 ? level : 1;
+      for (const type of Object.keys(sum)) sum[Number(type)] += times * (Number(oGem[EProperty[Number(type)]]) || 0);
     }
     return sum;
   }

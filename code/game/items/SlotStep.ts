@@ -1,6 +1,7 @@
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { once } from '#game/net/once';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { anyPieces } from './anyPieces';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
@@ -97,9 +98,12 @@ export class SlotStep<Row extends object = object> {
   raise(position: number, tell = true): boolean {
     if (!this.can(position, tell)) return false;
     const piece = this.piece(position);
-    if (this.step.level === 'type') Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
-    else if (this.step.act === undefined) this.ask?.(position);
-    else Game.commander.item.sendMsgEquip11Params(this.step.act, ...askedFor(this.step, position));
+    const { act, level } = this.step;
+    const forge = (): void => Game.commander.item.sendMsgEquip11Params(act!, ...askedFor(this.step, position));
+    if (level === 'type' && lineAt(position)?.risesByPlace) once(forge);
+    else if (level === 'type') Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
+    else if (act === undefined) this.ask?.(position);
+    else forge();
     return true;
   }
 }

@@ -138,6 +138,8 @@ export interface EquipLine extends Places {
     /** They do in the pack, too, not only where they are worn. */
     isInPack?: boolean;
   };
+  /** What is worn rises by its place, on the forge channel; that of other lines as an item. */
+  risesByPlace?: boolean;
   /** How its places grow, besides that their pieces become better ones: costs, requests, refusals, dots and gains follow. */
   steps?: Readonly<Record<string, GrowthStep>>;
   /** Its places come page by page. */

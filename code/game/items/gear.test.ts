@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { testGame, wear } from '#game/data/testGame';
+import { asked, testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { shortOf } from '#game/shop/costs';
@@ -95,7 +95,7 @@ test('a Valdor place that lacks both material and grades first tells the materia
   refusals.push(level.refusal(valdor));
   wear(typeOf(valdor + 1));
   refusals.push(level.refusal(valdor), level.refusal(valdor + 1));
-  expect(refusals).toEqual(['Hãy mặc trang bị trước', { item: material, num: 5 }, 'Số trang bị đạt phẩm chất yêu cầu đang mặc chưa đủ', undefined, 'Đã đạt cấp tối đa']);
+  expect(refusals).toEqual(['Hãy mặc trang bị trước', { item: material, num: 5 }, 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu', undefined, 'Đã đạt cấp tối đa']);
 });
 
 describe('the pages of the investiture open one after the other', () => {
@@ -168,4 +168,16 @@ test('nothing pays with a locked piece', () => {
   expect(shortOf(price)).toBeUndefined();
   pieces[1].equipLockTime = 1;
   expect(shortOf(price)).toBe(price[0]);
+});
+
+test.each([
+  { line: 'isTouXianEquip', then: (place: number) => ['sendMsgEquip11Params', 2, place] },
+  { line: 'isMoWuEquip', then: (place: number) => ['toshengjiethetic', 0, typeOf(place)] },
+] as const)('a worn piece of $line rises by its place, or as an item', ({ line, then }) => {
+  const place = equipLines[line].first;
+  start(place, [0], { publicequipuplevel: { [typeOf(place)]: { id: typeOf(place) } } });
+  wear(typeOf(place));
+  asked.length = 0;
+  new SlotStep(growthSteps.up, line).raise(place);
+  expect(asked[0]).toEqual(then(place));
 });

@@ -78,6 +78,11 @@ export class OtherPlayers {
     this.ask(Act.base, id, 0, isCrossServer);
   }
 
+  /** Who somebody is that may play elsewhere: both servers are asked, either may know him. */
+  requestStranger(id: number): void {
+    for (const isCrossServer of [false, true]) this.requestOtherPlayerInfo(id, isCrossServer);
+  }
+
   /** What he wears at these positions. */
   requestOtherEquip(id: number, first: number, isCrossServer = false, last = first): void {
     this.wornBy(id);

@@ -14,6 +14,8 @@ export interface Ranking {
   size?: number;
   /** Whose ranking: 0 the player's own server. Of one type only one kind can be asked for. */
   crossKind?: number;
+  /** Players of other servers stand in it too, though the own one keeps it. */
+  hasStrangers?: boolean;
   /** What a score is, with "%1" in its place; a function where it is told in another unit. */
   desc?: string | ((score: number) => string);
   /** What the scores count: stands before the player's own. */
@@ -26,6 +28,8 @@ export interface Ranking {
   prizes?(place: number): readonly Reward[];
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
+  /** Asks for what its words tell of the player, each time it is shown. */
+  ask?(): void;
   /** How long it still counts; asked every second. */
   time?(): string;
   /** What it is about, above the figure. */

@@ -9,6 +9,7 @@ import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { pulse } from '#game/ui/prize';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DaHuangTowerExitViewUI } from '#layouts/dahuangtower/DaHuangTowerExitViewUI';
 import { DaHuangTowerNextViewUI } from '#layouts/dahuangtower/DaHuangTowerNextViewUI';
@@ -23,8 +24,11 @@ const FLOORS_ALONE = 3;
 
 /** The treasure's first skills with what each still takes. Whoever has won a few floors is led to the one that he lacks. */
 export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
+  private endPulse: (() => void) | undefined;
+
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(() => this.call(false));
     this.onClick(this.__btngo, () => {
       const areInPacks = Logics.funnyActLogic.running(F.FABAO_NORMAL_SKILL).length > 0;
       DialogUtils.openDialogBySystmeId(areInPacks ? F.FABAO_NORMAL_SKILL : F.FABAO_VALDOR);
@@ -43,6 +47,13 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
       showSkill(cell, id, isActive, { skillLev: level, needDesc, isShowFrame: FIRST_STEPPED + i === missing + 1 });
     });
     this.__btngo.visible = missing >= 0;
+    this.call(module.pausesForSkills);
+  }
+
+  private call(isOn: boolean): void {
+    if (isOn) return void (this.endPulse ??= pulse(this.__btngo));
+    this.endPulse?.();
+    this.endPulse = undefined;
   }
 }
 

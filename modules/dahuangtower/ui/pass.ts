@@ -3,7 +3,6 @@ import { claim } from '#game/activity/claim';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { Item } from '#game/items/Item';
 import { type MoneyOffer, moneyOffer } from '#game/recharge/moneyOffer';
-import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DHTowerGetZLDialogUI } from '#layouts/dahuangtower/DHTowerGetZLDialogUI';
 import { DHTowerLossAwardDialogUI } from '#layouts/dahuangtower/DHTowerLossAwardDialogUI';
@@ -71,7 +70,7 @@ export class DHTowerZhanLingDialog extends DHTowerZhanLingDialogUI {
 
   private get offer(): MoneyOffer {
     const offer = moneyOffer({ price: C.ZLBuyPrice, product: C.ZLGiftId, items: C.ZLBuyAward.join(',') });
-    return { ...offer, isGone: Logics.rechargeLogic.bought(C.ZLGiftId).ever >= C.ZLMaxBuyNum };
+    return { ...offer, isGone: module.battlePassBuyNum >= C.ZLMaxBuyNum };
   }
 
   private fill(): void {
@@ -85,7 +84,7 @@ export class DHTowerZhanLingDialog extends DHTowerZhanLingDialogUI {
     this.__btnBuy.visible = !isTop;
     this.__btnBuy.disabled = this.offer.isGone === true;
     this.__btnBuy.label = StringUtils.format(T.buy, C.ZLBuyPrice);
-    this.__labBuy.text = isTop ? '' : StringUtils.format(T.bought, Logics.rechargeLogic.bought(C.ZLGiftId).ever, C.ZLMaxBuyNum);
+    this.__labBuy.text = isTop ? '' : StringUtils.format(T.bought, module.battlePassBuyNum, C.ZLMaxBuyNum);
   }
 }
 

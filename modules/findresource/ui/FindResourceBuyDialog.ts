@@ -1,5 +1,5 @@
 import { Item } from '#game/items/Item';
-import { heldAmount } from '#game/shop/costs';
+import { timesPayable } from '#game/shop/costs';
 import { AmountPicker } from '#game/ui/buy/AmountPicker';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FindResourceBuyDialogUI } from '#layouts/findresource/FindResourceBuyDialogUI';
@@ -17,21 +17,20 @@ export class FindResourceBuyDialog extends FindResourceBuyDialogUI<{ row: Missed
     const { row, way } = this.data!;
     const { uncompleteTimes } = module.infoOf(row);
     this.whileShown(this.amount.open());
-    // As many as he can pay for.
-    this.amount.most = Math.min(uncompleteTimes, ...module.costOf(row, way, 1).map(({ item, num }) => Math.floor(heldAmount(item) / num)));
     this.amount.amount = 1;
     this.__txtName.text = row.name ?? '';
     this.__txtLeft.text = StringUtils.format(T.left, uncompleteTimes);
     this.onClick(this.__cancelBtn, () => this.close());
     this.onClick(this.__okBtn, () => {
-      module.take(row, way, this.amount.amount);
-      this.close();
+      if (module.take(row, way, this.amount.amount)) this.close();
     });
     this.keepDrawn(this.showPrice);
   }
 
   private showPrice(): void {
     const { row, way } = this.data!;
+    // As many as he can pay for.
+    this.amount.most = timesPayable(module.costOf(row, way, 1), module.infoOf(row).uncompleteTimes);
     const { amount } = this.amount;
     const [prize] = module.prizeOf(row, way, amount);
     if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));

@@ -1,4 +1,3 @@
-import { can } from '#game/shop/costs';
 import { Common } from '#game/Common';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -52,8 +51,8 @@ export class FindResourceRender extends FindResourceRenderUI<MissedRow> {
     this.__btnFree.label = row.needitem ? StringUtils.format(T.ticket, 1) : T.free;
     this.__btnPaid.visible = !isOver && row.yb !== undefined && row.yb > 0;
     this.__btnPaid.label = row.needitem ? StringUtils.format(T.doubleTicket, 1, row.yb ?? 0) : StringUtils.format(T.double, row.yb ?? 0);
-    this.__tisp1.visible = can(module.refusal(row, Way.normal, 1));
-    this.__tisp2.visible = can(module.refusal(row, Way.paid, 1));
+    this.__tisp1.visible = module.isInReach(row, Way.normal);
+    this.__tisp2.visible = module.isInReach(row, Way.paid);
     this.__imgOver.visible = isOver;
   }
 

@@ -58,7 +58,7 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     for (const record of records) {
       if (record.rankNo > steps.length) continue;
       this.first[record.rankNo - 1] = record;
-      if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.arena.form.ranking.crossKind ?? 0) > 0);
+      if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestStranger(record.idKey);
     }
     this.showFirst();
   }

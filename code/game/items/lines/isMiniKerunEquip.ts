@@ -19,7 +19,7 @@ const worth: readonly (readonly Gain[])[] = [
 ];
 
 export const line = {
-  name: 'Tiểu Dị Thú', lowest: 6001, first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, sum: ['row', 'special', 'setAndPills'], better: 'rank',
+  name: 'Tiểu Dị Thú', lowest: 6001, first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, risesByPlace: true, sum: ['row', 'special', 'setAndPills'], better: 'rank',
   pages: {
     first: special, size: 6, shared: { first: P.ITEMPOSITION_MINIKERUN1_NORMAL1, last: P.ITEMPOSITION_MINIKERUN1_NORMAL6 }, names: ['Thiếu Linh', 'Thành Linh', 'Mãn Linh'], gate, unseen: gate,
   },

@@ -60,6 +60,7 @@ export class HuntView extends HuntViewUI {
       if (raising && can(raising.refusal, true)) raising.raise();
     });
     this.onClick(this.__probability, () => showOdds(this.hunt));
+    this.hunt.askWinners?.();
     this.whileShown(() => {
       this.__list.release();
       this.__listMine.release();

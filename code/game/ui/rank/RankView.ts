@@ -72,6 +72,7 @@ export class RankView extends RankViewUI {
       Object.assign(this.__btnInfo, BESIDE_WAY);
       this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
     }
+    this.data.ask?.();
     this.turn(1);
   }
 
@@ -122,7 +123,7 @@ export class RankView extends RankViewUI {
     this.cells.refresh();
     this.showcase?.clear();
     this.showPerson();
-    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
+    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, Boolean(this.data.crossKind) || this.data.hasStrangers);
   }
 
   protected showPerson(): void {

@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { getGemId } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
@@ -19,7 +20,7 @@ import { type GearSet, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
-import type { Said, Showing } from './said';
+import { attributeLine, PROPERTY_ATK, type Said, type Showing } from './said';
 import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
@@ -83,6 +84,18 @@ test('another player\'s piece tells how his place is awakened, once that is know
   expect(level()).toBeUndefined();
   Logics.profileLogic.getequipOhterPlayerequipPart = () => ({ godEquipActivation: { [kind]: { comboType: kind, flag, attr: 0 } } }) as never;
   expect(level()).toBe('2/4');
+});
+
+test('gems: a page\'s own counts by its level; what others have is told by the kind of their small ones', () => {
+  const position = P.ITEMPOSITION_WRISTBANDS;
+  const bracers = Object.assign(Item.fromTypeId(gearType(position, 5)), { position });
+  const gems = (): unknown => part(bracers, 'Khảm ngọc')?.lines;
+  const gem = (level: number, atk: number) => ({ level, oGem: { name: 'Ngọc', atk } }) as never;
+  bracers.gems = { [getGemId(1, 1, 1)]: gem(3, 10) };
+  const own = gems();
+  Object.assign(bracers, { ownerid: 9, gems: { [getGemId(1, 1, 2)]: gem(1, 5) } });
+  Logics.profileLogic.equipGemInfo[9] = { gemlev: [3], gemattr: [40] };
+  expect([own, gems()]).toEqual([[attributeLine(PROPERTY_ATK, 30)], [attributeLine(PROPERTY_ATK, 40)]]);
 });
 
 test('what is no item, or of an unknown type, has no tip', () => {

@@ -5,11 +5,16 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { attributeLine, basics, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty } from '../said';
+import { attributeLine, basics, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty, valueOf } from '../said';
 
 const TABS = 9;
-/** The attribute of each place's gems, in the gems' own order of the places. */
+/** The attribute of each place's small gems, where they are not known themselves. */
 const gemKinds = [...'dadllddllaaa'].map((letter) => ({ a: PROPERTY_ATK, d: PROPERTY_PHYDEF, l: PROPERTY_LIFE })[letter]!);
+/** All small gems of a piece are of one kind. */
+const smallGems = ({ gems: set }: Item): number | undefined => {
+  const [, small] = Object.entries(set).find(([place, { oGem }]) => Number(place) % 100 > 1 && oGem) ?? [];
+  return small && basics.find((type) => valueOf(small.oGem!, type) > 0);
+};
 
 /** Gems in a worn piece: what they give, and the main one of each page. */
 const gems: Part = (item) => {
@@ -20,7 +25,7 @@ const gems: Part = (item) => {
   const theirs = item.isOthers ? profileLogic.equipGemInfo[item.ownerid] : undefined;
   if (theirs) {
     level = theirs.gemlev[place - 1] ?? 0;
-    values[gemKinds[place - 1]] = theirs.gemattr[place - 1] ?? 0;
+    values[smallGems(item) ?? gemKinds[place - 1]] = theirs.gemattr[place - 1] ?? 0;
   }
   const main = Array.from({ length: TABS }, (_, tab) => item.gems[getGemId(tab + 1, place, 1)]).filter((gem) => gem?.oGem);
   return unlessEmpty({
