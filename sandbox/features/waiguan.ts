@@ -121,7 +121,10 @@ export const feature: Feature = {
 
   fell({ room }, lay, isBoss) {
     const { material, pellets, pill } = oneOf(ordinaryKinds);
-    if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
+    if (room && isIn(mapKinds.isDivinityMap, room.id)) {
+      lay(divineStone, isBoss ? 10 : 1);
+      if (isBoss) lay(lookStone(Number(oneOf(Object.keys(divineLooks)))));
+    }
     if (isBoss) {
       lay(material, 20);
       lay(chance(0.2) ? pill : pellets[1]);
