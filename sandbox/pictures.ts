@@ -173,7 +173,7 @@ export const pictures: Record<string, PictureRecipe> = {
   'mainscreen/img_zjm_jytdb.png': { piece: 'exp-track' },
   'common/img_ggqp_number12.png': { text: '0123456789-+%.', w: 14 * 9, h: 16 },
   // Over the heads of who owns a boss, and of a boss
-  'common/img_zjmjdt_dlgs.png': { w: 56, h: 56, emblem: 'crown', tone: 'gold' },
+  'common/img_zjmjdt_dlgs.png': { w: 72, h: 96, emblem: 'crown', tone: 'gold' },
   'common/img_zjm_tlz1.png': { w: 26, h: 26, emblem: 'heart-shield', tone: 'gold' },
   'common/img_zjm_tlz_n1.png': { text: '0123456789+-%.', w: 14 * 20, h: 26 },
   'common/img_zjm_tlz_bt.png': { text: 'Bá Thể', w: 66, h: 26 },

@@ -26,7 +26,7 @@ export const AbattoirTraceView = (
     <button var="__add" look="gold" label="+" size={[36, 30]} right={16} y={120} />
     <text var="__fightup" kind="note" x={16} y={154} width={248} stroke={1} />
     <text var="__standup" kind="note" x={16} y={180} width={248} stroke={1} />
-    <button var="__btnCenter" look="gold" label="Vào giữa" size={[120, 40]} x={14} bottom={16} />
+    <button var="__btnCenter" look="gold" label="Ra giữa bãi" size={[120, 40]} x={14} bottom={16} />
     <button var="__btnExit" look="red" label="Rời khỏi" size={[120, 40]} right={14} bottom={16} />
   </TracePanel>
 );

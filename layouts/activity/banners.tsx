@@ -28,7 +28,7 @@ export const ActivitiesInfoPanel = (
     <button var="__btn2" look="gold" label="Xem bảng" labelSize={16} right={190} y={70} size={[160, 44]} />
     <button var="__btnDay" look="gold" label="Quà hôm nay" right={20} y={14} size={[150, 44]} mark />
     <Dot name="__imgDailyWarning" right={12} y={8} />
-    <button var="__btnHasBuy" label="Đã nhận" right={180} y={14} size={[150, 44]} mark />
+    <button var="__btnHasBuy" label="Đã nhận" right={20} y={14} size={[150, 44]} mark />
   </view>
 );
 

@@ -98,7 +98,7 @@ export const DHTowerLossAwardDialog = (
 
 /** The pass is the player's now. */
 export const DHTowerGetZLDialog = (
-  <ResultDialog size={[560, 300]} words="Nhận Chiến Lệnh" text="__desc" ok="__btnConfirm" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Từ nay đồ để dành dọc đường là của ngươi. Mỗi giờ, con đường cũng rộng tay hơn.' } }} />
+  <ResultDialog size={[560, 300]} words="Nhận Chiến Lệnh" text="__desc" ok="__btnConfirm" time="__labTime" autoDestroyAtClosed members={{ __desc: { text: 'Từ nay đồ để dành dọc đường là của bạn. Mỗi giờ, con đường cũng rộng tay hơn.' } }} />
 );
 
 /** The four levels of the pass, and the tokens for the next one. */

@@ -12,7 +12,7 @@ export const HeFuActChuanGongView = (
         <text var={`__left${n}`} fontSize={18} x={x + 20} y={70} width={450} align="center" />,
         <text kind="dim" text="Một mình" x={x + 50} y={130} width={170} align="center" />,
         <Items name={`__alone${n}`} columns={1} x={x + 103} y={164} />,
-        <text kind="good" text="Cùng bạn +50%" x={x + 270} y={130} width={170} align="center" />,
+        <text kind="good" text="Hai người +50%" x={x + 270} y={130} width={170} align="center" />,
         <Items name={`__together${n}`} columns={1} x={x + 323} y={164} />,
         <text kind="note" text="Đứng bên nhau nửa phút giữa quảng trường" x={x + 20} y={272} width={450} align="center" />,
         <button var={`__btn${n}`} look="gold" label="Tìm Người" dot={`__dot${n}`} x={x + 135} y={344} size={[220, 60]} />,

@@ -23,7 +23,7 @@ export default (
     <button var="__btn" look="gold" label="Quay" dot="__warn" x={216} bottom={30} size={[180, 54]} />
     <check var="__iscont" label="Bỏ qua hiệu ứng" x={28} bottom={44} />
     <image skin="panel" x={600} y={48} size={[256, 488]} />
-    <Caption text="Máy quay" x={612} y={58} width={232} />
+    <Caption text="Máy quay thưởng" x={612} y={58} width={232} />
     <text var="__clip1" x={624} y={102} width={208} />
     <text var="__clip2" x={624} y={128} width={208} />
     <Caption text="Có thể trúng" x={612} y={164} width={232} />

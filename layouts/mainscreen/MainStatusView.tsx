@@ -55,7 +55,7 @@ export const MainStatusButtonView = (
 export const PackageTipsView = (
   <view size={[226, 36]}>
     <image var="__imgBg" skin="tipPlain" size={[226, 36]} />
-    <text var="__txt" text="Ba lô sắp đầy, <u>thu hồi ngay</u>" x={12} size={[178, 36]} fontSize={15} valign="middle" mouseEnabled={false} />
+    <text var="__txt" text="Ba lô sắp đầy, <u>luyện hóa ngay</u>" x={12} size={[178, 36]} fontSize={15} valign="middle" mouseEnabled={false} />
     <button var="__close" look="close" x={194} y={4} size={[28, 28]} />
   </view>
 );

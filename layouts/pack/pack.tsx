@@ -27,14 +27,14 @@ export const PackageDialog = (
         </group>
       ))}
     </row>
-    <check var="__checkAuto" label="Tự phân giải đồ yếu" right={20} y={503} size={[190, 32]} />
+    <check var="__checkAuto" label="Tự luyện hóa đồ yếu" right={20} y={503} size={[190, 32]} />
     <row x={22} y={543} gap={12}>
       <button var="__compoundBtn" label="Hợp thành" size={[150, 46]} />
       <button var="__btnStorage" label="Kho" size={[136, 46]} />
     </row>
     <row right={20} y={543} gap={12}>
       <button var="__arrangeBtn" label="Sắp xếp" size={[150, 46]} />
-      <button var="__btnRecover" look="gold" label="Phân giải" dot="__imgWarn" size={[150, 46]} />
+      <button var="__btnRecover" look="gold" label="Luyện hóa" dot="__imgWarn" size={[150, 46]} />
     </row>
   </dialog>
 );

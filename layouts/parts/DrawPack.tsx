@@ -19,7 +19,7 @@ export const DrawPack = ({ size = [776, 486], title, titleSays = 'Kho Tầm Bả
     <image skin="panel" x={52} y={48} size={[size[0] - 104, 366]} />
     <text var={count} kind="dim" x={56} bottom={28} width={240} />
     <row gap={16} right={52} bottom={14}>
-      <button var={recycle} label="Phân giải" size={[150, 48]} />
+      <button var={recycle} label="Luyện hóa" size={[150, 48]} />
       <button var={take} look="gold" label="Lấy hết" size={[150, 48]} />
     </row>
     <Extras name={extra} x={310} bottom={20} />

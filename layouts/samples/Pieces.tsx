@@ -24,7 +24,7 @@ export const Boss = <BossCard name="__labName" picture="__imgHead" conditions="_
 // Windows
 export const Hub = <HubDialog title="Nhân Vật" shows="samples.Tab" />;
 export const EventHub = <EventHubDialog title="Lễ Hội Trăng Rằm" shows="samples.TabWide" banner="__banner" />;
-export const List = <ListDialog title="Ba Lô" items columns={8} buttons={{ __btnSort: 'Sắp xếp', __btnTake: 'Phân giải' }} count="__packCount" />;
+export const List = <ListDialog title="Ba Lô" items columns={8} buttons={{ __btnSort: 'Sắp xếp', __btnTake: 'Luyện hóa' }} count="__packCount" />;
 export const Ask = <AskDialog text="__str1 __str2" cancel="__cancelBtn" again="__checkTips" />;
 export const AskForItem = <AskDialog text="__desc" item="__item" cancel="__cancelBtn" time="__time" money="__yb1" />;
 export const Buy = <BuyDialog name="__txtName" price="__txtPrice" total="__txtCost" have="__txtHas" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax" cancel="__cancelBtn" />;

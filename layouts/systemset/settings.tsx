@@ -37,8 +37,8 @@ export const HookSetPanel = (
     <Caption text="Nhặt đồ" x={24} y={232} />
     <check var="__cbAutoPick" label="Tự nhặt vật phẩm rơi" x={40} y={280} size={[300, 32]} />
     <check var="__cbPickFull" label="Nhặt trên toàn màn hình" x={360} y={280} size={[300, 32]} />
-    <Caption text="Phân giải" x={24} y={336} />
-    <check var="__cbAutoRec" label="Tự phân giải trang bị yếu" x={40} y={384} size={[300, 32]} />
+    <Caption text="Luyện hóa" x={24} y={336} />
+    <check var="__cbAutoRec" label="Tự luyện hóa trang bị yếu" x={40} y={384} size={[300, 32]} />
   </view>
 );
 

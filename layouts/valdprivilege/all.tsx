@@ -23,19 +23,19 @@ export const ValddetailRender = (
 
 /** Packs of privileges, two side by side. */
 export const ValdprivilegePanel = (
-  <content size={[990, 580]}>
-    <image skin="panel" size={[990, 580]} />
-    <list var="__list" x={20} y={20} size={[950, 540]} cell={[466, 262]} shows="valdprivilege.ValdPrivilegeRender" columns={2} gap={[18, 16]} scroll="hidden" />
+  <content size={[990, 446]}>
+    <image skin="panel" size={[990, 446]} />
+    <list var="__list" x={20} y={20} size={[950, 406]} cell={[466, 195]} shows="valdprivilege.ValdPrivilegeRender" columns={2} gap={[18, 16]} scroll="hidden" />
   </content>
 );
 
 export const ValdPrivilegeRender = (
-  <cell size={[466, 262]}>
-    <image var="__bgskin" skin="valdprivilege/img_vltq_lbdk1.png" size={[466, 262]} />
-    <text var="__lblNum" kind="name" x={83} y={24} width={300} align="center" />
-    <list var="__list" items x={133} y={84} size={[200, 64]} columns={3} gap={4} />
-    <button var="__btn2" look="gold" label="10K Xu mua" dot="__warning" x={148} y={190} size={[170, 48]} />
-    <Stamp name="__over" kind="soldOut" x={168} y={186} />
+  <cell size={[466, 195]}>
+    <image var="__bgskin" skin="valdprivilege/img_vltq_lbdk1.png" size={[466, 195]} />
+    <text var="__lblNum" kind="name" x={83} y={14} width={300} align="center" />
+    <list var="__list" items x={133} y={54} size={[200, 64]} columns={3} gap={4} />
+    <button var="__btn2" look="gold" label="10K Xu mua" dot="__warning" x={148} y={132} size={[170, 48]} />
+    <Stamp name="__over" kind="soldOut" x={168} y={128} />
     <image var="__disconut" skin="valdprivilege/img_ggjb_z1.png" words="Giá tốt" x={6} y={6} size={[76, 26]} mark />
   </cell>
 );

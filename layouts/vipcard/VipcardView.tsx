@@ -1,4 +1,4 @@
-const names = ['Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'];
+const names = ['Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'];
 const emblems = ['laurel-crown', 'queen-crown', 'imperial-crown'];
 /** Where the screen puts the counts and the two places of the red dot. */
 const days = [297, 606, 918];

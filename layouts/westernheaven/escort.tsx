@@ -14,7 +14,7 @@ export const WesternHeavenView = (
     <list var="__list" x={30} y={70} size={[936, 228]} cell={[180, 228]} shows="westernheaven.WesternHeavenRender" columns={5} gap={9} />
     <text var="__labNone" mark kind="dim" x={30} y={170} width={936} align="center" text="Đường vắng. Xe hàng của ai đó sẽ sớm đi qua." />
     <image skin="panel" x={12} y={324} size={[636, 243]} />
-    <Caption text="Xe Của Ta" x={28} y={336} />
+    <Caption text="Xe Của Tôi" x={28} y={336} />
     <image var="__imgCart" skin="westernheaven/img_cart1.png" x={36} y={388} size={[150, 150]} />
     <text var="__labCart" kind="heading" fontSize={18} x={206} y={392} width={420} />
     <image skin="bar" x={200} y={426} size={[424, 24]} />

@@ -10,6 +10,6 @@ export const BountyTaskStringTable = {
   busy: 'Đang có một nhiệm vụ, hãy làm xong trước',
   refreshPaid: 'Tốn 100 KNB để đổi nhiệm vụ mới?',
   refreshBusy: 'Nhiệm vụ đang làm sẽ mất. Vẫn đổi nhiệm vụ mới?',
-  btnLabels: ['Nhận việc', 'Đến ngay', 'Lãnh thưởng'],
+  btnLabels: ['Nhận việc', 'Đến ngay', 'Nhận thưởng'],
   vipCardNames: ['Thẻ Đặc Quyền 2: thêm 5 nhiệm vụ', 'Thẻ Đặc Quyền 3: hoàn thành ngay'],
 } as const;

@@ -92,7 +92,7 @@ export class BookSteps implements FlashSale {
 
   private take(row: { id: number }): void {
     Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row));
-    Logics.mainLogic.uploadTARecord(TAKEN_RECORD, ['index', 'today_online'], [row.id, Logics.commonLogic.onlineTime]);
+    Logics.mainLogic.uploadTARecord(TAKEN_RECORD, ['index', 'today_online'], [row.id, Game.player.onLineTime]);
   }
 
   private line(row: ReturnType<typeof bookSteps.rows>[number]): Line {

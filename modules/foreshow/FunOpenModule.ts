@@ -128,7 +128,7 @@ export class FunOpenModule extends ModuleBase {
   private openingText(entry: Preview | undefined): string {
     if (entry && this._isConditionOk(entry)) return 'Nhận quà';
     const { error = '', opentype } = functionTable.row(entry?.disid ?? 0) ?? {};
-    return opentype === FINISHED_TASK ? 'Theo truyện' : error;
+    return opentype === FINISHED_TASK ? 'Theo cốt truyện' : error;
   }
 
   private getHasNotAwardPage(): void {

@@ -18,7 +18,7 @@ export const page = {
   left: 'Hôm nay còn <font color="#6bff1b">%1/%2</font> lượt',
   help: 'Giúp người khác còn %1 lần có quà',
   alone: 'Một mình',
-  together: 'Cùng bạn +50%',
+  together: 'Hai người +50%',
   go: 'Đến Quảng Trường',
   choose: 'Tìm Người',
   asks: '%1 mời bạn cùng %2. Đứng yên nửa phút, cả hai cùng có quà.',

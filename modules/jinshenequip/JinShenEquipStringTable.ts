@@ -9,5 +9,5 @@ export const JinShenEquipStringTable = {
   grade: "<font color='%3'>Dung Hợp %1 TT Cơ Bản +%2%</font>",
   help: 'Tăng TL Chuyển Hóa giúp tăng TT Cơ Bản',
   further: "<font color='#838375'>(Kích Hoạt Kim Thân Bậc 6)</font>",
-  closed: 'Kim Thân này chưa mở khoá',
+  closed: 'Kim Thân này chưa mở khóa',
 } as const;

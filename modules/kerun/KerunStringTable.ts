@@ -9,7 +9,7 @@ export const TEXTS = {
 /** What a closed group asks for, by the reason why it is closed: so many beasts of the group before, and so much power. */
 export const clickTips: Readonly<Record<number, string>> = {
   1: 'Cần kích hoạt %1 dị thú của nhóm trước và đạt %2 sức mạnh dị thú',
-  2: 'Dị thú thượng cổ vẫn còn ngủ say. Cần %1 dị thú của nhóm trước và %2 sức mạnh để nghe thấy tiếng thở',
+  2: 'Dị thú thượng cổ vẫn còn ngủ say. Cần %1 dị thú của nhóm trước và %2 sức mạnh để nghe thấy tiếng thở.',
 };
 
 export const groupNames: readonly string[] = ['', 'Sơn Lâm', 'Khê Cốc', 'Hùng Lĩnh', 'Vân Hải', '', '', '', '', '', '', 'Thượng Cổ'];

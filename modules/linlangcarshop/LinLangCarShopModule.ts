@@ -8,11 +8,15 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
 import { CART, LINES, totalOf } from './cart';
 import { LinLangCarShopProxy } from './LinLangCarShopProxy';
 import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
 
 const { strs } = LinLangCarShopStringTable;
+
+/** Game servers may tell what was bought from the cart under this number. */
+const SOLD = 677;
 
 /** The cart has changed. */
 export const refreshshop = CoreEName.getNext<[]>();
@@ -31,6 +35,7 @@ export interface ItemInfo {
 
 /** A cart for the goods of the treasure world: all of it is paid at once, less what a coupon takes off. */
 export class LinLangCarShopModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly proxy = new LinLangCarShopProxy(this);
   shopcararr: readonly ItemInfo[] = [];
   /** What was bought last, to be put in once more. */
@@ -42,6 +47,8 @@ export class LinLangCarShopModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.refreshcar, this.recheck);
   }
+
+  protected override newDay(): void { Game.commander.msgAction.toQueryCommonActInfo(3188, SOLD); }
 
   get sum(): number { return this.shopcararr.reduce((sum, { money, num }) => sum + money * num, 0); }
   get total(): number { return totalOf(this.sum, this.discountahow); }

@@ -23,5 +23,5 @@ export const PromoteTargetStringTable = {
   layers: ['Bộ 1', 'Bộ 2', 'Bộ 3'],
   gift: 'Gói %1',
   freeGift: 'Gói tặng miễn phí',
-  withRecharge: '%1 · nạp %2K hôm nay',
+  withRecharge: '%1 · nạp %2K Xu hôm nay',
 } as const;

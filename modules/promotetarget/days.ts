@@ -26,7 +26,7 @@ export const days: readonly Day[] = [
   { subject: 'Tiêu Phí', ranking: 234, recharge: 235, growth: 236, shop: 237, gifts: 238 },
   { subject: 'Đồ Bậc Cao', ranking: 239, recharge: 240, growth: 241, shop: 242, gifts: 243 },
   { subject: 'Hợp Thành', ranking: 244, recharge: 245, growth: 246, shop: 247, gifts: 248 },
-  { subject: 'Nhặt Bảo', ranking: 249, recharge: 250, growth: 251, shop: 252, gifts: 253 },
+  { subject: 'Nhặt Báu', ranking: 249, recharge: 250, growth: 251, shop: 252, gifts: 253 },
   { subject: 'Lực Chiến', ranking: 255 },
 ];
 

@@ -13,7 +13,7 @@ export interface FamilyEntry {
   gamefun?: number;
 }
 
-const looks = { str: ' giai', minLev: 1, maxLev: 10, gamefun: F.WAIGUAN };
+const looks = { str: ' bậc', minLev: 1, maxLev: 10, gamefun: F.WAIGUAN };
 
 /** Texts of the resolver. */
 export const ResolveEquipStringTable = {
@@ -29,11 +29,11 @@ export const ResolveEquipStringTable = {
     { id: Family.GODARMEQUIP, name: 'Thần Binh', ...looks },
     { id: Family.FASHIONEQUIP, name: 'Thời Trang', ...looks },
     { id: Family.WINGEQUIP, name: 'Cánh', ...looks },
-    { id: Family.GODWEAPONEQUIP, name: 'Thần Khí', str: ' giai', minLev: 2, maxLev: 18, gamefun: F.GODWEAPONEQUIP },
+    { id: Family.GODWEAPONEQUIP, name: 'Thần Khí', str: ' bậc', minLev: 2, maxLev: 18, gamefun: F.GODWEAPONEQUIP },
     { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 10, maxLev: 200, gamefun: F.YUANSHENEQUIP },
     { id: Family.OVERLORDEQUIP, name: 'Bá Vương', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },
     { id: Family.OVERLORDSPECIALEQUIP, name: 'Bá Vương Hiếm', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },
-    { id: Family.MINIKERUNEQUIP, name: 'Tiểu Dị Thú', str: ' giai', minLev: 1, maxLev: 20, gamefun: F.MINIKERUN },
+    { id: Family.MINIKERUNEQUIP, name: 'Tiểu Dị Thú', str: ' bậc', minLev: 1, maxLev: 20, gamefun: F.MINIKERUN },
   ] as readonly FamilyEntry[],
   /** Realm gear by its colour, from the first on. */
   realmEquipString: ['Lục', 'Lam', 'Tím', 'Cam', 'Vàng'],

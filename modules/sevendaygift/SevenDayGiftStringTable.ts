@@ -1,5 +1,5 @@
 export const SevenDayGiftStringTable = {
-  tabs: ['Quà Lớn', 'Mục Tiêu Ngày', 'Bảy Ngày Lễ'],
+  tabs: ['Quà Lớn', 'Mục Tiêu Ngày', 'Quà Bảy Ngày'],
   strs: [
     'Chưa đáp ứng điều kiện!', 'HĐ còn:', 'Hoạt động đã kết thúc!', 'HĐ chưa mở!', "<font color='#fff9c9'>%1</font>",
     "<font color='#30ff35'>%1/%2</font><font color='#fff9c9'>%3</font>", "<font color='#ff3d3d'>%1/%2</font><font color='#fff9c9'>%3</font>", 'Ngày %1', 'hoặc', 'Nhận', 'Đến',

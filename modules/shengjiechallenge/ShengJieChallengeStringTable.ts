@@ -21,7 +21,7 @@ export const ShengJieChallengeStringTable = {
   swept: 'Đã càn quét %1 lần',
   leave: 'Rời khỏi',
   ok: 'Xác nhận',
-  bonuses: ['Thẻ Vương Giả: +1 lượt', 'Đặc Quyền GM cấp 3: +1 lượt', 'Đặc Quyền GM cấp 5: +1 lượt'],
+  bonuses: ['Thẻ Chí Tôn: +1 lượt', 'Đặc Quyền GM cấp 3: +1 lượt', 'Đặc Quyền GM cấp 5: +1 lượt'],
   token: 'Lệnh Bội Thu: mỗi trận +50',
 } as const;
 

@@ -1,5 +1,5 @@
 export const SingleCrossBattleStringTable = {
-  closed: 'Đơn đấu mở từ 12:00 đến 12:30 và từ 19:30 đến 20:00. Hạng Tập Kiếm đấu lúc nào cũng được',
+  closed: 'Đơn đấu mở từ 12:00 đến 12:30 và từ 19:30 đến 20:00. Hạng Tập Kiếm đấu lúc nào cũng được.',
   noFights: 'Hôm nay đã hết lượt đấu',
   sweepEarly: 'Đấu đủ 3 trận hoặc đạt hạng cao nhất mới được thắng nhanh',
   gap: 'Nghỉ tay %1 giây rồi đấu tiếp',
@@ -19,7 +19,7 @@ export const SingleCrossBattleStringTable = {
   lost: 'Thua Một Chiêu',
   change: 'Điểm mùa giải: %1 (%2)',
   toNext: 'Còn %1 điểm để lên %2',
-  cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'],
+  cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'],
   needWins: 'Thắng %1 trận/ngày',
   champion: 'Quán quân mùa %1',
   noFame: 'Mùa đầu tiên còn đang diễn ra. Tên ai sẽ đứng ở đây?',

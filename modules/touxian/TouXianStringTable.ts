@@ -3,7 +3,7 @@ export const TouXianStringTable = {
   degree: 'Bậc %1',
   /** The skill of the first ten stars, and of all others. */
   skill: ['%1', "<font color='%2'>%1</font>"],
-  fall: 'Đầu Hàm tạm rơi',
+  fall: 'Đầu Hàm bị bắn hạ',
   fallLeft: 'Trở lại sau %1 giây',
   prizeEarly: 'Hãy nhận thưởng mọi nhiệm vụ của chương trước',
   chapterLater: 'Hoàn thành chương hiện tại trước đã',

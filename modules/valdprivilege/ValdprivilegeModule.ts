@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { DAY_AWARD } from '#game/activity/activityKinds';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -54,6 +55,7 @@ export class ValdprivilegeModule extends ModuleBase {
     this.listen(ModuleEvent.onqueryprivilegeinfo, this.onMasks);
     this.listen(ModuleEvent.onquerydaodaotodaydrop, this.onDrops);
     this.listen(ModuleEvent.valdYbnum, this.onKnb);
+    this.listen(ModuleEvent.actinfostring, this.onDayAward);
   }
 
   override loginOk(): void {
@@ -75,6 +77,7 @@ export class ValdprivilegeModule extends ModuleBase {
     const { godEquipActivation } = Game.commander;
     godEquipActivation.toqueryYb(KnbKind.drops, 1);
     for (let place = 1; place <= PLACES; place++) godEquipActivation.toqueryYb(KnbKind.awakening, place);
+    Game.commander.msgAction.toQueryCommonActInfo(DAY_AWARD.action, DAY_AWARD.activity);
     this.askDrops();
   }
 
@@ -143,6 +146,15 @@ export class ValdprivilegeModule extends ModuleBase {
     if (kind === KnbKind.drops) this.daodaoyuanbao = knb;
     else if (kind === KnbKind.awakening && place >= 1 && place <= PLACES) this.awakenings[place - 1] = knb;
     Common.evtMgr.dispatch(privilegesChanged);
+  }
+
+  /** "head|activity|value|taken". */
+  private onDayAward(text: string): void {
+    const [, activity, , taken] = text.split('|').map(Number);
+    if (activity !== DAY_AWARD.activity) return;
+    Logics.funnyActLogic.maskArr = taken || 0;
+    Logics.funnyActLogic.updateNotify(GameFunNumber.VALDORPRIVILEGE);
+    Common.evtMgr.dispatch(ModuleEvent.dayawardchange);
   }
 
   private hold(ids: readonly number[]): void {

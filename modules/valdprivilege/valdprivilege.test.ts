@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -99,6 +100,20 @@ test('packs are sold one after the other', async () => {
   await play.until(() => packs()[0].hasNum === 1);
   packs()[1].claim();
   expect([packs()[1].hasNum, paid.mock.calls.length]).toEqual([0, 2]);
+});
+
+test('the award of the day calls until it is taken, and is known as taken after a login', async () => {
+  const { funnyActLogic, dotLogic } = Logics;
+  const calls = (): boolean => dotLogic.waits(GameFunNumber.VALDORPRIVILEGE);
+  play.cheat('level 40');
+  await play.reconnect();
+  await play.until(calls);
+  Game.commander.msgAction.toGain(DAY_AWARD.action, DAY_AWARD.activity, DAY_AWARD.row, GainKind.gain, 1);
+  await play.until(() => funnyActLogic.maskArr === 1);
+  expect(calls()).toBe(false);
+  funnyActLogic.maskArr = 0;
+  await play.reconnect();
+  await play.until(() => funnyActLogic.maskArr === 1);
 });
 
 test.each([[[0, 0, 0], 0], [[1, 1, 0, 0, 0], 2], [[1, 1, 1, 1], 2], [[1], 0]])('of packs bought %j the window begins with number %i', (bought, first) => {

@@ -98,7 +98,7 @@ export const XianmengStringTable = {
     3: 'Ba lô của người nhận không đủ chỗ',
     4: 'Hôm nay bạn đã nhận đủ quà',
     5: 'Bạn không có quyền tặng người này',
-    6: 'Người này đang không chơi',
+    6: 'Người này hiện không online',
     8: '%1  %2 tặng %3 cho %4',
     9: 'Tặng món này cho %1?',
     12: 'Đã tặng',

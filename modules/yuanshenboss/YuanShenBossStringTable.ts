@@ -1,5 +1,5 @@
 export const YuanShenBossStringTable = {
-  opens: 'Ngày %1 của máy chủ mở',
+  opens: 'Mở ngày %1 của máy chủ',
   chances: 'Còn %1/%2 lượt',
   event: 'Sự Kiện',
   chance: 'Thêm lượt sau %1',

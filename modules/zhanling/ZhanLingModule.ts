@@ -43,7 +43,7 @@ export class ZhanLingModule extends ModuleBase {
         const { completedTimes = 0, hasLingQuTimes = 0 } = this.done[id] ?? {};
         const items = [{ item: PASS_EXP, num: exp }];
         return {
-          words: every > 1 ? `${name} ${every} lần` : name, value: completedTimes, target: times,
+          words: every > 1 ? `${name}: ${every}` : name, value: completedTimes, target: times,
           parts: [{ items, isGone: hasLingQuTimes >= times, refusal: completedTimes > hasLingQuTimes ? undefined : NOT_REACHED, send: () => this.proxy.toTask(id) }],
         };
       }),

@@ -122,7 +122,7 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
   },
   [TaskAct.refresh](player) {
     if (left(player) <= 0) return noneLeft;
-    if (finished(player).length >= placesFor(player)) return 'Hãy lãnh thưởng các nhiệm vụ đã xong trước';
+    if (finished(player).length >= placesFor(player)) return 'Hãy nhận thưởng các nhiệm vụ đã xong trước';
     if (!player.bag.take(C.RefreshItemTypeID) && !player.bag.take(ItemResource.SPECIAL_EMONEY, C.YBCount)) return 'Không đủ KNB';
     deal(player);
     return undefined;

@@ -92,7 +92,7 @@ export const feature: Feature = {
 function refusalOf(player: Player, type: number, row: StepRow | undefined, sweeps: number): string | undefined {
   const rules = dungeonRules(player.world, type);
   if (!rules || !row) return 'Phó bản chưa mở';
-  if (!player.isAlive) return 'Bạn đang trong trạng thái tử vong';
+  if (!player.isAlive) return 'Bạn đã gục ngã, hãy hồi sinh trước';
   return rules.refusal(player, row, sweeps);
 }
 

@@ -31,7 +31,7 @@ const rareGear = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 11), gearType(ItemP
 const welcome: readonly Partial<Mail>[] = [
   {
     type: official, title: 'Quà chào mừng đạo hữu', sendName: 'Trang Chủ', isHaveAttach: 1, flag: 1, itemID: 960000010, itemCount: 5, itemID2: 960000601, itemCount2: 20, emoney: 100,
-    content: 'Chào mừng đạo hữu bước lên Tiên Lộ!\nTrong thư có ít lễ vật cho những ngày đầu. Hãy dùng @{[EXP Đan]-#6bff1b||COLOR} khi muốn lên cấp nhanh hơn.',
+    content: 'Chào mừng đạo hữu bước lên Tiên Lộ!\nTrong thư có ít lễ vật cho những ngày đầu. Hãy dùng @{[Kinh Nghiệm Đan]-#6bff1b||COLOR} khi muốn lên cấp nhanh hơn.',
   },
   {
     type: fromPeople, title: 'Lời dặn của Mộ Dung trưởng lão', sendName: 'Mộ Dung', content: 'Dưới chân Thanh Vân Sơn dạo này nhiều yêu hồ. Đạo hữu đi đường nhớ mang theo đan dược, thấy khó thì lui về thành.',
@@ -42,7 +42,7 @@ const welcome: readonly Partial<Mail>[] = [
 const letters: readonly Partial<Mail>[] = [
   { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Thanh kiếm đạo hữu hỏi hôm trước đã về tới. Trả đủ tiền thì kiếm là của đạo hữu.' },
   { title: 'Thuốc đã sắc xong', sendName: 'Lâm Dược Sư', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
-  { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của huynh, nay gửi lại cả vốn lẫn lời.' },
+  { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.' },
   { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Hắc Thủy Giao Long lại xuất hiện. Ta đi trước xem sao, có gì sẽ báo.' },
   { title: 'Áo mới may', sendName: 'Hồng Nương', isHaveAttach: 1, itemID: rareGear[1], itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
 ];

@@ -99,7 +99,7 @@ export const feature: Feature = {
       run: (player, [type, level = 1]) => { if (player.world.rows('magiceffecttype')[1000 * type + level]) teach(player, type, level); },
     },
     speskill: { about: 'mã kỹ năng (loại x 1000 + cấp, 0: bỏ), 1 để tự thi triển: đưa lên nút lớn', run: (player, [id = 0, isAuto = 0]) => player.answer(ActionId.specialSkill, [id, isAuto]) },
-    pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 bang hội, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
+    pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 Tiên Minh, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
   },
 };
 

@@ -51,7 +51,7 @@ export const feature: Feature = {
     OPENGIFTPACK: { name: 'Quà Khai Mở', place: 'offers', level: 12, icon: ['present', 'red'], activitytime: 1 },
     LOOPGIFTPACK: { name: 'Quà Luân Phiên', place: 'offers', level: 30, icon: ['present', 'violet'], activitytime: 1 },
     FABAOGIFTPACK: { name: 'Quà Pháp Bảo', place: 'offers', level: 70, icon: ['crystal-ball', 'gold'], activitytime: 1 },
-    WUKUGIFTPACK: { name: 'Quà Võ Khố', place: 'offers', level: 80, icon: ['winged-sword', 'steel'], activitytime: 1 },
+    WUKUGIFTPACK: { name: 'Quà Vũ Khố', place: 'offers', level: 80, icon: ['winged-sword', 'steel'], activitytime: 1 },
     KERUNHEAVENGIFT: { name: 'Quà Thiên Thú', place: 'offers', level: 50, icon: ['fox-head', 'gold'], activitytime: 1 },
     LONGFENGIFT: { name: 'Long Phụng', place: 'offers', level: 40, icon: ['spiked-dragon-head', 'gold'], activitytime: 1 },
     CHAOSHENZHIGOUACT: { name: 'Mua Thẳng', place: 'offers', level: 60, icon: ['coins-pile', 'red'], activitytime: 1 },

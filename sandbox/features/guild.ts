@@ -234,7 +234,7 @@ function recruit(player: Player, name: string, world: World): void {
   const saved = world.file.withName(name);
   const other = saved && world.players.get(saved.id);
   if (!saved) player.tip('Không tìm thấy người chơi này');
-  else if (!other) player.tip('Người này đang không chơi');
+  else if (!other) player.tip('Người này hiện không online');
   else if (guildOf(world, saved.id)) player.tip('Người này đã ở trong một Tiên Minh');
   else {
     invited(world).set(saved.id, guild.id);

@@ -22,7 +22,7 @@ function tell(player: Player): void {
 
 /** The direct-buy gift: one for each player. */
 export const feature: Feature = {
-  functions: { HAOLIZHIGOU: { name: 'Hảo Lễ Giới Hạn', place: 'offers', level: 10, icon: ['present', 'gold'] } },
+  functions: { HAOLIZHIGOU: { name: 'Quà Hời Giới Hạn', place: 'offers', level: 10, icon: ['present', 'gold'] } },
   products: { [product]: { price, ever: 1, runs, gives: () => '146705000*1,5*10000' } },
   actions: { [ActionId.loginOK]: tell },
   midnight: ({ players }) => players.forEach(tell),

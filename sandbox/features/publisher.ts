@@ -29,7 +29,7 @@ export const feature: Feature = {
     MIXQUN1: { name: 'Nhóm Người Chơi', place: 'gifts', level: 5, icon: ['three-friends', 'gold'] },
     ICONLINK: { name: 'Trang Chủ', place: 'gifts', level: 5, icon: ['world', 'blue'] },
     SUPERVIP: { name: 'VIP Chí Tôn', place: 'gifts', level: 5, icon: ['imperial-crown', 'violet'] },
-    SANDUANGIFT: { name: 'Quà Tam Đoan', place: 'gifts', level: 5, icon: ['three-friends', 'red'] },
+    SANDUANGIFT: { name: 'Quà Ba Nền Tảng', place: 'gifts', level: 5, icon: ['three-friends', 'red'] },
     VOTEAPP: { name: 'VOTE APP', level: 10 },
     VERSIONNOTICE: { name: 'Thông Báo Cập Nhật', level: 10 },
   },

@@ -182,7 +182,7 @@ export const feature: Feature = {
 function enter(player: Player): void {
   const { world } = player;
   const floor = floorNow(world);
-  const reason = !floor ? 'Mọi vị Thần đều đã thức' : today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : undefined;
+  const reason = !floor ? 'Mọi vị Thần đều đã thức' : today(player).used >= DAY_CHALLENGES ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined;
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
   today(player).used += 1;
@@ -283,7 +283,7 @@ function claim(player: Player, index: number): void {
 /** To the mountain sea, and there to somebody who keeps a door. */
 function travel(player: Player, keeper: number): void {
   const { world } = player;
-  if (!player.isAlive) return player.tip('Bạn đang trong trạng thái tử vong');
+  if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
   if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}.`);
   const room = world.room(mountainSea.map);
   const { spawn } = room.facts;

@@ -46,7 +46,7 @@ function takeWeekend(player: Player, place: number): void {
 
 /** Gifts for who plays on the phone and on the PC. */
 export const feature: Feature = {
-  functions: { SHUANGDUAN: { name: 'Song Đoan', place: 'gifts', level: 5, icon: ['yin-yang', 'jade'] } },
+  functions: { SHUANGDUAN: { name: 'Hai Nền Tảng', place: 'gifts', level: 5, icon: ['yin-yang', 'jade'] } },
   actions: {
     [ChannelAction.bothClients](player, [act, place]) {
       if (player.launch.channel !== BOTH_CLIENTS) return;

@@ -57,7 +57,7 @@ export const feature: Feature = {
     'temporalmine/img_skkd_0.png': { w: 130, h: 130, emblem: 'stone-pile', tone: 'steel' },
     ...Object.fromEntries((['ore', 'metal-bar', 'gold-bar', 'crystal-cluster'] as const).map((emblem, i) => [`temporalmine/img_skkd_${i + 1}.png`, { w: 130, h: 130, emblem, tone: (['leaf', 'steel', 'gold', 'blue'] as const)[i] }])),
     'temporalmine/img_skkd_pick.png': { w: 56, h: 56, emblem: 'war-pick', tone: 'gold' },
-    'temporalmine/img_skkd_my.png': { w: 64, h: 26, text: 'Của ta' },
+    'temporalmine/img_skkd_my.png': { w: 64, h: 26, text: 'Của tôi' },
   },
 
   commands: {

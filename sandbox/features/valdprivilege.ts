@@ -1,9 +1,11 @@
+import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import { activityOf } from '#game/activity/activityTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { int32, times } from '#game/net/record';
-import { PrivilegeContent } from '#modules/valdprivilege/contents';
+import { StringId } from '#game/net/StringId';
+import { KINDS, packsOf, PrivilegeContent } from '#modules/valdprivilege/contents';
 import { awakeningCap, capOf, CULTIVATION, idsOf, KnbKind, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
@@ -13,6 +15,7 @@ import { growthOf } from '../server/growth';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { droppedToday, tellDroppedKnb } from '../server/privilegeDrops';
+import { packIsFull } from '../server/refusals';
 import { tokens } from '../tables/itemtype.valdprivilege';
 
 /** Those that are told by masks; all others are combinations, beside the awakenings of gear. */
@@ -34,7 +37,7 @@ export const feature: Feature = {
     VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' },
     VALDORPRIVILEGE: { name: 'Gói Đặc Quyền', place: 'gifts', level: 30, icon: ['queen-crown', 'gold'], activitytime: 1 },
   },
-  pictures: Object.fromEntries((['jade', 'gold', 'violet'] as const).map((tone, i) => [`valdprivilege/img_vltq_lbdk${i + 1}.png`, { w: 466, h: 262, tone }])),
+  pictures: Object.fromEntries((['jade', 'gold', 'violet'] as const).map((tone, i) => [`valdprivilege/img_vltq_lbdk${i + 1}.png`, { w: 466, h: 195, tone }])),
 
   activities: {
     [PrivilegeContent.packs]: {
@@ -48,6 +51,7 @@ export const feature: Feature = {
   actions: {
     [ActionId.toQueryPrivilege]: tellMasks,
     [ActionId.toQueryDaoDaoTodayDrop]: tellDrops,
+    [DAY_AWARD.action]: askedForDayAward,
   },
 
   unusable: Object.fromEntries(tokens.map(({ id, item }) => [item, (player: Player, amount: number) => (amount > 1 || privilegesOf(player.saved).includes(id) ? 'Mỗi đặc quyền chỉ cần một lệnh' : undefined)])),
@@ -81,6 +85,24 @@ export const feature: Feature = {
 
   cheats: { privilege: { about: 'đặc quyền theo số, như 1011', run: (player, ids) => { for (const id of ids) if (tokens.some((token) => token.id === id)) grant(player, id); } } },
 };
+
+/** What who looks in on the days of the packs gets for nothing, once a day. */
+const dayAward = [[980_000_715, 5], [ItemResource.SPECIAL_EMONEY2, 2000]] as const;
+
+function askedForDayAward(player: Player, [activity, row, kind]: readonly number[]): void {
+  if (activity !== DAY_AWARD.activity) return;
+  const { world, bag } = player;
+  const day = player.daily('privilege award', () => ({ taken: 0 }));
+  if (row === DAY_AWARD.row && kind === GainKind.gain && !day.taken) {
+    const isOffered = Array.from({ length: KINDS }, (_, i) => packsOf(i + 1)).some((packs) => activities.runs(world, packs));
+    if (!isOffered) return player.tip('Hoạt động đã kết thúc');
+    if (!bag.fits(...dayAward)) return player.tip(packIsFull);
+    day.taken = 1;
+    player.changed();
+    bag.award(...dayAward);
+  }
+  player.answerText(StringId.actInfo, [DAY_AWARD.action, activity, 0, day.taken].join('|'));
+}
 
 function grant(player: Player, id: number): void {
   if (privilegesOf(player.saved).includes(id)) return;

@@ -22,7 +22,7 @@ const luckyHand = (world: World): number => Number(activities.main(world, togeth
 export const feature: Feature = {
   pictures: Object.fromEntries([...'0123456789'].map((digit) => [`powerupdate/number_04_${digit}.png`, { w: 32, h: 52, text: digit }])),
   functions: {
-    ZPBBB: { name: 'Chuyển Bàn', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
+    ZPBBB: { name: 'Vòng Quay Báu', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
     MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 20, icon: ['swirl-ring', 'red'], activitytime: 1 },
     HONGMENGBOX: { name: 'Rương Hồng Mông', place: 'offers', level: 40, icon: ['locked-chest', 'violet'], activitytime: 1 },
     OPENBETAACT: { name: 'Tụ Bảo', place: 'festivals', level: 40, icon: ['cauldron', 'gold'], activitytime: 1 },

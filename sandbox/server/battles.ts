@@ -217,4 +217,4 @@ export function leaveBattle(player: Player): void {
 }
 
 /** Why a player cannot be taken to a fight now. */
-export const fightRefusal = (player: Player): string | undefined => (!player.isAlive ? 'Bạn đang trong trạng thái tử vong' : player.room?.copy ? 'Hãy rời khỏi nơi này trước' : undefined);
+export const fightRefusal = (player: Player): string | undefined => (!player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : player.room?.copy ? 'Hãy rời khỏi nơi này trước' : undefined);

@@ -187,7 +187,7 @@ class Bosses {
   fly(player: Player, id: number, fighter?: { column: number; row: number }): boolean {
     const { world, room } = player;
     const row = this.rows.find((one) => one.id === id);
-    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : this.refusal(player, row);
+    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : this.refusal(player, row);
     if (reason) {
       player.tip(reason);
       return false;

@@ -160,7 +160,7 @@ export class EventRun {
 
   /** Brings a player there, or tells him why not. */
   enter(player: Player, map = this.maps[0]): void {
-    const reason = !this.isOpen ? 'Sự kiện chưa mở' : !player.isAlive ? 'Bạn đang trong trạng thái tử vong' : this.rules.refusal?.(player);
+    const reason = !this.isOpen ? 'Sự kiện chưa mở' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : this.rules.refusal?.(player);
     if (reason) return player.tip(reason);
     const isNew = !this.world.openRoom(map, copy);
     const room = this.world.room(map, copy);

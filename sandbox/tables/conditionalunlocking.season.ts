@@ -9,7 +9,7 @@ export const seasonTasks = [
   { type: FIGHTS, sort: Fights.gods, needs: [1, 2, 3, 4, 5, 6, 8, 10, 12, 15], desc: (need: number) => `Cùng đánh thức ${need} vị thần` },
   { type: FIGHTS, sort: Fights.bosses, needs: [1, 5, 10, 20, 40, 60, 90, 120, 160, 200], desc: (need: number) => `Hạ ${need} BOSS` },
   { type: FIGHTS, sort: Fights.regions, needs: [1, 3, 6, 10, 15, 20, 30, 40, 50, 60], desc: (need: number) => `Hạ ${need} BOSS Linh Giới` },
-  { type: ACTIVENESS, sort: 0, needs: [20, 30, 40, 50, 60, 70, 80, 90, 100, 120], desc: (need: number) => `Hoạt động hôm nay đạt ${need}` },
+  { type: ACTIVENESS, sort: 0, needs: [20, 30, 40, 50, 60, 70, 80, 90, 100, 120], desc: (need: number) => `Sôi Nổi hôm nay đạt ${need}` },
 ] as const;
 
 /** By group and place, both from 0. */

@@ -22,7 +22,7 @@ const list: readonly (readonly [id: number, name: string, color: number, desc: s
   [drawKeys.incense, 'Hương Nhài', 3, 'Thắp ở Đài Cầu Nguyện thứ nhất. BOSS hay để lại, không bán bằng KNB.'],
   [drawKeys.candle, 'Hương Quế', 4, 'Thắp ở Đài Cầu Nguyện thứ hai. Thiếu thì dùng KNB thay thế.'],
   [drawKeys.sandalwood, 'Hương Trầm Ngàn Năm', 6, 'Thắp ở Đài Cầu Nguyện thứ ba. Thiếu thì dùng KNB thay thế.'],
-  [CHEST, 'Rương Bí Mật', 5, 'Đút vào máy quay, may ra có dị thú nhỏ.'],
+  [CHEST, 'Rương Bí Mật', 5, 'Bỏ vào máy quay thưởng, may ra có dị thú nhỏ.'],
 ];
 
 export const rows: Rows<ItemRow> = Object.fromEntries(list.map(([id, name, color, desc]) => [id, plain(id, name, color, String(id), desc)]));

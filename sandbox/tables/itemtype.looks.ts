@@ -13,8 +13,8 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
   ...Object.values(looks).map((look) => ({
     ...thing(lookStone(look.id), `${look.name} Thạch`, Math.min(7, look.type ?? 1), 201 + look.fetterid!, `Dùng để kích hoạt và tăng sao ${look.name}.`, lookShown(look.id)), combateff: 18_400 * (look.type ?? 1),
   })),
-  ...veins.map((name, i) => thing(firstVeinItem + i, name, 4 + Number(i === 3), 102, `Hứng đúng mùa mới có. Dùng để tăng ${name} Linh Mạch của Hóa Hình.`)),
-  ...Object.values(titles).map(({ id, name }) => thing(titleToken(id), `${name} Lệnh`, 4, 105, `Dùng để nhận và tăng sao danh hiệu ${name}.`)),
+  ...veins.map((name, i) => thing(firstVeinItem + i, name, 4 + Number(i === 3), 102, `Hứng đúng mùa mới có. Dùng để tăng Linh Mạch ${name} của Hóa Hình.`)),
+  ...Object.values(titles).map(({ id, name }) => thing(titleToken(id), `Lệnh ${name}`, 4, 105, `Dùng để nhận và tăng sao danh hiệu ${name}.`)),
 ].map((row) => [row.id, row]));
 
 function thing(id: number, name: string, color: number, icon: number, desc: string, rid3d?: number): ItemRow {

@@ -11,7 +11,7 @@ const packKey = 980000299;
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
-  [960000076, 'Phiếu Định Mức', 4, 111, 'Dùng khi mua gói ưu đãi.'],
+  [960000076, 'Phiếu Gói Ưu Đãi', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
   [960000700, 'Bí Kíp Kỹ Năng', 4, 105, 'Dùng để học và nâng cấp kỹ năng.'],
@@ -22,8 +22,8 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Đổi vật phẩm ở cửa hàng đặc biệt.'],
   [980001071, 'Thẻ Bạc', 3, 111, 'Kích hoạt đặc quyền thẻ bạc.', true],
   [980001072, 'Thẻ Vàng', 5, 111, 'Kích hoạt đặc quyền thẻ vàng.', true],
-  [980001073, 'Thẻ Vương Giả', 6, 111, 'Kích hoạt đặc quyền thẻ vương giả.', true],
-  ...['Bạc', 'Vàng', 'Vương Giả'].map((name, i): [number, string, number, number, string, boolean] => [980001074 + i, `Thẻ ${name} Vĩnh Viễn`, 6, 111, `Kích hoạt vĩnh viễn đặc quyền thẻ ${name.toLowerCase()}.`, true]),
+  [980001073, 'Thẻ Chí Tôn', 6, 111, 'Kích hoạt đặc quyền thẻ chí tôn.', true],
+  ...['Bạc', 'Vàng', 'Chí Tôn'].map((name, i): [number, string, number, number, string, boolean] => [980001074 + i, `Thẻ ${name} Vĩnh Viễn`, 6, 111, `Kích hoạt vĩnh viễn đặc quyền thẻ ${name.toLowerCase()}.`, true]),
   [980001500, 'Cải Danh Phù', 4, 105, 'Dùng để đổi tên nhân vật.', true],
   ...['Công Kích', 'Phòng Ngự', 'Sinh Mệnh'].flatMap((name, kind) =>
     Array.from({ length: 9 }, (_, i): [number, string, number, number, string] => [950001001 + 20 * kind + i, `${name} Thạch cấp ${i + 1}`, 1 + Math.floor(i / 2), 203 + kind, 'Khảm vào trang bị để tăng thuộc tính.']),

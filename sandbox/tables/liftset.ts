@@ -35,7 +35,7 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.SEVENDAYGIFT2]: 'Nhận quà bảy ngày',
   [Fun.PROMOTETARGETGROWTH]: 'Nhận quà mục tiêu Đua Tài',
   [Fun.PROMOTETARGETRECHARGE]: 'Nhận quà nạp Đua Tài',
-  15001: 'Dùng EXP Đan',
+  15001: 'Dùng Kinh Nghiệm Đan',
   15002: 'Phân bổ tiềm năng',
 };
 

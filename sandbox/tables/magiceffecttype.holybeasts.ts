@@ -14,7 +14,7 @@ const common = (name: string): Made[] => [
   [`${name} Hộ`, (level) => `Sát thương phải chịu giảm ${level}%.`, (level) => ({ guards: level })],
 ];
 const own: readonly Made[] = [
-  ['Long Ngâm', (level) => `Tỉ lệ chí mạng tăng ${level}%.`, (level) => ({ criticals: level })],
+  ['Long Ngâm', (level) => `Tỷ lệ bạo kích tăng ${level}%.`, (level) => ({ criticals: level })],
   ['Hổ Khiếu', (level) => `Có ${level}% đánh xuyên giáp.`, (level) => ({ pierces: level })],
   ['Tước Diễm', (level) => `Mỗi 10 giây hồi ${level}% HP.`, (level) => ({ heals: level, everyS: 10 })],
   ['Quy Tức', (level) => `Trả lại ${2 * level}% sát thương phải chịu.`, (level) => ({ returns: 2 * level })],

@@ -18,7 +18,7 @@ export const rows = {
   ...activity('CSMYACT', first + 60, { name: 'Điểm Danh Đổi Màu', desc: 'Mỗi ngày ghé qua, cây đổi một màu. Đủ ba ngày có quà lớn.', contenttype: CsmyContent.signIn, items: '980000930*10' }, (
     ['980000715*20,960000601*20', '980000761*6', '980000930*2,980000299*2'].map((items, i) => ({ items, desc: `Ngày ${i + 1}` }))
   )),
-  ...activity('CSMYACT', first + 61, { name: 'Mục Tiêu Vệ Đạo', desc: 'Rút tầm bảo, diệt yêu, trợ lực đều được tính.', contenttype: OfferContent.goals, infotype: 1 }, draws.map((condition, i) => ({
+  ...activity('CSMYACT', first + 61, { name: 'Mục Tiêu Vệ Đạo', desc: 'Tầm bảo, diệt yêu, trợ lực đều được tính.', contenttype: OfferContent.goals, infotype: 1 }, draws.map((condition, i) => ({
     condition: String(condition), param1: String(i < 3 ? 5 * (i + 1) : 5 * i), items: `980000715*${5 * (i + 1)}`, items1: `960000601*${5 * (i + 1)}`, items2: `980000761*${i + 1}`, ...(i < 7 && { limittype: byDay }),
   }))),
   ...activity('CSMYACT', first + 62, { name: 'BXH Vệ Đạo', contenttype: TargetContent.race, contentvalue: 'killed', rank: ranking + 3 }, [

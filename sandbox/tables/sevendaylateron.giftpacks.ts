@@ -57,7 +57,7 @@ export const rows = {
   ...activity('FABAOGIFTPACK', 322, { name: 'Quà Pháp Bảo', desc: 'Mỗi gói có mảnh của Pháp Bảo đang được mở bán.', contenttype: PackContent.treasures, ...on('5-12') }, packs(322, [
     [30, `S*2,${treasureItems.level}*20`, 'Quà Mảnh Nhỏ', 3], [98, `S*8,${treasureItems.level}*60,${treasureItems.lesson}*5`, 'Quà Mảnh Lớn', 2],
   ])),
-  ...activity('WUKUGIFTPACK', 598, { name: 'Quà Võ Khố', desc: 'Ba dòng binh khí, mỗi dòng hai gói.', contenttype: PackContent.armoury, ...on('8-14') }, packs(598, [
+  ...activity('WUKUGIFTPACK', 598, { name: 'Quà Vũ Khố', desc: 'Ba dòng binh khí, mỗi dòng hai gói.', contenttype: PackContent.armoury, ...on('8-14') }, packs(598, [
     [30, `${stones}*120,980000299*1`, 'Linh Phong I', 2], [98, `${stones}*400,980000299*4`, 'Linh Phong II', 2], [30, `${pills}*25,980000299*1`, 'Xích Tiêu I', 2],
     [98, `${pills}*80,980000299*4`, 'Xích Tiêu II', 2], [50, `${coins}*8,980000299*2`, 'Thiên Công I', 2], [198, `${coins}*35,980000299*8`, 'Thiên Công II', 1],
   ])),
@@ -80,7 +80,7 @@ export const rows = {
   }))),
 
   ...activity('SPECIALPACKS', first + 8, { name: 'Quà Đặc Biệt', desc: 'Có thẻ thì rẻ hơn nhiều.', contenttype: PackContent.cards, ...on('2-8') }, ([
-    [300, 180, '1', `${pills}*12,${stones}*60`, 'Quà Thẻ Bạc'], [880, 480, '3', `${coins}*4,${pills}*30`, 'Quà Thẻ Vàng'], [1980, 980, '4', `${coins}*10,980000299*4,${pills}*60`, 'Quà Vương Giả'],
+    [300, 180, '1', `${pills}*12,${stones}*60`, 'Quà Thẻ Bạc'], [880, 480, '3', `${coins}*4,${pills}*30`, 'Quà Thẻ Vàng'], [1980, 980, '4', `${coins}*10,980000299*4,${pills}*60`, 'Quà Thẻ Chí Tôn'],
   ] as const).map(([price, cheap, giftcondition, items, name]) => ({ condition: String(price), condition2: String(cheap), giftcondition, items, name, num: 2 }))),
 
   ...activity('ZHENBAOFLASHBUY', subsidies, { name: 'Trợ Cấp Valdor', desc: 'Phần đầu tặng không, mua phần này mới thấy phần sau.', contenttype: PackContent.subsidies, ...on('9-15') }, [

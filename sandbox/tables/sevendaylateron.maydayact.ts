@@ -29,7 +29,7 @@ export const rows: Rows<ActivityRow> = {
 
   ...activity('MAYDAYACT', 582, {
     name: 'Góp Một Trả Hai', desc: 'Nạp trong ngày để mở lượt góp. Góp KNB, nhận lại nhiều hơn.', contenttype: OfferContent.subsidy, contentvalue: 'recharged', limittype: byDay, infotype: 1, infomodel: '', opentype: 1,
-  }, [[10, 100, 150], [30, 300, 480], [100, 1000, 1800]].map(([openvalue2, condition, back]) => ({ openvalue2: String(openvalue2), condition: String(condition), items: `5*${back}`, num: 3, limittype: byDay, desc: `Mỗi lượt cần nạp ${openvalue2}K` }))),
+  }, [[10, 100, 150], [30, 300, 480], [100, 1000, 1800]].map(([openvalue2, condition, back]) => ({ openvalue2: String(openvalue2), condition: String(condition), items: `5*${back}`, num: 3, limittype: byDay, desc: `Mỗi lượt cần nạp ${openvalue2}K Xu` }))),
 
   ...activity('MAYDAYACT', 583, {
     name: 'Mua Chung', desc: 'Đủ người là được giá hời. Ai đến cũng tính.', contenttype: OfferContent.group, contentvalue: 'recharged', infotype: 1, infomodel: '', opentype: 1,

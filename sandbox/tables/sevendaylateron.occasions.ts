@@ -41,7 +41,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('XIAOFEIFANLI', occasion.sponsors, { name: 'Trợ Lực Đủ Mốc', desc: 'Đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.counted, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1 }, (
     [5, 20, 60, 150, 300].map((condition, i) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: gifts[i], desc: `Trợ lực ${condition}K Xu` }))
   )),
-  ...activity('RECHARGE', occasion.aged, { name: 'Nạp Theo Tuổi', desc: 'Máy chủ càng lâu năm, quà ba ngày đầu càng lớn.', contenttype: RechargeContent.aged, contentvalue: 'recharged', infotype: 2, infomodel: '', opentype: 1 }, [
+  ...activity('RECHARGE', occasion.aged, { name: 'Quà Tuổi Máy Chủ', desc: 'Máy chủ càng lâu năm, quà ba ngày đầu càng lớn.', contenttype: RechargeContent.aged, contentvalue: 'recharged', infotype: 2, infomodel: '', opentype: 1 }, [
     ...[10, 30, 60].map((condition, i) => ({ condition: String(condition), items: gifts[i + 1], desc: `Tổng nạp ${condition}K Xu` })),
     ...aged((age) => [5, 10, 20].map((condition, i) => ({ condition: String(condition), items: `980000761*${4 * age * (i + 1)}`, desc: `Ngày ${i + 1} nạp ${condition}K Xu` }))),
   ]),

@@ -15,7 +15,7 @@ export const rows = {
   ...activity('RECHARGE', 263, {
     name: 'Nạp Một, Nhận Bốn', desc: 'Nạp đủ một lần trong tuần, bốn ngày đầu mỗi ngày thêm một phần.', contenttype: RechargeContent.fromDay, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', opentype: 1,
   }, [1, 2, 3, 4].map((day) => ({
-    condition: '10', conditiontype: OTHERSYSTEMTYPE.RMB, condition2: String(day), items: `980000761*${8 * day}-980000761*${3 * day},980000715*10`, desc: `Nạp đủ 10K · từ ngày thứ ${day}`,
+    condition: '10', conditiontype: OTHERSYSTEMTYPE.RMB, condition2: String(day), items: `980000761*${8 * day}-980000761*${3 * day},980000715*10`, desc: `Nạp đủ 10K Xu · từ ngày thứ ${day}`,
   }))),
   ...Object.assign({}, ...gifts.map(([name, items], i) => activity('RECHARGE', 404 + i, {
     name: `Quà ${name}`, desc: 'Mỗi ngày trong tuần một món quà khác. Nạp đủ mốc hôm nay là nhận.', contenttype: TargetContent.weekday, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1 KNB', limittype: '1', opentype: 1,

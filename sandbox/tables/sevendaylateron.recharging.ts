@@ -46,7 +46,7 @@ export const rows = {
   )),
 
   ...activity('XIAOFEIFANLI', rebate, { name: 'Hoàn Tiêu Phí', desc: 'Tiêu bao nhiêu KNB, một phần mười quay về.', contenttype: RechargeContent.rebate, contentvalue: 'spent', infotype: 2, infomodel: 'Tích lũy tiêu phí: %1', opentype: 1 }, []),
-  ...activity('XIAOFEIFANLI', first + 21, { name: 'Thẻ Trọn Đời', desc: 'Mua một lần, đặc quyền thẻ vương giả theo cả đời.', contenttype: RechargeContent.lifetime, infotype: 2, timetype: 1, ...forGood }, [
+  ...activity('XIAOFEIFANLI', first + 21, { name: 'Thẻ Trọn Đời', desc: 'Mua một lần, đặc quyền thẻ chí tôn theo cả đời.', contenttype: RechargeContent.lifetime, infotype: 2, timetype: 1, ...forGood }, [
     { name: 'Mua Thẻ Trọn Đời Siêu Hời', desc: 'Thẻ Trọn Đời', condition: '199', condition1: '5011', items: `${lifetimeCard}*1` },
   ]),
 

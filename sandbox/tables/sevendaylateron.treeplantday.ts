@@ -31,7 +31,7 @@ export const rows = {
   }, [
     { condition: '100', items: '990000091*5,960000601*30', limittype: byDay, desc: 'Giỏ giống cây' },
     { condition: '60', condition2: '120', giftcondition: '1', items: '990000090*2', limittype: byDay, num: 3, desc: 'Phân bón · Thẻ Bạc còn 60 KNB' },
-    { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K hôm nay' },
+    { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K Xu hôm nay' },
   ]),
 
   ...activity('TREEPLANTDAY', 306, {
@@ -45,7 +45,7 @@ export const rows = {
   }, [['1', '10', '980000930*10,980000761*50'], ['2', '5', '980000930*7,980000761*35'], ['3', '3', '980000930*5,980000761*25'], ['4-10', '1', '980000930*3,980000761*15'], ['11-20', '', '980000761*10']].map(([condition, condition1, items]) => ({ condition, condition1, items }))),
 
   ...activity('TREEPLANTDAY', 307, {
-    name: 'Tích Lũy Tiêu', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,
+    name: 'Tích Lũy Tiêu Phí', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,
   }, [
     [100, '980000715*20'], [500, '980000715*60,980000761*5'], [2000, '980000930*4,980000761*20'],
   ].map(([condition, items]) => ({ condition: String(condition), items: String(items), desc: `Tiêu đủ ${condition} KNB` }))),

@@ -19,7 +19,7 @@ export const rows = {
     name: 'Việc Trong Tuần', desc: 'Làm xong mỗi việc là có Chìa Khóa Tranh Lễ.', contenttype: WeekContent.tasks, infotype: 1, param1: `button|${GameFunNumber.WEEKCELEBRATE},498|Đến bức tranh`, opentype: 1,
   }, [
     [3, Task.kills, "Hạ yêu thú: <font color='%1'>%2</font>", 1], [15, Task.kills, "Hạ yêu thú: <font color='%1'>%2</font>", 3], [50, Task.kills, "Hạ yêu thú: <font color='%1'>%2</font>", 6],
-    [100, Task.spent, "Tiêu KNB: <font color='%1'>%2</font>", 2], [500, Task.spent, "Tiêu KNB: <font color='%1'>%2</font>", 5], [5, Task.recharged, "Trợ Lực K Xu: <font color='%1'>%2</font>", 3], [30, Task.recharged, "Trợ Lực K Xu: <font color='%1'>%2</font>", 6],
+    [100, Task.spent, "Tiêu KNB: <font color='%1'>%2</font>", 2], [500, Task.spent, "Tiêu KNB: <font color='%1'>%2</font>", 5], [5, Task.recharged, "Trợ Lực: <font color='%1'>%2K Xu</font>", 3], [30, Task.recharged, "Trợ Lực: <font color='%1'>%2K Xu</font>", 6],
   ].map(([condition, condition1, desc, keys]) => ({ condition: String(condition), condition1: String(condition1), desc: String(desc), conditionInfoModel: 'Đã làm: %1', items: `${PICTURE_KEY}*${keys},980000715*10` }))),
 
   ...activity('WEEKCELEBRATE', first + 1, {

@@ -24,8 +24,8 @@ const paid = (fun: keyof typeof GameFunNumber, id: number, place: number, lucky:
 );
 
 export const rows = {
-  ...paid('ZPBBB', 445, 0, 137, 'Chuyển Bàn Báu', 'Bảy lượt quay, lượt sau quà lớn hơn.', 'condition2'),
-  ...activity('ZPBBB', 446, { name: 'Quà Chuyển Bàn', desc: 'Quay đủ lượt, nhận thêm quà.', contenttype: WheelContent.gifts, contentvalue: 'drawn', opentype: 1 }, [[1, '980000715*20'], [3, '980000761*10'], [7, '980000930*8,980000761*20']].map(([condition, items]) => (
+  ...paid('ZPBBB', 445, 0, 137, 'Vòng Quay Báu', 'Bảy lượt quay, lượt sau quà lớn hơn.', 'condition2'),
+  ...activity('ZPBBB', 446, { name: 'Quà Vòng Quay', desc: 'Quay đủ lượt, nhận thêm quà.', contenttype: WheelContent.gifts, contentvalue: 'drawn', opentype: 1 }, [[1, '980000715*20'], [3, '980000761*10'], [7, '980000930*8,980000761*20']].map(([condition, items]) => (
     { condition: String(condition), items: String(items), desc: `Quay ${condition} lượt` }
   ))),
   ...paid('MAYDAYACTTURN', 264, 1, 136, 'Vòng Quay Chợ Đêm', 'Lượt đầu miễn phí. Kim dừng ở đâu, quà nhân lên bấy nhiêu.'),
@@ -47,12 +47,12 @@ export const rows = {
   ))),
 
   // Chests for the machine of the little beasts.
-  ...activity('HONGMENGBOX', first + 4, { name: 'Rương Hồng Mông', desc: 'Mua rương, đút vào máy quay, đón dị thú về.', contenttype: BoxContent.chests, opentype: 1 }, [
+  ...activity('HONGMENGBOX', first + 4, { name: 'Rương Hồng Mông', desc: 'Mua rương, bỏ vào máy quay thưởng, đón dị thú về.', contenttype: BoxContent.chests, opentype: 1 }, [
     [2, 1, '', 5], [9, 5, ',980000715*20', 5], [17, 10, ',980000761*5', 5], [45, 30, ',980000930*3', 3], [88, 66, ',980000930*8,981090001*10', 2],
   ].map(([price, count, more, num], i) => ({ items: `${CHEST}*${count}${more}`, condition: String(price), condition1: String(product + 30 + i), num: Number(num), name: `Rương ${i + 1}`, desc: `Rương số ${i + 1}` }))),
 
   // The carnival's wheel opens at a recharge; its first prize grows with each step.
-  ...activity('HXCARNIVAL', first + 3, { name: 'Vòng Hóa Hình', desc: 'Đủ lượt mỗi bậc, món đầu tiên nhiều thêm.', contenttype: WheelContent.keys, contentvalue: 'recharged', items: String(drawKeys.carnival), condition1: '139', model: `5-430-${lookStone(430)}`, opentype: 1 }, [{
+  ...activity('HXCARNIVAL', first + 3, { name: 'Vòng Hóa Hình', desc: 'Quay đủ lượt mỗi bậc, món đầu tiên lại nhiều hơn.', contenttype: WheelContent.keys, contentvalue: 'recharged', items: String(drawKeys.carnival), condition1: '139', model: `5-430-${lookStone(430)}`, opentype: 1 }, [{
     items: `${lookStone(430)}*1,980000715*20,980000761*5,950001007*1,980000930*2,950001027*1,960000601*30,950001047*1`, items2: '1,2,3,5,8', condition: '10', condition1: '10,30,60,100,200', condition2: '1,25,20,10,9,10,15,10',
   }]),
 };

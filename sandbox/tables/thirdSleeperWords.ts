@@ -63,7 +63,7 @@ export const thirdSleeper: readonly Told[] = [
     id: 4453, type: 8, name: 'Tuyết Giữa Hè', minlev: 119, pretask: 4452, startnpc: 404, finishnpc: 201, prize: [4440000, 40, 960000011, 30],
     desc: 'Nồi cháo rửa xong thì đóng băng', objective: 'Đưa Mộ Dung xem bông tuyết',
     accepttext: 'Dì vừa rửa nồi, quay đi quay lại nước đã đóng băng. Giữa hè đấy con! Có bông tuyết này không chịu tan. Con đem cho Trưởng Lão xem, đi nhanh kẻo dì rét.',
-    duringtext: 'Cầm tay không cũng được. Nó còn lạnh hơn ta lạnh nó.',
+    duringtext: 'Cầm tay không cũng được con ạ. Dì hơ trên bếp rồi mà nó có tan đâu.',
     finishtext: 'Kẻ thứ tư đạp chăn, lạnh cả vùng. Cái đèo sau núi ngáy trắng xóa, Đại Hoang cạnh đó vừa mở. Mặc ấm vào, $1. Lão phu ngủ trước đây.',
     acceptanswer: 'Con mượn cái áo.', finishanswer: 'Ngài lúc nào chẳng ngủ trước.',
   },

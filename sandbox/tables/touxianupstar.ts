@@ -12,6 +12,6 @@ export const rows: Rows<RowFor<typeof touxianupstar>> = Object.fromEntries(Array
   const star = i + 1;
   return [star, {
     effect: `t_touxian_${tones[Math.floor(i / 50)]}`, needitem1: materialOf('isTouXianEquip', 1), neednum1: 1 + Math.floor(i / 5), ...(star > 100 && { needitem2: ItemResource.SPECIAL_EMONEY2, neednum2: 100 * star }),
-    atk: 200 * star, def: 100 * star, life: 2000 * star, skilltips: `Uy Phong: đối thủ thấp hàm hơn giảm ${Math.ceil(star / 10)}% sát thương`,
+    atk: 200 * star, def: 100 * star, life: 2000 * star, skilltips: `Uy Phong: đối thủ có hàm thấp hơn bị giảm ${Math.ceil(star / 10)}% sát thương`,
   }];
 }));

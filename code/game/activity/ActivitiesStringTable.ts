@@ -12,7 +12,7 @@ export const ActivitiesStringTable = {
     spend: 'Tiêu %1 KNB?',
   },
   ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', go: 'Đến', limit: 'Đã mua %1/%2' },
-  GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'], recharge: '%1K nạp hôm nay' },
+  GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'], recharge: '%1K Xu nạp hôm nay' },
   DAY: ' ngày',
   WBACTIVITY_STRING: 'Bảo vật đã đào được trên bảng này',
 } as const;

@@ -34,3 +34,6 @@ export const ACTIVITYID = {
   OPSTARTTARGET3: 417, OPSTARTHUOYUE3: 418, OPSTARTBUY4: 420, OPSTARTTARGET4: 421, OPSTARTHUOYUE4: 422, OPSTARTBUY5: 423, OPSTARTTARGET5: 424, OPSTARTHUOYUE5: 425,
   OPENBAOBOSS: 469, FSACTIVITYRANK: 499, PYRAMID1: 625,
 } as const;
+
+/** The day's award of the privileges: it is told and taken under an activity's number, and has no tab of its own. */
+export const DAY_AWARD = { action: 3188, activity: 402, row: 1 } as const;

@@ -81,6 +81,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
+  [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },

@@ -220,7 +220,7 @@ content<Celebration>(FestivalContent.celebration, {
       const first = firstOf(index);
       if (groupOf(index).id === LOGIN) return told;
       // Of what all share he reads who was the first.
-      return `${told}<br>${first ? `<font color='#6bff1b'>${StringUtils.format(conditionInfoModel, first)}</font>` : `Chưa có ai đạt ${condition}`}`;
+      return `${told}<br>${first ? `<font color='#6bff1b'>${StringUtils.format(conditionInfoModel, first)}</font>` : 'Chưa có ai làm được'}`;
     },
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     reached: ({ index, maindata }) => (groupOf(index).id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(firstOf(index))),

@@ -147,7 +147,7 @@ function goalWords({ index, condition, param1 }: { index: number; condition: str
 content<Goals>(OfferContent.goals, {
   state: () => ({ ...goals }),
   read: Object.keys(goals).map((name) => num(name)),
-  heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
+  heads: ['Lượt rút', 'Sôi Nổi, nạp', 'Đủ cả hai'],
   info: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge],
   row: {
     words: goalWords,
@@ -230,7 +230,7 @@ sells<Groups>(OfferContent.group, {
   row: {
     words: (row) => {
       const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
-      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K` : ''}`;
+      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K Xu` : ''}`;
     },
   },
 });

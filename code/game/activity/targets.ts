@@ -222,7 +222,7 @@ interface Power {
 }
 const NORMAL_ROWS = 9;
 const ASCENT = {
-  tabs: ['Phi Thăng LC', 'Phi Thăng LC Hào Hoa'], gain: 'Tăng LC: %1', progress: "%1<font style='color:%2;'>(%3/%4)</font>", helped: 'Trợ Lực K Xu ',
+  tabs: ['Phi Thăng LC', 'Phi Thăng LC Hào Hoa'], gain: 'Tăng LC: %1', progress: "%1<font style='color:%2;'>(%3/%4)</font>", helped: 'Trợ Lực ',
   lacksPower: 'Tăng Lực Chiến Không Đủ', lacksHelp: 'Trong HĐ Trợ Lực Không Đủ',
 } as const;
 /** These count the power of the mountain-sea gear. */
@@ -253,7 +253,7 @@ content<Power>(TargetContent.power, {
     offer: (row) => ({ refusal: row.getLeft() > 0 ? ASCENT.lacksPower : hasHelped(row) ? undefined : ASCENT.lacksHelp }),
     words(row) {
       const gain = row.desc || StringUtils.format(ASCENT.gain, switchAmount(row.condition));
-      const help = StringUtils.format(ASCENT.progress, ASCENT.helped, hasHelped(row) ? '#6bff1b' : '#ff3d3d', switchAmount(row.maindata.recharge), row.condition1);
+      const help = StringUtils.format(ASCENT.progress, ASCENT.helped, hasHelped(row) ? '#6bff1b' : '#ff3d3d', switchAmount(row.maindata.recharge), `${row.condition1}K Xu`);
       return row.index <= NORMAL_ROWS ? gain : `${gain}<br/>${help}`;
     },
   },

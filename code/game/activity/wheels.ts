@@ -212,7 +212,7 @@ const KeyText = {
   closed: 'Cần trợ lực %1K Xu để mở vòng quay',
   gone: 'Đã quay hết mọi lượt',
   step: 'Bậc %1: %2/%3 lượt',
-  note: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay. Đủ lượt mỗi bậc, món đầu tiên nhiều thêm.",
+  note: "Trợ lực <font color='%2'>%1K Xu</font> để mở vòng quay. Quay đủ lượt mỗi bậc, món đầu tiên lại nhiều hơn.",
 };
 const DRAW = 2;
 /** The list of what somebody has won at such a wheel. */

@@ -60,7 +60,8 @@ export class ChatLogic extends LogicBase {
     if (channel === Channel.whisper && line.senderName !== SYSTEM && !this.keepWhisper(line, words)) return;
     if (channel === Channel.guild) {
       keep(this.bangInfo, new ChatBangInfo(line, words));
-      if (line.senderId && line.senderId !== Game.player.id) this.tipsBangCount += 1;
+      // Told for his own words too: the guild's talk shows them.
+      this.tipsBangCount += line.senderId && line.senderId !== Game.player.id ? 1 : 0;
     }
     const whole = this.formatPattern(line, words);
     const info = new ChatBigViewInfo(line, words, whole, toWhom(line));

@@ -89,7 +89,7 @@ export const StringTable = {
   /** Said where a piece of the line has to be worn first. */
   NO_MATCHING_PIECE: 'Hãy trang bị đồ tương ứng trước',
   DLG_EQUIP_FORGE_STRINGS_NEW: [
-    'Hãy mặc trang bị trước', 'Đã cường hóa đến cấp tối đa', 'Số trang bị đạt phẩm chất yêu cầu đang mặc chưa đủ',
+    'Hãy mặc trang bị trước', 'Đã cường hóa đến cấp tối đa', 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu',
     'Không đủ nguyên liệu', 'Cấp nhân vật chưa đủ', 'Đã chúc phúc đến cấp tối đa',
   ],
   GODEQUIPACTIVATIONSTR: ['Vị trí này đã thức tỉnh đến cấp tối đa', 'Hãy mặc trang bị vào vị trí này trước'],
@@ -172,18 +172,18 @@ export const StringTable = {
   WEIDUANSTRING: ['Tải ngay', 'Nhận', 'Hiện chưa có địa chỉ tải'],
   RECHARGE_TIPS: 'Trạng thái tân thủ đã kết thúc, có nạp để tiếp tục nhận ưu đãi không?',
   RECHAGE_TIPS: 'Cấp hoặc tích nạp chưa đủ, không thể phát ngôn',
-  RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc tích nạp 1000 mới được phát ngôn',
-  RECHAGE_TIPS2: 'Tích nạp đạt 10000 mới được phát ngôn',
+  RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc nạp đủ 1000K Xu mới được phát ngôn',
+  RECHAGE_TIPS2: 'Nạp đủ 10000K Xu mới được phát ngôn',
   NO_POTION: 'Túi hết Hồi Huyết Đan rồi. Nhặt từ quái hoặc mua ở tiệm, có là tự uống!',
   GMREMINDSTR: ['Kích hoạt đặc quyền GM để nhận thêm ưu đãi', 'Nâng đặc quyền GM để nhận thêm ưu đãi'],
   /** At the last level: what becomes of experience, what to do, how much there is, title. */
-  JINGYANTIP: ['EXP vẫn tiếp tục được tích lại', 'Hãy đột phá cảnh giới tiếp theo', '%1 EXP', 'Đã Đạt Cấp Cao Nhất'],
+  JINGYANTIP: ['EXP vẫn tiếp tục được tích lũy', 'Hãy đột phá cảnh giới tiếp theo', '%1 EXP', 'Đã Đạt Cấp Cao Nhất'],
 
   // ---- The world
 
   /** Each is followed by what the role wanted to do. */
   CANNOT_FLY_ERROR_STRINGS: [
-    'Đang vận tiêu, không thể ', 'Đang ở trạng thái đặc biệt, không thể ', 'Đang giao đấu, không thể ', 'Đang bày bán, không thể ',
+    'Đang áp tiêu, không thể ', 'Đang ở trạng thái đặc biệt, không thể ', 'Đang giao đấu, không thể ', 'Đang bày bán, không thể ',
     'Đang cưỡi, không thể ', 'Đang bị khống chế, không thể ', 'Đang biến thân, không thể ', 'Đang thu thập, không thể ',
     'Đang trọng thương, không thể ', 'Đang theo sau, không thể ', 'Đang ở phó bản, không thể ', 'Đang nhảy, không thể ',
     'Đang bị choáng, không thể ', 'Đang bị đóng băng, không thể ', 'Đang làm nhiệm vụ đặc biệt, không thể ',
@@ -197,7 +197,7 @@ export const StringTable = {
   MAP_POS_INVALID: 'Không thể đến vị trí này',
   CANNOT_GATHER_ERRORS: ['Hiện không thể thu thập'],
   RIDE_MOUNT_TIPS_STRING: [
-    'Đang ra chiêu hoặc đang nhảy, không thể cưỡi', 'Đang giao đấu, không thể cưỡi', 'Đang biến thân, không thể cưỡi', 'Đang vận tiêu, không thể cưỡi',
+    'Đang ra chiêu hoặc đang nhảy, không thể cưỡi', 'Đang giao đấu, không thể cưỡi', 'Đang biến thân, không thể cưỡi', 'Đang áp tiêu, không thể cưỡi',
     'Chưa có thú cưỡi', 'Hiện không thể di chuyển',
   ],
   RIDE_STRINGS: sparse({ 6: 'Đang có: %1' }),
@@ -212,8 +212,8 @@ export const StringTable = {
     5: 'Chế độ Thiện Ác chỉ được tấn công người chơi tên vàng hoặc tên đỏ',
     12: 'Mục tiêu đang vô địch',
     15: 'Đã hết lượt khiêu chiến hôm nay',
-    16: 'Hãy hạ các tháp phe ta chưa chiếm trước',
-    17: 'Hãy hạ các tháp phe địch trước',
+    16: 'Hãy hạ hết các tháp bảo vệ trước',
+    17: 'Hãy hạ hết các tháp bảo vệ trước',
   }),
   kingsgloryTargetInSaveArea: 'Mục tiêu đang ở khu an toàn',
   BOSSNAME: 'BOSS %1',
@@ -224,16 +224,16 @@ export const StringTable = {
   SHANHAI_HELPER_TIPS: 'Trợ Thủ không thể dùng tại Sơn Hải',
   BUFF_TIPS_STRINGS: ['Thời gian còn: %1', 'Vĩnh viễn'],
 
-  PKMODE_NAME: ['Hòa Bình', 'Thiện Ác', 'Bang Hội', 'Phe', 'Toàn Thể'],
+  PKMODE_NAME: ['Hòa Bình', 'Thiện Ác', 'Tiên Minh', 'Phe', 'Toàn Thể'],
   PKMODE_STRING: 'Đã chuyển sang chế độ %1',
   PKMODE_ERROR: 'Đang ở chế độ %1, không thể tấn công mục tiêu này',
   PKMODE_FORBIT: 'Bản đồ này không được đổi chế độ PK',
   PKMODE_CHANGE_ERROR: 'Bản đồ này không dùng được chế độ PK đó',
-  PKBANGPAI: 'Hãy gia nhập bang hội trước',
+  PKBANGPAI: 'Hãy gia nhập Tiên Minh trước',
 
   // ---- Tasks and NPCs
 
-  TASK_TYPES: ['Chính Tuyến', 'Phụ Tuyến', 'Hằng Ngày', 'Bang Hội', 'Vận Tiêu', 'Vòng Lặp', 'Hoạt Động', 'Cảnh Giới', 'Chuyển Sinh'],
+  TASK_TYPES: ['Chính Tuyến', 'Phụ Tuyến', 'Hằng Ngày', 'Tiên Minh', 'Áp Tiêu', 'Vòng Lặp', 'Hoạt Động', 'Cảnh Giới', 'Chuyển Sinh'],
   TASK_STATUS: ['Chưa nhận', 'Đang làm', 'Hoàn thành', 'Chưa đủ điều kiện'],
   /** Hand in, accept. */
   DLG_NPC_BUTTON: ['Hoàn thành nhiệm vụ', 'Nhận nhiệm vụ'],
@@ -269,7 +269,7 @@ export const StringTable = {
     3: 'Nội dung loa',
     4: 'Mỗi lần chỉ gửi được một liên kết',
     15: 'Nội dung lặp lại nhiều lần, hãy chờ 1 phút',
-    20: 'Hãy gia nhập bang hội trước',
+    20: 'Hãy gia nhập Tiên Minh trước',
     21: 'Không thể phát ngôn ở kênh này',
     22: 'Nội dung',
   }),
@@ -281,7 +281,7 @@ export const StringTable = {
     'Xác minh thất bại, hãy kiểm tra và thử lại',
     'Hãy điền đủ thông tin',
     'Theo quy định bảo vệ trẻ vị thành niên, hiện không phải giờ được chơi',
-    'Tài khoản chưa xác minh danh tính. Hãy xác minh để tiếp tục chơi',
+    'Tài khoản chưa xác minh danh tính. Hãy xác minh để tiếp tục chơi.',
     'Nhận',
     'Nạp',
   ],

@@ -435,7 +435,6 @@ export const published = {
 
   // ---- The rest
   /** Minutes online today. */
-  onlineTime: number(),
   freeDeathTimes: number({ raises: [ModuleEvent.freeRevivalsChange] }),
   lianxuDeath: number(),
   openjyd: flag(),

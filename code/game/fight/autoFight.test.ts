@@ -3,6 +3,7 @@ import type { NpcMonster } from '#game/actors/NpcMonster';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { OWN_ID, TestMap } from '#game/map/testMap';
+import type { MagicEffect } from '#game/net/MagicEffect';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
@@ -13,13 +14,14 @@ import { DeathLogic } from './DeathLogic';
 import { GodAnimalBattleLogic } from './CompanionBattleLogic';
 import { FightersLogic } from './FightersLogic';
 import { HookLogic } from './HookLogic';
+import { rouse } from './summons';
 
 // A wall runs down the middle of the field.
 const grid = Array.from({ length: 20 }, () => `${'.'.repeat(30)}#${'.'.repeat(29)}`);
 const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, ...more }];
 const tables = {
   magiceffecttype: Object.fromEntries([
-    skill(101, { distance: 4, damage: 100 }), skill(104, { distance: 4, damage: 240 }), skill(106, { distance: 4, damage: 170 }), skill(5000, { distance: 9 }),
+    skill(101, { distance: 4, damage: 100 }), skill(104, { distance: 4, damage: 240 }), skill(106, { distance: 4, damage: 170 }), skill(5000, { distance: 9 }), skill(2154, { distance: 9 }),
   ]),
   monstertype: { 7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 }, 8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 } },
   magicweaponskill: { 14_001: { id: 14_001, param1: 1000 } },
@@ -31,9 +33,12 @@ let auto: AutoFightLogic;
 let casts: [type: number, target: number][];
 let cooling: Set<number>;
 let saved: string;
+/** Something of his lies on the ground. */
+let isToPick: boolean;
 
 beforeEach(() => {
   casts = [];
+  isToPick = false;
   cooling = new Set();
   game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 } }, tables, {
     statusLogic: new StatusLogic(), fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), hookLogic: new HookLogic(),
@@ -45,7 +50,7 @@ beforeEach(() => {
         if (target.life <= 0) game.story.onActorOut(target.id);
       },
     },
-    targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => false },
+    targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => isToPick },
     sysClientControlLogic: { query: nothing, save: (_type: number, text: string) => void (saved = text) },
     skillLogic: { skillsLearned: Object.fromEntries([101, 104, 106, 5000].map((type) => [type, { type, oskill: { ...tables.magiceffecttype[1000 * type + 1] } }])) },
     effectLogic: { autoRun: nothing, autoFight: nothing, autoHelp: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
@@ -85,6 +90,19 @@ test.each([StatusType.basicOnly, StatusType.basicOnlyToo])('under status %i he f
   auto.star();
   game.world.run(500);
   expect(casts).toEqual([[101, 1], [101, 1]]);
+});
+
+test('a roused companion strikes whom it was called against, but nobody while something waits to be picked up', () => {
+  monster(1, 12);
+  Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[787, 1, 0, 1, 1, 0]] });
+  vi.spyOn(game.story, 'getCallMonsterById').mockReturnValue({ visible: false, playAction: nothing } as never);
+  isToPick = true;
+  rouse({ type: 2153, roleId: OWN_ID, targetId: 1, level: 1, effect: '', effectspot: '' } as MagicEffect);
+  game.world.run(2500);
+  expect(casts).toEqual([]);
+  isToPick = false;
+  game.world.run(1000);
+  expect(casts).toEqual([[2154, 1]]);
 });
 
 test('a monster type is all he fights; the selected one comes first and then anybody', () => {

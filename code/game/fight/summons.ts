@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import * as all from './companions/index';
-import { companionTarget } from './playback/companionTarget';
+import { foeAtHand } from './playback/companionTarget';
 import { SkillUtils } from './SkillUtils';
 
 /** How a companion fights once a skill has roused it. */
@@ -100,9 +100,11 @@ class SummonTimer {
 
   private target(): PlayerBase | null {
     const { aims } = this.summon;
+    // Not while something waits to be picked up; who has no other aim goes on.
+    if (aims !== 'named' && Logics.dropitemlogic.isAllMapItemPick()) return null;
     const named = aims === 'foe' ? undefined : Logics.storyLogic.getActorById(this.targetId);
     if (named instanceof PlayerBase && named.aliving) return named;
-    return aims === 'named' ? null : companionTarget();
+    return aims === 'named' ? null : foeAtHand();
   }
 }
 

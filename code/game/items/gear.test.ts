@@ -95,7 +95,7 @@ test('a Valdor place that lacks both material and grades first tells the materia
   refusals.push(level.refusal(valdor));
   wear(typeOf(valdor + 1));
   refusals.push(level.refusal(valdor), level.refusal(valdor + 1));
-  expect(refusals).toEqual(['Hãy mặc trang bị trước', { item: material, num: 5 }, 'Số trang bị đạt phẩm chất yêu cầu đang mặc chưa đủ', undefined, 'Đã đạt cấp tối đa']);
+  expect(refusals).toEqual(['Hãy mặc trang bị trước', { item: material, num: 5 }, 'Chưa mặc đủ trang bị đạt phẩm chất yêu cầu', undefined, 'Đã đạt cấp tối đa']);
 });
 
 describe('the pages of the investiture open one after the other', () => {

@@ -133,7 +133,7 @@ export class MessageLogic extends LogicBase {
   }
 
   /**
-   * Writes a line into the player's own chat: `post({ channel: Channel.guild, text: 'Bang hội đã lên cấp 5' })`. The game itself
+   * Writes a line into the player's own chat: `post({ channel: Channel.guild, text: 'Tiên Minh đã lên cấp 5' })`. The game itself
    * speaks, with the markup of tables and links, unless a sender is named. News also run across the screen.
    */
   post(line: Partial<ChatLine> & Pick<ChatLine, 'channel' | 'text'>): void {

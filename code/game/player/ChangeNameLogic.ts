@@ -47,6 +47,7 @@ export class ChangeNameLogic extends LogicBase {
     }
     Game.player.playerName = name;
     Logics.storyLogic.updateName(name);
+    Logics.profileLogic.infoView?.setInfo();
     LanderInfoCheakAPI.postName(name, Game.player.id);
     Logics.messageLogic.showSystemTips(StringTable.SYS_ROLE_CREATE[7]);
     Common.dlgMgr.getDialogByName('common', 'ChangeNameDialog')?.close();

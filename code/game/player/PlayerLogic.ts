@@ -210,7 +210,7 @@ export class PlayerLogic extends LogicBase {
     Logics.mainLogic.uploadTARecord(
       LEVEL_UP_RECORD,
       ['today_online', 'map_id', 'pos_x', 'pos_y'],
-      [Logics.commonLogic.onlineTime, Logics.mapLogic.mapId, Game.player.posX, Game.player.posY],
+      [Game.player.onLineTime, Logics.mapLogic.mapId, Game.player.posX, Game.player.posY],
     );
   }
 

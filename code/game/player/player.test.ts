@@ -285,6 +285,8 @@ describe('a new name', () => {
 
   test('is taken over from the answer unless another has it', () => {
     Game.player.playerName = 'Lan';
+    const onPlate: string[] = [];
+    Object.assign(Logics.profileLogic, { infoView: { setInfo: () => onPlate.push(Game.player.playerName) } });
     const take = (result: number) => {
       const body = new XByteArray();
       changeNameAnswer.write(body, { act: 1, reserved: 0, result, name: 'Mai' });
@@ -292,7 +294,8 @@ describe('a new name', () => {
       Logics.changeNameLogic.onAction(body);
       return Game.player.playerName;
     };
-    expect([take(2), take(0)]).toEqual(['Lan', 'Mai']);
+    expect([take(2), take(0), onPlate]).toEqual(['Lan', 'Mai', ['Mai']]);
+    Logics.profileLogic.infoView = null;
   });
 });
 

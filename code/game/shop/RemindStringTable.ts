@@ -41,5 +41,5 @@ export const RemindStringTable: {
   KEYS: 'Trong túi có sẵn chìa khóa. Mở thêm %1 ô ngay bây giờ?',
   UNLOCK: ['Mở ba lô', 'Mở ô'],
   /** Beside the pack's icon: what a press does. */
-  TIP: { keys: 'Ba lô sắp đầy, <u>mở thêm ô</u>', gear: 'Ba lô sắp đầy, <u>thu hồi ngay</u>', other: 'Ba lô sắp đầy, <u>mở ra xem</u>' },
+  TIP: { keys: 'Ba lô sắp đầy, <u>mở thêm ô</u>', gear: 'Ba lô sắp đầy, <u>luyện hóa ngay</u>', other: 'Ba lô sắp đầy, <u>mở ra xem</u>' },
 };

@@ -77,6 +77,7 @@ export class StoryLogic extends HideOptions {
   constructor() {
     super();
     Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
+    Common.evtMgr.listen(ModuleEvent.realmchange, this, this.updateRealm);
     ActorParts.title = (role) => new TitleProxy(role);
     ActorParts.streamer = (actor) => new StreamerProxy(actor);
   }
@@ -151,6 +152,7 @@ export class StoryLogic extends HideOptions {
     record.life = own.serverlife;
     record.maxLife = Logics.commonLogic.playerMaxLife;
     record.clothesTypeId = Logics.skinLogic.clothes;
+    record.realmLev = Logics.commonLogic.realmlevel;
     const role = this.createPlayer(record)!;
     this.player = role;
     role.mouseEnabled = false;
@@ -489,6 +491,12 @@ export class StoryLogic extends HideOptions {
   updateName(name: string): void {
     const plate = this.player?.actor2dName;
     if (plate) plate.actorName = plate.chunName = name;
+  }
+
+  /** The own role has broken through. */
+  private updateRealm(): void {
+    const plate = this.player?.actor2dName;
+    if (plate) plate.realm = Logics.commonLogic.realmlevel;
   }
 
   setNPCState(states: Readonly<Record<number, number>>): void {

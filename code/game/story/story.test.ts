@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { EventManager } from '#core/EventManager';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -6,6 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { OWN_ID, TestMap } from '#game/map/testMap';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
@@ -123,6 +125,16 @@ test('a boss of the wilderness has its number over its name; a simulated monster
   expect(game.story.getActorById(71)?.actor2dName).toMatchObject({ _daHuangClip: { value: '420' } });
   for (const group of [1, 2]) game.story.onActorIn(new MsgInfoBase().init(80 + group, ActorKind.simulated, group));
   expect(did).toEqual(['status 82 901 9999999999 1']);
+});
+
+test('the own realm stands beside the own name from the first map on, and a new one at once', () => {
+  const logic = Logics.commonLogic;
+  const shown = (): unknown => game.role.actor2dName?.realm;
+  logic.realmlevel = 4;
+  EventManager.prototype.dispatch.call(Common.evtMgr, ModuleEvent.realmchange, 4);
+  expect(shown()).toBe(4);
+  game.story.creatOwn();
+  expect(shown()).toBe(4);
 });
 
 test('hiding others hides all that belongs to them, and shows it again', () => {

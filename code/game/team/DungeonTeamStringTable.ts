@@ -7,7 +7,7 @@ export const DungeonTeamStringTable = {
   /** Not ready, ready. */
   STATES: ['Chờ', 'Sẵn sàng'],
   INVITE: 'Mời',
-  KICK: 'Mời rời',
+  KICK: 'Mời ra',
   GO: 'Xuất phát',
   /** What a press says next: not ready, ready. */
   READY: ['Sẵn sàng', 'Chờ đã'],

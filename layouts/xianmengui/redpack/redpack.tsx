@@ -42,7 +42,7 @@ export const RedPackResultRender = (
     <item var="__item" x={14} y={16} />
     <text var="__txtName" kind="value" x={90} y={22} width={150} />
     <text var="__txtHas" kind="note" x={90} y={50} width={120} />
-    <image var="__imgTag" skin="xianmengredpack/img_hb_tag.png" words="Hậu" x={238} y={8} size={[52, 26]} mark />
+    <image var="__imgTag" skin="xianmengredpack/img_hb_tag.png" words="Quý" x={238} y={8} size={[52, 26]} mark />
     <Dot name="__tisp" x={270} y={52} />
   </cell>
 );

@@ -1,3 +1,4 @@
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { AbattoirRuleDialogUI } from '#layouts/abattoir/AbattoirRuleDialogUI';
 import { abattoirModule as module } from '../AbattoirModule';
@@ -9,7 +10,7 @@ export class AbattoirRuleDialog extends AbattoirRuleDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const { novipnum, timebuff, vipnum } = AbattoirCount;
-    this.__labRule.innerHTML = StringUtils.format(T.RULE_TXT, module.event.hoursText, timebuff, novipnum, vipnum);
+    this.__labRule.innerHTML = StringUtils.format(T.RULE_TXT, module.event.hoursText, timebuff, digits(novipnum), digits(vipnum));
     this.onClick(this.__okBtn, () => this.close());
   }
 }

@@ -7,6 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { RollNumView } from '#game/ui/RollNumView';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { AbattoirTraceViewUI } from '#layouts/abattoir/AbattoirTraceViewUI';
@@ -44,7 +45,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
 
   private fill(): void {
     const { cap, dayarmnum, hasCard } = module;
-    this.__armnum.text = StringUtils.format(T.STRINGTXT[1], dayarmnum, cap);
+    this.__armnum.text = StringUtils.format(T.STRINGTXT[1], digits(dayarmnum), digits(cap));
     this.__add.visible = !hasCard;
     this.__fightup.color = hasCard ? CARD : NO_CARD;
     this.__standup.visible = module.isActivityTime();

@@ -3,6 +3,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { AbattoirViewUI } from '#layouts/abattoir/AbattoirViewUI';
 import { AbattoirEName, abattoirModule as module } from '../AbattoirModule';
@@ -24,7 +25,7 @@ export class AbattoirView extends AbattoirViewUI {
 
   private fill(): void {
     const { cap, dayarmnum, event, isSweep, onlySweeps, sumkill } = module;
-    this.__desc.innerHTML = StringUtils.format(T.STRINGTXT[0], dayarmnum, cap);
+    this.__desc.innerHTML = StringUtils.format(T.STRINGTXT[0], digits(dayarmnum), digits(cap));
     this.__lillnum.text = StringUtils.format(T.kills, sumkill);
     this.__labHours.text = onlySweeps ? '' : event.hoursText;
     this.__btnEnter.label = T.STRINGTXT[onlySweeps ? 3 : 4];

@@ -1,3 +1,4 @@
+import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -5,6 +6,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesInfoPanelUI } from '#layouts/activity/ActivitiesInfoPanelUI';
@@ -16,7 +18,6 @@ const COUNTS_ITEM = [289, 290];
 const WORDS = { alone: 265, besideTwo: 230 };
 /** On the dark pictures of the treasure days. */
 const RED_BUTTON = { skin: 'commonuncompress/btn_ggaj_red_s.png', labelColors: '#ffffdd,#ffffdd,#ffffdd' };
-const DAY_AWARD = { action: 3188, activity: 402, row: 1, kind: 2, count: 1 };
 
 /** The banner with up to two buttons that lead elsewhere, and for the privileges the award of the day. */
 export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
@@ -74,8 +75,8 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
   }
 
   private takeDayAward(): void {
-    const { action, activity, row, kind, count } = DAY_AWARD;
-    if (Logics.funnyActLogic.maskArr === 0) Game.commander.msgAction.toGain(action, activity, row, kind, count);
+    const { action, activity, row } = DAY_AWARD;
+    if (Logics.funnyActLogic.maskArr === 0) once(() => Game.commander.msgAction.toGain(action, activity, row, GainKind.gain, 1));
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
@@ -37,4 +38,16 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
   Logics.chatLogic.removeMess(9);
   pass(100);
   expect(chosen()).toEqual([0, undefined]);
+
+  // In the guild's talk the player reads his own words too.
+  Logics.commonLogic.xianmengName = 'Vân Sơn';
+  Common.evtMgr.dispatch(ModuleEvent.XianMengName);
+  Logics.messageLogic.post({ channel: Channel.guild, text: 'Chào cả bang', senderId: 5, senderName: 'Mai', level: 60 });
+  pass(100);
+  expect(textsIn(dialog)).toContain('Chào cả bang');
 });
+
+/** All rich texts that are shown. */
+function textsIn(view: Sprite): string[] {
+  return view.visible ? [(view as { innerHTML?: string }).innerHTML ?? '', ...view.children.flatMap(textsIn)] : [];
+}

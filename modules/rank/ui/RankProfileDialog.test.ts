@@ -47,5 +47,5 @@ test('another player: he, what he wears and the lines that he has opened come af
   expect(asked.map(([id]) => id)).toEqual([9, 9, 9, 8, 8, 8]);
   Common.dlgMgr.open(RankProfileDialog, 1);
   pass(3100);
-  expect([page().__txtName.text, page().__btnTalk.visible]).toEqual(['Người chơi không còn tồn tại', false]);
+  expect([page().__txtName.text, page().__btnTalk.visible]).toEqual(['Không tìm thấy người chơi này', false]);
 });

@@ -48,7 +48,7 @@ export class RankProfilePropertyView extends RankProfilePropertyViewUI {
     profileLogic.requestOtherLines(id);
     this.showPerson();
     this.showGear();
-    this.after(PATIENCE_MS, () => { if (!this.info) this.__txtName.text = 'Người chơi không còn tồn tại'; });
+    this.after(PATIENCE_MS, () => { if (!this.info) this.__txtName.text = 'Không tìm thấy người chơi này'; });
   }
 
   private get info() { return Logics.profileLogic.otherPlayerBaseInfo[this.data]; }

@@ -3,6 +3,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
 import { openBeside, toggleBeside } from '#game/ui/toggleBeside';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShanhaiDialogUI } from '#layouts/shanhai/ShanhaiDialogUI';
 import { mountainSeaHub } from '../index';
@@ -30,6 +31,6 @@ export class ShanhaiDialog extends ShanhaiDialogUI {
   }
 
   private weigh(): void {
-    this.__power.text = StringUtils.format(ShanhaiStringTable.power, Game.player.getShanHai());
+    this.__power.text = StringUtils.format(ShanhaiStringTable.power, digits(Game.player.getShanHai()));
   }
 }

@@ -12,7 +12,7 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { StatusType } from '#game/status/StatusType';
 
 const CANNOT_FLY = 'Bản đồ hiện tại không thể dịch chuyển!';
-const IS_DEAD = 'Bạn đang trong trạng thái tử vong, không thể dịch chuyển!';
+const IS_DEAD = 'Bạn đã gục ngã, hãy hồi sinh trước khi dịch chuyển!';
 
 /** The bosses of the open maps: when they come back, how they fare, who hits them hardest, and the way there. */
 export class FightBoss extends FeatureHandler {

@@ -48,7 +48,7 @@ const tiers = ({ first, last, reached, below }: Tiers): Part => (item) => {
     const isReached = below ? tier <= now : tier <= set;
     return [lit(name, isReached), lit(`tối đa ${cap} viên`, isReached)] as const;
   });
-  return { title: 'Bộ trang bị quyết định', lines };
+  return { title: 'Giới hạn theo bộ trang bị', lines };
 };
 
 /** The lowest set among the pieces of some places. */

@@ -104,7 +104,7 @@ const effect: Part = (item) => {
 /** Points that a piece earns in the guild's corral. */
 const corral: Part = ({ equipposition, rank }) => {
   const row = corrals.rows().find(({ pos }) => pos.split('|').includes(String(equipposition)));
-  return row && { lines: [['Điểm bãi thú mỗi phút', plus((row.foundation ?? 0) + (row.rankpoint ?? 0) * rank)]] };
+  return row && { lines: [['Điểm Chuồng Thú mỗi phút', plus((row.foundation ?? 0) + (row.rankpoint ?? 0) * rank)]] };
 };
 
 const look: Part = (item) => {
