@@ -6,6 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer } from '#game/net/commands/Duplicate';
 import { int64, times } from '#game/net/record';
 import { CHALLENGES, challengesCount } from '#modules/huoyue/activities';
+import { anyBelow, chance } from '../server/chance';
 import { award, type DungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -72,6 +73,9 @@ export const feature: Feature = {
     counts: (player) => challengesCount(levelsOf(player.saved).gm, (kind) => hasCard(player, kind)),
   } },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
+  fell(_monster, lay, isBoss) {
+    if (isBoss && chance(0.05)) lay(firstToken + anyBelow(LINES.length));
+  },
   actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
   midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),
 
