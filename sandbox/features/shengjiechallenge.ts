@@ -5,6 +5,7 @@ import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
 import { int64, times } from '#game/net/record';
 import { CHALLENGES, challengesCount } from '#modules/huoyue/activities';
+import { anyBelow, chance } from '../server/chance';
 import { award, type DungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -76,6 +77,9 @@ export const feature: Feature = {
     [Commands.MSG_DUPLICATE]: byAct({
       [DuplicateRequest.progress]: asks(int64, (player, line) => void (LINES.includes(line) && tellDay(player, line))),
     }),
+  },
+  fell(_monster, lay, isBoss) {
+    if (isBoss && chance(0.05)) lay(firstToken + anyBelow(LINES.length));
   },
 
   missed: Object.fromEntries(missedLines.map(([id, line]) => [id, {
