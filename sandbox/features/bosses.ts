@@ -85,7 +85,6 @@ export const feature: Feature = {
   entered(player, room) {
     const bosses = bossesOf(room.world);
     if (room.copy || !bosses.on(room.id).length) return;
-    bosses.tell([player], bosses.on(room.id));
     for (const boss of room.monsters) if (bosses.rowOf(boss)) bosses.tellOwner(boss, [player]);
   },
 
