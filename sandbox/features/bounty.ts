@@ -71,7 +71,6 @@ export const feature: Feature = {
   login: ({ world, saved }) => settle(world, saved),
   midnight(world) {
     for (const saved of world.file.all()) settle(world, saved);
-    world.players.forEach(tell);
   },
   missed: { [MISSED_TASKS]: { times: (player) => DAILY - player.yesterday('bounty', () => ({ done: 0 })).done } },
 };
