@@ -144,7 +144,6 @@ export class ScrollBar extends Sprite {
 
   private onContentDown(event: PointerEvent): void {
     if (this._max <= 0 || event.touchId <= 0 || !this.touchScrollEnable) return;
-    if (this.mayDrag && runHandler(this.mayDrag) === false) return;
     this.hold(event, -1, false);
   }
 
@@ -162,6 +161,7 @@ export class ScrollBar extends Sprite {
     const way = event.stageY - held.from;
     if (!held.moved) {
       if (Math.abs(way) < DRAG_START) return;
+      if (this.mayDrag && runHandler(this.mayDrag) === false) return this.letGo();
       held.moved = true;
       pointer.cancelClick(event.touchId);
     }

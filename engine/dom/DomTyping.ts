@@ -41,6 +41,8 @@ export class DomTyping implements Typing {
     (input.rendered as NodeView | null)?.element.append(field);
     field.focus({ preventScroll: true });
     putCaret(field, field.value.length);
+    // Who goes on from another field has the keyboard already.
+    if ((globalThis.visualViewport?.height ?? Infinity) < this.frame.height) this.keepInSight();
   }
 
   close(input: TextInput): void {

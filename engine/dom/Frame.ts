@@ -20,6 +20,9 @@ export class Frame {
     addEventListener('focusout', () => setTimeout(() => this.fit(), 300));
   }
 
+  /** Height of the page, whether the on-screen keyboard covers some of it or not. */
+  get height(): number { return this.pageHeight; }
+
   /** Page pixels that the game is moved up by. */
   get lift(): number { return this._lift; }
   set lift(value: number) {
@@ -27,9 +30,9 @@ export class Frame {
     this.place();
   }
 
-  /** The stage's point under a point of the page. */
-  toStage(pageX: number, pageY: number): Point {
-    const y = pageY + this._lift;
+  /** The stage's point under a point of the page, or what was there when the game was moved up so far. */
+  toStage(pageX: number, pageY: number, lift = this._lift): Point {
+    const y = pageY + lift;
     const scale = stage.pageScale;
     return this.turned ? { x: y / scale, y: (this.pageWidth - pageX) / scale } : { x: pageX / scale, y: y / scale };
   }

@@ -7,12 +7,15 @@ const LINE_PX = 34;
 
 /** Hands what mouse and fingers do on the page over to the display tree. */
 export function listenToPointers(element: HTMLElement, frame: Frame): void {
-  const at = (event: MouseEvent): Point => frame.toStage(event.clientX, event.clientY);
+  // A press beside a field closes the keyboard, and the game moves down under the finger: it still means what it came down on.
+  const lifts = new Map<number, number>();
+  const at = (event: MouseEvent): Point => frame.toStage(event.clientX, event.clientY, lifts.get((event as PointerEvent).pointerId));
   const id = (event: PointerEvent): number => (event.pointerType === 'mouse' ? 0 : event.pointerId + 1);
 
   element.addEventListener('pointerdown', (event) => {
     // A field that is typed in places its caret by itself.
     if (!isField(event.target)) element.setPointerCapture(event.pointerId);
+    lifts.set(event.pointerId, frame.lift);
     const { x, y } = at(event);
     if (event.button === 2) pointer.rightDown(x, y);
     else if (event.button === 0) pointer.down(x, y, id(event), event);
@@ -25,9 +28,14 @@ export function listenToPointers(element: HTMLElement, frame: Frame): void {
     const { x, y } = at(event);
     if (event.button === 2) pointer.rightUp(x, y, event);
     else if (event.button === 0) pointer.up(x, y, id(event), event, event.timeStamp);
+    lifts.delete(event.pointerId);
   });
-  element.addEventListener('pointercancel', (event) => pointer.leave(id(event)));
-  element.addEventListener('pointerleave', (event) => pointer.leave(id(event)));
+  for (const end of ['pointercancel', 'pointerleave'] as const) {
+    element.addEventListener(end, (event) => {
+      lifts.delete(event.pointerId);
+      pointer.leave(id(event));
+    });
+  }
   element.addEventListener('wheel', (event) => {
     const { x, y } = at(event);
     pointer.wheel(x, y, event.deltaMode === 1 ? event.deltaY * LINE_PX : event.deltaY, event);

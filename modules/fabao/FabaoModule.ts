@@ -385,7 +385,7 @@ export class FabaoModule extends ModuleBase {
 /** What something gives, or gives more than before, in words. */
 function gained(now: readonly Gain[], before: readonly Gain[] = []): string {
   const sum = (gains: readonly Gain[], wanted: number): number => gains.reduce((all, [type, value]) => (type === wanted ? all + value : all), 0);
-  return ([['Công kích', P.PROPERTY_ATK], ['Phòng ngự', P.PROPERTY_PHYDEF], ['Sinh lực', P.PROPERTY_LIFE]] as const).map(([name, type]) => `${name} <font color='#6bff1b'>+${sum(now, type) - sum(before, type)}</font>`).join(' · ');
+  return ([['Công', P.PROPERTY_ATK], ['Thủ', P.PROPERTY_PHYDEF], ['HP', P.PROPERTY_LIFE]] as const).map(([name, type]) => `${name} <font color='#6bff1b'>+${sum(now, type) - sum(before, type)}</font>`).join(' · ');
 }
 
 export const fabaoModule = new FabaoModule();

@@ -19,6 +19,7 @@ export const treasures = table('magicweapontype', {
   skill1: maybeText,
   /** What opens its levels: this realm, or so many stars. */
   opentype: maybeNum, openstar: maybeNum,
+  rid3d: maybeNum,
 });
 export type TreasureRow = RowOf<typeof treasures>;
 
@@ -56,7 +57,7 @@ type RaisedOf = (treasure: number) => Raised | undefined;
 
 export const stepOf = (treasure: number, level: number): number => (treasure === MAIN ? Math.floor(level / LEVELS_OF_A_STEP) : level);
 /** Its model beside a player: the main treasure is another at each step, the others stay what they are. */
-export const modelOf = (treasure: number, level: number): number => (treasure === MAIN ? 100 * stepOf(MAIN, level) + MAIN : treasure);
+export const modelOf = (treasure: number, level: number): number => (treasure === MAIN ? 100 * stepOf(MAIN, level) + MAIN : treasures.row(treasure)?.rid3d || treasure);
 export const levelRow = (treasure: number, level: number): RowOf<typeof levels> | undefined => levels.row(1000 * treasure + level);
 
 // ---- levels and stars

@@ -196,7 +196,7 @@ export function flagsBefore(activity: number, shard: number): number {
 /** Rare beasts, the shards that wake them, and their skills by 10 x beast + place. */
 const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
 const beastSkills = table('rareanimalsskill', { id: num, skill: num });
-const beastWith = (shard: number) => beasts.rows().filter(({ debris }) => debris === shard).at(-1);
+const beastWith = (shard: number) => (shard ? beasts.rows().filter(({ debris }) => debris === shard).at(-1) : undefined);
 const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
 
 /** The beast that shards wake. */
@@ -286,7 +286,7 @@ twoWays(PackContent.cores, {
   beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
 });
 
-const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText });
+const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText, rid3d: maybeNum });
 const TREASURES = [3, 4, 5, 6];
 const skillsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').map(Number).filter(Boolean);
 /** Of many skills these two are shown. */
@@ -298,7 +298,7 @@ twoWays(PackContent.fragments, {
     const type = TREASURES[tab];
     const skills = skillsOf(type);
     const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
-    return { look: { code: 11, id: type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
+    return { look: { code: 11, id: treasures.row(type)?.rid3d || type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
   },
 });
 

@@ -52,7 +52,7 @@ const raised: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY
 export function skillsOf(look: number): number[] {
   const row = skinunreal.row(look);
   const { skill1, skill2, skill3, skill4, skill5 } = lookStars.row(100 * look + (row?.maxstar ?? 0)) ?? {};
-  return [skill1, skill2, skill3, skill4, skill5].filter((id) => id !== undefined);
+  return [skill1, skill2, skill3, skill4, skill5].filter((id): id is number => Boolean(id));
 }
 
 /** With one of these a look raises the grade of its kind. */

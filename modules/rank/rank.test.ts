@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { RankList } from '#game/rank/RankList';
 import { scoreText } from '#game/rank/RankStringTable';
+import { rankedKind } from '#modules/waiguan/grades';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 
 const [LEVEL, MERIT] = [102, 103];
@@ -34,4 +37,12 @@ test('a player finds his own place among sixty, and the page it is on', async ()
 
 test.each([[MERIT, 1_234_567, '12.3Vạn quân công'], [LEVEL, 99_999, 'Cấp 99.999'], [LEVEL, 100_000, 'Cấp 10Vạn'], [LEVEL, 123_456_789, 'Cấp 1.2Ức'], [7, 5, '']])('ranking %i tells %i as "%s"', (type, score, text) => {
   expect(scoreText(type, score)).toBe(text);
+});
+
+test('the table alone says of which looks a ranking is', () => {
+  const { jsons } = Game;
+  const row = (id: number, sort: number, funid = 0, contentype = 3): object => ({ id, sort, funid, contentype, desc: '' });
+  Game.jsons = { rank: { 10: row(10, 1, 0, 0), 11: row(11, 4), 12: row(12, 3), 13: row(13, 9, GameFunNumber.WAIGUAN_FASHION) } } as never;
+  expect([11, 12, 13].map(rankedKind)).toEqual([2, 1, 4]);
+  Game.jsons = jsons;
 });

@@ -14,6 +14,7 @@ import { spiritBeastShare } from '#game/items/spiritBeasts';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import type { CollectionForm } from '#game/looks/collection';
 import type { ValueOf } from '#game/net/record';
+import { rankings } from '#game/rank/RankStringTable';
 import type { Cost } from '#game/shop/costs';
 import type { gradeRecord } from './WaiGuanProxy';
 
@@ -71,9 +72,9 @@ const ordinary = (id: number, name: string, fun: number, gear: readonly [number,
 };
 
 export const kinds: readonly Kind[] = [
-  ordinary(1, 'Thú Cưỡi', F.WAIGUAN_RIDE, [I.ITEMPOSITION_RIDEQUIPB, I.ITEMPOSITION_RIDEQUIPE], [I.WAIGUANEQUIP_ONE_B, I.WAIGUANEQUIP_ONE_E]),
+  ordinary(1, 'Chiến Kỵ', F.WAIGUAN_RIDE, [I.ITEMPOSITION_RIDEQUIPB, I.ITEMPOSITION_RIDEQUIPE], [I.WAIGUANEQUIP_ONE_B, I.WAIGUANEQUIP_ONE_E]),
   ordinary(2, 'Thần Binh', F.WAIGUAN_WEAPON, [I.ITEMPOSITION_GODARMEQUIPB, I.ITEMPOSITION_GODARMEQUIPE], [I.WAIGUANEQUIP_TWO_B, I.WAIGUANEQUIP_TWO_E]),
-  ordinary(3, 'Cánh', F.WAIGUAN_WING, [I.ITEMPOSITION_WINGEQUIPB, I.ITEMPOSITION_WINGEQUIPE], [I.WAIGUANEQUIP_THREE_B, I.WAIGUANEQUIP_THREE_E]),
+  ordinary(3, 'Thần Dực', F.WAIGUAN_WING, [I.ITEMPOSITION_WINGEQUIPB, I.ITEMPOSITION_WINGEQUIPE], [I.WAIGUANEQUIP_THREE_B, I.WAIGUANEQUIP_THREE_E]),
   ordinary(4, 'Chiến Giáp', F.WAIGUAN_FASHION, [I.ITEMPOSITION_FASHIONEQUIPB, I.ITEMPOSITION_FASHIONEQUIPE], [I.WAIGUANEQUIP_FOUR_B, I.WAIGUANEQUIP_FOUR_E]),
   { id: 5, name: 'Thần Vũ', type: 6 },
   { id: 6, name: 'Phi Kỵ', type: 6 },
@@ -87,6 +88,13 @@ export const placesOf = ({ gear, gold }: Kind): number[] => (gear && gold ? [...
 
 /** The ranking of a kind's grades. */
 export const gradeRanking = (kind: number): number => numbers.otherPlayers.ranking + kind;
+
+/** The kind that one of the table's rankings is of: by its function, and where they share one, by its place among them. */
+export function rankedKind(type: number): number {
+  const own = rankings.row(type);
+  const alike = rankings.rows().filter(({ contentype }) => contentype === own?.contentype).sort((a, b) => a.sort - b.sort);
+  return (ordinaryKinds.find(({ fun }) => fun === own?.funid) ?? ordinaryKinds[alike.findIndex(({ id }) => id === type)])?.id ?? 1;
+}
 
 export const STARS_OF_A_STEP = 10;
 export const stepOf = (star: number): number => Math.floor(star / STARS_OF_A_STEP);

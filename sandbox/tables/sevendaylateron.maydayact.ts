@@ -17,7 +17,7 @@ export const firstPack = 871;
 const packs: readonly (readonly [money: number, items: string])[] = [
   [5, '980000715*60,960000601*50'], [10, '980000761*12,980000715*60'], [20, '980000930*6,980000761*15'], [50, '980000930*16,980000299*8'], [100, '980000930*36,980000761*80'],
 ];
-const packGifts = ['980000715*50', '980000761*10', '980000930*5'].map((items, i) => ({ condition: String(1 + 2 * i), items, desc: `Mua đủ ${1 + 2 * i} gói` }));
+const packGifts = ['980000715*50', '980000761*10', '980000930*5'].map((items, i) => ({ condition: String(1 + 2 * i), items, desc: `Mua đủ ${1 + 2 * i} gói <font color='%2'>(%1/${1 + 2 * i})</font>` }));
 
 /** The night market: packs, things bought together, boxes. */
 export const rows: Rows<ActivityRow> = {

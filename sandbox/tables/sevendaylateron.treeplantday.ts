@@ -53,7 +53,7 @@ export const rows = {
   ...activity('TREEPLANTDAY', first + 70, {
     name: 'Vun Cây Tiên', desc: 'Trừ sâu và bón phân, cây lớn đến đâu có quà đến đó.', contenttype: FestivalContent.tree, contentvalue: 'killed', infotype: 1, opentype: 1,
   }, [
-    ...[3, 6, 10, 15, 20, 30, 40, 60].map((condition, i) => ({ condition: String(condition), items: ['990000090*1', '980000715*15', '990000090*2', '980000761*3'][i % 4], desc: 'Hạ %1 yêu thú' })),
+    ...[3, 6, 10, 15, 20, 30, 40, 60].map((condition, i) => ({ condition: String(condition), items: ['990000090*1', '980000715*15', '990000090*2', '980000761*3'][i % 4], desc: `Hạ ${condition} yêu thú` })),
     ...[20, 60, 150].map((condition, i) => ({ condition: String(condition), items: `980000930*${3 * (i + 1)},980000761*${10 * (i + 1)}` })),
   ]),
   ...activity('TREEPLANTDAY', first + 71, { name: 'Mốc Tầm Bảo', desc: 'Rút trong Tầm Bảo Vườn Tiên và Kho Báu Rễ Thần đều được tính.', contenttype: TreeContent.draws, contentvalue: 'drawn', infotype: 1, opentype: 1 }, [

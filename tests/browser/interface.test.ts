@@ -87,6 +87,35 @@ test('Vietnamese is typed with an input method, and settled before the click tha
   expect(await page.evaluate('heard')).toEqual(['blur Nguyễn', 'click Nguyễn']);
 });
 
+test('above an on-screen keyboard each field can be seen, and the first press beside one counts', async () => {
+  await page.evaluate(() => {
+    const [name, price] = [450, 540].map((y) => parts.stage.addChild(new parts.TextInput()).size(200, 40).pos(0, y));
+    const button = parts.stage.addChild(new parts.Sprite()).size(200, 40).pos(300, 450);
+    const heard: string[] = [];
+    Object.assign(globalThis, { heard, keyboard: 0 });
+    name.on('blur', null, () => heard.push('blur'));
+    price.on('blur', null, () => heard.push('blur'));
+    button.on('click', null, () => heard.push('click'));
+    Object.defineProperty(visualViewport, 'height', { configurable: true, get: () => 600 - (globalThis as unknown as { keyboard: number }).keyboard });
+  });
+  const fieldEnd = (): Promise<number> => page.evaluate(() => document.activeElement!.getBoundingClientRect().bottom);
+  const tap = async (x: number, y: number): Promise<void> => {
+    await tools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+    await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  await tap(20, 560);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { keyboard: 300 });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  });
+  // The keyboard stays for the one above.
+  await tap(20, await fieldEnd() - 110);
+  const end = await fieldEnd();
+  await tap(320, end - 20);
+  expect([end < 300, await page.evaluate('heard')]).toEqual([true, ['blur', 'blur', 'click']]);
+  await page.evaluate('delete visualViewport.height');
+});
+
 test('a digits-only field drops what is typed in its middle and keeps the caret', async () => {
   await page.evaluate(() => {
     const input = parts.stage.addChild(new parts.TextInput('1234')).size(200, 40);

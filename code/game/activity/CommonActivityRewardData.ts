@@ -9,7 +9,8 @@ import { virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
-import { heldAmount, type Refusal } from '#game/shop/costs';
+import { heldAmount, heldColor, type Refusal } from '#game/shop/costs';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
@@ -59,6 +60,7 @@ export class CommonActivityRewardData extends Described {
     }
     this.limitType = Number(row.limittype) || 0;
     this.itemsStr = row.items ?? '';
+    this.desc = MessageUtils.formatString(this.desc);
   }
 
   /** Its number within the activity, which claims name. */
@@ -168,11 +170,20 @@ export class CommonActivityRewardData extends Described {
     return { items: rewards, cells: cellsFor(rewards), refusal: isReached ? undefined : NOT_REACHED, ...more };
   }
 
+  /** The table's words; they can leave places for how far the player is, and for the colour that says whether it is enough. */
+  told(most = Infinity): string {
+    const words = this.desc || this.name;
+    if (!words.includes('%')) return words;
+    const [low] = rangeOf(this.condition);
+    const have = Math.min(most, Math.round(100 * (low - this.getLeft())) / 100) / (this.rules.unit ?? 1);
+    return StringUtils.format(words, have, this.checkAcheive() ? REACHED : MISSING);
+  }
+
   /** How it stands on the page. */
   line(): Line {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
-    const words = this.rules.words?.(this) ?? (this.desc || this.name);
+    const words = this.rules.words?.(this) ?? this.told();
     const calls = this.checkCanGain();
     const tab = this.rules.tab?.(this);
     if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '') };
@@ -255,6 +266,8 @@ export class CommonActivityRewardData extends Described {
     ));
   }
 }
+
+const [REACHED, MISSING] = [heldColor(1, 1), heldColor(0, 1)];
 
 /** What the player reads at something that he has not reached yet. */
 export const NOT_REACHED = StringTable.OTHERSTRING[44];

@@ -56,6 +56,18 @@ function make({ type, id = 700, fun = F.TREEPLANTDAY, main, rows }: Made): Commo
 const taken = (record: CommonActivityMainData): number[] => record.rewards().filter((row) => row.checkHasGain()).map(({ index }) => index);
 const open = (record: CommonActivityMainData): number[] => record.rewards().filter((row) => row.checkCanGain()).map(({ index }) => index);
 
+test.each<Made & { name: string; answer: string; words: string }>([
+  { name: 'how far he is', type: 1, rows: [{ condition: '5', desc: 'Hạ %1/5' }], answer: '3', words: 'Hạ 3/5' },
+  { name: 'money, and whether it is enough', type: RechargeContent.monthly, rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }], answer: '750|0', words: "Nạp <font color='#6bff1b'>7.5K</font>" },
+  { name: 'no more than is asked for', type: 1, fun: F.ZPBBB, rows: [{ condition: '7', desc: 'Quay %1/7' }], answer: '12', words: 'Quay 7/7' },
+  { name: 'of stars and deeds all in one place', type: TargetContent.beastKing, rows: [{ condition: '9', conditiontype: 21, desc: 'Hạ %1' }], answer: '4', words: "Hạ <font color='#ff3d3d'>4</font>/9" },
+  { name: 'the colours of tables', type: 1, rows: [{ condition: '5', desc: '@{[Quà]-#ff5da5||COLOR}' }], answer: '3', words: "<span style='color:#ff5da5'>Quà</span>" },
+])('the words of a row tell $name', ({ answer, words, ...made }) => {
+  const record = make(made);
+  record.onServerInfo(answer.split('|'));
+  expect(record.lines()[0].words).toBe(words);
+});
+
 test.each<Made & { name: string; answer: string; told?: object; taken?: number[]; open?: number[]; count?: number }>([
   { name: 'by the age of the server, 60 days', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260106', taken: [1, 4, 6], open: [] },
   { name: 'one day older', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260105', taken: [1, 7, 9], open: [] },

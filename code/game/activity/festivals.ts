@@ -77,7 +77,7 @@ content<Tree>(FestivalContent.tree, {
   read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData'), skip, skip] },
   row: {
     value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
-    words: ({ index, desc, condition }) => (index > TASKS ? `${SIZES[index - TASKS - 1] ?? ''} · ${condition}` : StringUtils.format(desc, condition)),
+    words: (row) => (row.index > TASKS ? `${SIZES[row.index - TASKS - 1] ?? ''} · ${row.condition}` : row.told()),
     bars: (row) => (row.index > TASKS && row.getLeft() > 0 ? StringUtils.format(GROWN, SIZES[row.index - TASKS - 1] ?? '') : undefined),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
     offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? ask(maindata, index - TASKS, Grow.stage) : ask(maindata, index, Grow.task)) }),

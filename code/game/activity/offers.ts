@@ -4,7 +4,6 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -77,7 +76,6 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
   tabs: ['Gói Ưu Đãi', 'Quà Mua Gói'],
   row: {
     tab: ({ index }) => Number(index > PACKS),
-    words: ({ index, desc, condition, maindata }) => (index > PACKS ? `${desc} <font color='${heldColor(maindata.buyGiftTimes, Number(condition))}'>(${maindata.buyGiftTimes}/${condition})</font>` : desc),
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
     offer: ({ index, maindata: { actionid, id } }) => (index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {}),
   },

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import type { Tier } from '#game/rank/tiers';
+import { heldColor } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -184,6 +185,8 @@ const UP_STAR = 555;
 const BeastTarget = { day: 21, star: 22 } as const;
 const ofType = (type: number) => (record: Told) => record.rewards().filter((row) => (row as { conditiontype?: number }).conditiontype === type);
 
+const starsOrDeeds = ({ conditiontype, maindata }: { conditiontype: number; maindata: { myvalue: number; myvalue2: number } }): number => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue);
+
 content<BeastKing>(TargetContent.beastKing, {
   state: (record) => ({ upStarActivityID: UP_STAR, upStarId: [], getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type) }),
   query({ actionid, id }) {
@@ -200,7 +203,8 @@ content<BeastKing>(TargetContent.beastKing, {
     // The higher ones show to those who come near.
     shown: ({ viewvalue, maindata }) => maindata.myvalue2 >= (Number(viewvalue) || 0),
     pick: pickForSuit,
-    value: ({ conditiontype, maindata }) => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue),
+    value: starsOrDeeds,
+    words: (row) => StringUtils.format(row.desc, `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`),
     offer({ id, index, conditiontype, maindata }) {
       const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];
       return { send: () => Game.commander.msgAction.toGain(maindata.actionid, activity, row) };
@@ -315,7 +319,7 @@ content<{ startDay: number; _day: number }>(TargetContent.invest, {
     // With a product it is paid for, each time anew; else so much must have been recharged.
     if (Number(condition1)) return !Number(param1) ? [] : [{ label: name, isGone: startDay > 0 && !isOver, money: { amount: Number(param1), gift: Number(condition1), label: name }, send() {} }];
     return [{
-      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} mới đầu tư được`,
+      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} KNB mới đầu tư được`,
       send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),
     }];
   },

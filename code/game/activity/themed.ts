@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
@@ -39,7 +40,7 @@ export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] =>
 const sold = (more: (row: Priced) => readonly Reward[] = () => []): Packs<object> => ({
   buy: '%1K Xu', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
   row: {
-    words: ({ desc, name }) => desc || name,
+    words: ({ desc, name, condition }) => StringUtils.format(desc || name, Number(condition) || 0),
     note: (row) => packsLeft(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
     gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
   },

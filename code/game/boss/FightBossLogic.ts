@@ -56,6 +56,7 @@ export class FightBossLogic extends LogicBase {
 
   override loginOk(): void {
     Game.commander.fightboss.toQueryOpenServerDay();
+    Game.commander.fightboss.getXiuXianTime();
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
     Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => openShared('CommonAwardDialog', text.split('|').filter(Boolean)));

@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { GameFunNumber } from './GameFunNumber';
 import type { BeastInfo } from './published';
+import { maybeText, num, table, text } from './table';
 import { heard, testGame, wear } from './testGame';
 
 const common = () => Logics.commonLogic;
@@ -16,6 +17,12 @@ const piece = (position: number, colour: number, rank: number) => 100_000_000 + 
 test('no two functions share an id, also when two hands have added one each', () => {
   const ids = Object.values(GameFunNumber);
   expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
+});
+
+test('what a table writes as an empty text is not there, where the text may be missing', () => {
+  testGame({ trial: { 1: { id: 1, name: '', desc: '' } } });
+  const { name, desc } = table('trial', { id: num, name: text, desc: maybeText }).row(1)!;
+  expect([name, desc ?? 'none']).toEqual(['', 'none']);
 });
 
 describe('values on the board', () => {

@@ -4,6 +4,7 @@ import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import type { MagicInfo } from '#game/net/MagicInfo';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { NewSkillTipsViewUI } from '#layouts/skill/NewSkillTipsViewUI';
 
 const STAYS_MS = 3000;
@@ -26,7 +27,7 @@ export class NewSkillTipsView extends NewSkillTipsViewUI {
     this.__skill.dataSource = Object.assign(new RenderData(), { id: row?.id ?? 0, data: { type: row?.type, skill: row } });
     this.__skill.refresh();
     this.__name.text = row?.name ?? '';
-    this.__desc.text = `${row?.otherdesc ?? ''}\nPhím ${StringTable.SKILL_STRING[this.slot]}`;
+    this.__desc.innerHTML = `${MessageUtils.formatString(row?.otherdesc)}<br/>Phím ${StringTable.SKILL_STRING[this.slot]}`;
     this.scale = Common.GLOBAL_UI_SCALE;
     Common.layoutMgr.arrangeOnce(this, { x: 0, y: -180 }, 'abs', 'c', 'c');
     // Windows lie below it.

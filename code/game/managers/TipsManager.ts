@@ -1,4 +1,5 @@
 import { Events, type PointerEvent } from '#engine/Events';
+import { MOUSE, pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -56,6 +57,11 @@ const attributeColors: Readonly<Record<number, string>> = {
 /** A registration that a click does not pin. */
 export const HOVER_ONLY = 999;
 
+/** A finger that rests so long asks what lies there; before that it may press, scroll or drag. */
+const HOLD_MS = 400;
+/** It may tremble so far. */
+const STILL = 8;
+
 /**
  * Shows tips: one while the pointer rests on its target, and those that a click or a chat link pinned. A tip goes with its
  * target, when a dialog opens and, pinned, at a press outside it.
@@ -68,6 +74,8 @@ export class TipsManager {
   private readonly pinned = new Set<Tip>();
   /** Whose tip is still on its way. */
   private awaited: { target: Sprite | null; isClick: boolean; content: unknown } | null = null;
+  /** What a finger has come down on. */
+  private held: { target: Sprite; touchId: number; x: number; y: number } | null = null;
 
   /** Colour of an attribute's text, by its type. */
   readonly attrtypeColor = attributeColors;
@@ -92,6 +100,7 @@ export class TipsManager {
     this.registrations.set(target, { kind, content, hoverOnly: mode === HOVER_ONLY });
     if (before) return this.refresh(target);
     target.on(Events.mouseOver, this, this.onOver, [target]);
+    target.on(Events.mouseDown, this, this.onDown, [target]);
     target.on(Events.mouseOut, this, this.onOut, [target]);
     target.on(Events.click, this, this.onClick, [target]);
     target.on(Events.hidden, this, this.closeOf, [target]);
@@ -100,6 +109,7 @@ export class TipsManager {
   unregister(target: Sprite): void {
     if (!this.registrations.delete(target)) return;
     target.off(Events.mouseOver, this, this.onOver);
+    target.off(Events.mouseDown, this, this.onDown);
     target.off(Events.mouseOut, this, this.onOut);
     target.off(Events.click, this, this.onClick);
     target.off(Events.hidden, this, this.closeOf);
@@ -206,11 +216,31 @@ export class TipsManager {
   }
 
   private closeOf(target: Sprite): void {
+    if (this.held?.target === target) this.held = null;
     if (this.awaited?.target === target) this.awaited = null;
     for (const tip of this.shownOf(target)) this.close(tip);
   }
 
-  private onOver(target: Sprite): void {
+  private onOver(target: Sprite, { touchId }: PointerEvent): void {
+    if (touchId === MOUSE) this.showOver(target);
+  }
+
+  private onDown(target: Sprite, { touchId, stageX, stageY }: PointerEvent): void {
+    if (touchId === MOUSE) return;
+    this.held = { target, touchId, x: stageX, y: stageY };
+    Common.timMgr.clear(this, this.onHold);
+    Common.timMgr.setTimeout(this, this.onHold, HOLD_MS);
+  }
+
+  private onHold(): void {
+    if (!this.held) return;
+    const { target, touchId } = this.held;
+    // Who has read what a press would do has not pressed.
+    if (this.registrations.get(target)?.hoverOnly) pointer.cancelClick(touchId);
+    this.showOver(target);
+  }
+
+  private showOver(target: Sprite): void {
     const registration = this.registrations.get(target);
     // What a click pinned stays as it is.
     if (!registration || this.shownOf(target).length) return;
@@ -218,6 +248,7 @@ export class TipsManager {
   }
 
   private onOut(target: Sprite): void {
+    if (this.held?.target === target) this.held = null;
     if (this.awaited?.target === target && !this.awaited.isClick) this.awaited = null;
     if (this.hovering?.target === target) this.close(this.hovering);
   }
@@ -229,6 +260,8 @@ export class TipsManager {
   }
 
   private onMove(event: PointerEvent): void {
+    const { held } = this;
+    if (held?.touchId === event.touchId && Math.hypot(event.stageX - held.x, event.stageY - held.y) > STILL) this.onOut(held.target);
     if (this.hovering?.needMouseTrick) this.hovering.mouseTrackHandler(event);
   }
 

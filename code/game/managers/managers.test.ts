@@ -14,6 +14,7 @@ import { Logics } from '#game/Logics';
 import { creatContainer } from '#game/main/layers';
 import { ProgressView } from '#game/main/ProgressView';
 import { DialogBase } from '#game/ui/DialogBase';
+import { ItemList } from '#game/ui/ItemList';
 import { RenderBase } from '#game/ui/RenderBase';
 import { TipsBase } from '#game/ui/TipsBase';
 import { ViewBase } from '#game/ui/ViewBase';
@@ -24,7 +25,7 @@ import { HotkeyManager } from './HotkeyManager';
 import { HotspotManager } from './HotspotManager';
 import { LayerManager } from './LayerManager';
 import { LayoutManager } from './LayoutManager';
-import { LateTip, type TipClass, TipsManager } from './TipsManager';
+import { HOVER_ONLY, LateTip, type TipClass, TipsManager } from './TipsManager';
 import { ViewManager } from './ViewManager';
 
 vi.useFakeTimers();
@@ -244,6 +245,25 @@ describe('tips', () => {
     other.destroy();
   });
 
+  test('a finger that rests reads the tip and has pressed nothing; one that presses or scrolls sees none', () => {
+    const cell = Game.uiSprite.addChild(new Sprite()).size(40, 40).pos(100, 100);
+    const pressed = vi.fn();
+    cell.on(Events.click, null, pressed);
+    Common.tipsManager.register(cell, Hint, 'pill', HOVER_ONLY);
+    const finger = (restMs: number, to: number): string[] => {
+      pointer.down(110, 110, 1);
+      pointer.move(110, to, 1);
+      pass(restMs);
+      const seen = shown();
+      pointer.up(110, to, 1);
+      return [...seen, `${shown().length} left`, `${pressed.mock.calls.length} pressed`];
+    };
+    expect(finger(100, 110)).toEqual(['0 left', '1 pressed']);
+    expect(finger(600, 110)).toEqual(['pill', '0 left', '1 pressed']);
+    expect(finger(600, 125).slice(0, 1)).toEqual(['0 left']);
+    cell.destroy();
+  });
+
   test('a tip whose script is still on its way comes if the pointer still rests there, and says what lies there by then', async () => {
     const answers: ((answer: TipClass | Error) => void)[] = [];
     const late = new LateTip(() => new Promise((done, fail) => { answers.push((answer) => (answer instanceof Error ? fail(answer) : done(answer))); }));
@@ -312,6 +332,24 @@ describe('drags', () => {
     pointer.up(to, 210);
     expect(heard).toEqual(['bag dragStart', ...end]);
     expect(acceptDrop).toHaveBeenCalledTimes(end.includes('slot dragDrop') ? 1 : 0);
+  });
+
+  test('in a list that scrolls a finger drags items to the side alone', () => {
+    const list = Game.uiSprite.addChild(new ItemList<{ allowDragDrop: boolean }>());
+    Object.assign(list, { itemRender: () => Object.assign(new RenderBase().size(40, 40), { mouseEnabled: true }), vScrollBarSkin: '', array: Array.from({ length: 20 }, () => ({ allowDragDrop: true })) });
+    list.size(40, 200).pos(1000, 200);
+    pass(50);
+    Common.dragDropManager = drags;
+    const finger = (across: number, down: number): unknown[] => {
+      pointer.down(1010, 300, 1);
+      for (const part of [0.5, 1]) pointer.move(1010 + part * across, 300 + part * down, 1);
+      const seen = [drags.isDragging, list.vScrollBar!.value > 0];
+      pointer.up(1010 + across, 300 + down, 1);
+      return seen;
+    };
+    expect(finger(60, -20)).toEqual([true, false]);
+    expect(finger(10, -60)).toEqual([false, true]);
+    list.destroy();
   });
 
   test('the escape key takes the drag back', () => {

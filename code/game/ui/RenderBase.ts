@@ -1,8 +1,9 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events, type PointerEvent } from '#engine/Events';
+import { List } from '#engine/List';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
-import { pointer } from '#engine/pointer';
+import { MOUSE, pointer } from '#engine/pointer';
 import type { Point, Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { RenderData } from '#game/data/RenderData';
@@ -67,10 +68,13 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     super.onPointer(event);
     if (event.type === Events.mouseDown) this.#pressedAt = { x: event.stageX, y: event.stageY };
     if (event.type !== Events.dragMove || !this.#pressedAt) return;
-    if (Math.hypot(event.stageX - this.#pressedAt.x, event.stageY - this.#pressedAt.y) < DRAG_START) return;
+    const [across, down] = [event.stageX - this.#pressedAt.x, event.stageY - this.#pressedAt.y].map(Math.abs);
+    if (Math.hypot(across, down) < DRAG_START) return;
     this.#pressedAt = null;
     const record = this.#dataSource as { allowDragDrop?: boolean } | undefined;
     if (!record?.allowDragDrop || !Common.dragDropManager) return;
+    // A finger that goes up or down scrolls the list.
+    if (event.touchId !== MOUSE && down > across && this.owner instanceof List && this.owner.scrollBar?.max) return;
     pointer.cancelClick(event.touchId);
     Common.dragDropManager.startDrag(this, this, this.dragPicture(), event.stageX, event.stageY);
   }

@@ -4,6 +4,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { skills } from '#game/data/skills';
 import { Game } from '#game/Game';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { HXSkillPreDialogUI } from '#layouts/hxui/HXSkillPreDialogUI';
 
 /** This one comes from the side, and from behind; that one calls a monster. */
@@ -22,7 +23,7 @@ export class HXSkillPreDialog extends HXSkillPreDialogUI<{ skill: number; previe
     super.onEnable();
     const row = skills.row(this.data!.skill);
     this.__name.text = row?.name ?? '';
-    this.__desc.innerHTML = row?.desc ?? '';
+    this.__desc.innerHTML = MessageUtils.formatString(row?.desc);
     const role = (this.role = new PlayerRole());
     role.resourceId = Game.player.profession;
     role.load();

@@ -1,6 +1,7 @@
 import { skills } from '#game/data/skills';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
@@ -10,7 +11,7 @@ import { veins, veinStep } from '../looks';
 export function showVeinSkill(cell: SkillIconRender, look: number): { level: number; desc: string } {
   const level = veinStep(look, hxModule.looks.own(look));
   const { showskill = 0, suitaddattr = 0 } = veins.row(10 * look + 1) ?? {};
-  const at = (step: number): string => StringUtils.format(skills.row(showskill)?.desc ?? '', (suitaddattr * step) / 100, '%');
+  const at = (step: number): string => StringUtils.format(MessageUtils.formatString(skills.row(showskill)?.desc), (suitaddattr * step) / 100, '%');
   const currDesc = level ? at(level) : `${HXTabString.onceActive}: ${at(1)}`;
   const nextDesc = level ? at(level + 1) : '';
   showSkill(cell, showskill, level > 0, { skillLev: level, currDesc, nextDesc, showNeedDesc: false });

@@ -72,6 +72,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
       this.onClick(card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
     });
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', huntAt(record, 1)));
+    this.__probability.visible = huntAt(record, 1).prizes().some(({ rate }) => rate);
     this.onClick(this.__probability, () => showOdds(huntAt(record, 1)));
     this.listen(PrayerAltarEName.prayed, this.onPrayed);
     this.listen(ModuleEvent.prayerAltarFLyFinish, this.onFlyEnd);
@@ -183,7 +184,7 @@ export class PrayerAltarChildDialog extends PrayerAltarChildDialogUI<CommonActiv
     this.cells.forEach((cell, i) => {
       const prize = altars[0]?.[i];
       cell.showItem(prize && Item.fromTypeId(prize.item, prize.num));
-      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i] ? `${percent(altars[altar][i].rate)}%` : ''; });
+      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i]?.rate ? `${percent(altars[altar][i].rate)}%` : ''; });
     });
     this.__txtDone.text = StringUtils.format(T.strs[15], record.myvalue);
   }

@@ -13,7 +13,7 @@ import { RankView } from '#game/ui/rank/RankView';
 import { RankWaiGuanGearUI } from '#layouts/rank/RankWaiGuanGearUI';
 import { LEVELS_OF_A_STEP, MAIN, modelOf } from '#modules/fabao/treasures';
 import { gradeFigure } from '#modules/waiguan/gradeFigure';
-import { gradeRanking, kinds, ordinaryKinds, placesOf } from '#modules/waiguan/grades';
+import { kinds, placesOf, rankedKind } from '#modules/waiguan/grades';
 
 /** A ranking of the server: beside the chosen player stand the ways to his companions and looks. */
 export class RankBaseView extends RankView {
@@ -84,9 +84,7 @@ export class RankWaiGuanEquipView extends RankThingView {
   private readonly slots = new WornCells(this.gear, { positions: [], cells: numbered<ItemIconRender>(this.gear, '__item'), gear: () => this.whose });
   private whose: KnownGear = gearOf(0);
 
-  private get kind(): number {
-    return ordinaryKinds.find(({ id }) => gradeRanking(id) === this.data.type)?.id ?? 1;
-  }
+  private get kind(): number { return rankedKind(this.data.type); }
 
   protected override onEnable(): void {
     this.slots.positions = placesOf(kinds[this.kind - 1]);

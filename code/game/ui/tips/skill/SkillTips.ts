@@ -22,7 +22,7 @@ export class SkillTips extends TipsBase {
     panel.show(data, this._isclick, () => this.close());
     if (row.showeffect) this.preview.show(panel, panel.width, row);
     else this.preview.close();
-    const hasPreview = row.showeffect !== undefined;
+    const hasPreview = Boolean(row.showeffect);
     panel.height = Math.max(panel.height, hasPreview ? PREVIEW.height : 0);
     panel.layGround(panel.width + (hasPreview ? PREVIEW.width : 0), panel.height);
     this.size(panel.width + (hasPreview ? PREVIEW.width : 0), panel.height);

@@ -96,7 +96,7 @@ export const lineSkillParts = {
   TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => digits(statuspower1) }),
   TPartZodiacSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param0 = 0 }) => percent(param0) }),
   TPartDragonRingUpStarSkill: lineSkill({
-    title: 'Kỹ năng Thần Giới', lack: 'Tăng sao để kích hoạt',
+    title: 'Kỹ năng Nhẫn Thần', lack: 'Tăng sao để kích hoạt',
     id: (item) => { const key = 100 * ringOf(item) + (ringRecord(item)?.star ?? 0); return (ringStars.row(key) ?? ringStars.row(key + 1))?.magic ?? 0; },
     isActive: (item) => (ringRecord(item)?.star ?? 0) > 0,
   }),
