@@ -129,7 +129,7 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
   },
   [TaskAct.all](player) {
     const tasks = left(player);
-    if (!hasCard(player, ALL_CARD)) return 'Cần Thẻ Đặc Quyền 3';
+    if (!hasCard(player, ALL_CARD)) return 'Cần Thẻ Chí Tôn';
     if (tasks <= 0) return noneLeft;
     const prizes = prizesOf(ALL_STARS, tasks);
     if (!player.bag.fits(...prizes)) return packIsFull;
