@@ -32,7 +32,7 @@ const KEEPS = 128;
 
 /** Members of the guild who ask for help against a boss, and who goes there. */
 export class TeamLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
 
   /** By when they called. */
   helpInfo: SeekHelp[] = [];
@@ -58,7 +58,10 @@ export class TeamLogic extends LogicBase {
       Common.evtMgr.listen(ModuleEvent.westernHelpDelete, this, (key) => this.onEscortCalls(this.escorts.filter(({ idKey }) => idKey !== key)));
     }
     this.ask();
+    super.loginOk();
   }
+
+  protected override newDay(): void { Game.commander.team.queryHelpNum(); }
 
   override onMapChanged({ mapId }: MapChangedInfo): void {
     const call = this.helpInfo.find(({ teamId }) => teamId === this.teamPower);

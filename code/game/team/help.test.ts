@@ -7,6 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP } from '#game/net/commands/teamActs';
 import { int64, record, uint8 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import * as xianmeng from '#modules/xianmeng/index';
 import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import * as westernheaven from '#modules/westernheaven/index';
@@ -142,5 +143,6 @@ test('a new day brings new helps', async () => {
   const { world } = play.host;
   Logics.teamLogic.helpTimes = 0;
   world.skip(world.midnightMs - world.nowMs);
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => Logics.teamLogic.helpTimes === 10);
 });
