@@ -221,8 +221,8 @@ const refusals: Readonly<Record<number, string | undefined>> = {
   [Result.JOINSEEKHELPRESULT_InTeam]: HELPSTRING[0],
 };
 
-/** Whom one fights on a map: a boss of the field, or one of a dungeon. */
+/** Whom one fights on a map: a boss of the field or of a family with a table of its own, or one of a dungeon. */
 function bossOn(mapId: number) {
-  const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
+  const [row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId)] = [...Logics.fightBossLogic.families.values()].flatMap((family) => family.bossesOn(mapId));
   return monstertype.row(row ? bossType(row.id) : (duplicates.rows().find(({ mapid }) => mapid === mapId)?.monstertype1 ?? 0));
 }

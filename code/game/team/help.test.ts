@@ -79,6 +79,21 @@ test('the player calls from a boss, and a member who hears it comes', async () =
   await play.until(() => !Logics.teamLogic.helpInfo.length);
 });
 
+test('he also calls from bosses who stand in a table of their family', () => {
+  const { fightBossLogic, mapLogic, teamLogic } = Logics;
+  const [map, boss] = [999_999, Number(Object.keys(Game.jsons.monstertype)[0])];
+  const called = vi.spyOn(Game.commander.team, 'seekHelp').mockReturnValue();
+  const before = mapLogic.mapId;
+  Object.assign(mapLogic, { mapId: map });
+  teamLogic.seekHelp();
+  fightBossLogic.families.set(-1, { bossesOn: () => [{ id: boss }] } as never);
+  teamLogic.seekHelp();
+  fightBossLogic.families.delete(-1);
+  Object.assign(mapLogic, { mapId: before });
+  expect(called.mock.calls).toEqual([[map]]);
+  called.mockRestore();
+});
+
 test('a member was robbed on the way, and who wins it back is thanked', async () => {
   const { host: { world }, there } = play;
   play.open(westernheaven);
