@@ -32,6 +32,7 @@ export const DaHuangTowerEName = {
 export class DaHuangTowerModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly floors = dungeon(ROAD, {
+    asks: ['toQueryDuplicateCheckPointNum'],
     trace: 'dahuangtower.DaHuangTowerTracePannel',
     won: { view: 'dahuangtower.DaHuangTowerNextView', seconds: 3, then: 'next' },
     lost: { view: 'dahuangtower.DaHuangTowerExitView' },
@@ -72,7 +73,7 @@ export class DaHuangTowerModule extends ModuleBase {
 
   override loginOk(): void {
     this.toQueryInfo();
-    Game.commander.duplicate.toQueryDuplicateCheckPointNum(ROAD);
+    this.floors.query();
   }
 
   // ---- questions

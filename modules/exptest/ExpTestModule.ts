@@ -47,7 +47,7 @@ export class ExpTestModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = F.BIGOLDPAGODA;
   readonly floors = dungeon(TRIAL, {
-    trace: 'exptest.ExpTestTraceView', lost: { view: 'exptest.ExpTestFailView' }, refusal: (floor) => this.refusalOf(floor),
+    asks: ['toQueryExpDuplicateMax', 'toQueryDuplicateCheckPointNum'], trace: 'exptest.ExpTestTraceView', lost: { view: 'exptest.ExpTestFailView' }, refusal: (floor) => this.refusalOf(floor),
   });
   readonly hub = hub(F.BIGOLDPAGODA, (lent) => [{ fun: F.EXPTEST, name: 'Luyện Mộng', page: 'exptest.ExpTestView' }, ...lent]);
   override readonly dots = new Dots(F.EXPTEST, {
@@ -76,8 +76,7 @@ export class ExpTestModule extends ModuleBase {
 
   protected override newDay(): void {
     Game.commander.item.queryBeadInfo();
-    Game.commander.duplicate.toQueryExpDuplicateMax(TRIAL);
-    Game.commander.duplicate.toQueryDuplicateCheckPointNum(TRIAL);
+    this.floors.query();
   }
 
   // ---- questions

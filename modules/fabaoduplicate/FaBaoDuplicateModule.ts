@@ -2,7 +2,6 @@ import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type Dungeon, dungeon } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -21,7 +20,7 @@ export class FaBaoDuplicateModule extends ModuleBase {
   readonly ladders: ReadonlyMap<number, Dungeon> = new Map(Object.entries(ladderTypes).map(([key, type]) => {
     const fun = Number(key);
     const ladder: Dungeon = dungeon(type, {
-      won: { seconds: SECONDS, then: 'next', text: (id) => this.nextText(ladder, ladder.stageOf(id) + 1) }, refusal: (stage) => this.refusalOf(fun, stage),
+      asks: ['toQueryExpDuplicateMax'], won: { seconds: SECONDS, then: 'next', text: (id) => this.nextText(ladder, ladder.stageOf(id) + 1) }, refusal: (stage) => this.refusalOf(fun, stage),
     });
     return [fun, ladder];
   }));
@@ -34,7 +33,7 @@ export class FaBaoDuplicateModule extends ModuleBase {
   }
 
   protected override newDay(): void {
-    for (const { type } of this.ladders.values()) Game.commander.duplicate.toQueryExpDuplicateMax(type);
+    for (const ladder of this.ladders.values()) ladder.query();
   }
 
   powerFor(ladder: Dungeon, stage: number): number { return conditionRows.row(ladder.row(stage)?.openparam1 ?? 0)?.param1 ?? 0; }

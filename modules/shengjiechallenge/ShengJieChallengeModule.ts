@@ -38,6 +38,7 @@ export class ShengJieChallengeModule extends ModuleBase {
 
   private opensNext = false;
   readonly lines: ReadonlyMap<number, Dungeon> = new Map(LINES.map((type) => [type, dungeon(type, {
+    asks: ['toQueryDuplicate'],
     trace: 'shengjiechallenge.ShengJieChallengeTracePanel',
     exit: 'own',
     won: { view: 'shengjiechallenge.ShengJieChallengeSuccessView' },

@@ -203,7 +203,6 @@ function report(run: Run, player: Player): void {
   }
   const rewards = textOf(pay(run, player));
   player.send(Commands.MSG_DUPLICATE, stepFinished, { configId: row.id, isAll: true, drawTimes: 0, usedSeconds, rewards }, DuplicateAnswer.finished);
-  tellProgress(player, typeOf(row.id));
 }
 
 function pay({ paid, members, row, usedSeconds }: Run, player: Player): readonly Reward[] {
@@ -237,7 +236,6 @@ function sweep(player: Player, [type, stage, count]: number[]): void {
   const rewards = rules!.swept!(player, row, count);
   award(player, rewards);
   player.send(Commands.MSG_DUPLICATE, quickFight, { type, difficulty: stage, count, rewards: textOf(rewards) }, DuplicateAnswer.quickFight);
-  tellProgress(player, type);
 }
 
 const textOf = (rewards: readonly Reward[]): string => rewards.map(({ item, num }) => `${item} ${num}`).join(';');

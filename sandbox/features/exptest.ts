@@ -11,7 +11,7 @@ import { costs } from '#game/shop/costs';
 import { beadLevels, beads, DOUBLE_COST, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from '#modules/exptest/trial';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { climb, floorOf, setFloor } from '../server/climbs';
-import { award, tellProgress } from '../server/dungeons';
+import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
@@ -99,7 +99,6 @@ function sweep(player: Player, kind: number): void {
   const worth = sweepWorth(cleared, level, kind);
   award(player, [{ item: ItemResource.SPECIAL_EXP, num: worth }]);
   player.send(Commands.MSG_DUPLICATE, quickFight, { type: TRIAL, difficulty: cleared, count: 1, rewards: `${ItemResource.SPECIAL_EXP} ${worth}` }, DuplicateAnswer.quickFight);
-  tellProgress(player, TRIAL);
 }
 
 /** The bead is no item: who makes it has it for good. The second is made of the first. */

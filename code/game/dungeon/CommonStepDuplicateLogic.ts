@@ -181,6 +181,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
     this.updateTracePanel();
     if (run.status === StepStatus.done && run.row) this.showResult('won', run, this.total.length ? this.total : splitRewards(rewards), usedSeconds);
     this.total = [];
+    if (isAll) this.dungeonOf(id)?.query();
   }
 
   onDuplicateFail(id: number): void {
@@ -194,6 +195,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   onQuickfight(type: number, stage: number, times: number, text: string): void {
     const view = this.dungeons.get(type)?.form.swept ?? STOCK_SWEPT;
     openResult(view, { id: stepId(type, stage), rewards: splitRewards(text), usedSeconds: 0, times, seconds: RESULT_SECONDS.swept, then: 'stay', go() {} });
+    this.dungeons.get(type)?.query();
   }
 
   onResource(...amounts: number[]): void {

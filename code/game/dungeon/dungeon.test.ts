@@ -31,7 +31,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   testScreens({ duplicate: Object.fromEntries(rows.map((one) => [one.id, one])), map: { 500: { id: 500, name: 'a', width: 9, height: 9 } } });
   sent.length = 0;
-  Object.assign(Game.commander, { duplicate: { toExit: () => sent.push('exit'), toEnter: (type: number, stage: number) => sent.push(`enter ${type} ${stage}`) } });
+  Object.assign(Game.commander, { duplicate: { toExit: () => sent.push('exit'), toEnter: (type: number, stage: number) => sent.push(`enter ${type} ${stage}`), toQueryDuplicate: (type: number) => sent.push(`how far ${type}`) } });
   vi.spyOn(mapTrace, 'show').mockImplementation((_owner, screen) => void sent.push(`trace ${screen}`));
   vi.spyOn(mapTrace, 'hide').mockImplementation(() => {});
   vi.spyOn(DuplicateExitButton, 'show').mockImplementation(() => {});
@@ -92,7 +92,7 @@ test('who goes from one dungeon straight into the next keeps what the new one ha
 test('a description that comes late still gives the panel, and what follows a win', () => {
   arrive(500);
   dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
-  dungeon(9, { trace: 'some.Trace', won: { seconds: 3, then: 'next' } }).register();
+  dungeon(9, { asks: ['toQueryDuplicate'], trace: 'some.Trace', won: { seconds: 3, then: 'next' } }).register();
   expect(sent).toEqual(['trace common.DungeonTraceView', 'trace some.Trace']);
   dungeons().onStepFinished(900101, true, 0, 12, '5 60;7 0|1 9 1 1');
   const [[name, result]] = opened;
@@ -102,7 +102,8 @@ test('a description that comes late still gives the panel, and what follows a wi
   dungeons().onStepFinished(900201, true, 0, 12, '');
   // Behind the last stage the way leads out.
   opened[1][1].go();
-  expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['enter 9 2', 'exit']);
+  // Nobody tells how far he is now: it is asked after each win.
+  expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
 });
 
 test('who may not go on reads why and is led out', () => {

@@ -25,6 +25,8 @@ interface ResultForm {
 export interface DungeonForm {
   /** "feature.Screen", a `DungeonTraceView`: the panel on its maps. Left out, the stock one. */
   trace?: string;
+  /** How the server is asked how far the player is. Left out, nobody asks: the feature hears it by messages of its own. */
+  asks?: readonly ('toQueryDuplicate' | 'toQueryExpDuplicateMax' | 'toQueryDuplicateCheckPointNum')[];
   /** "own": its panel has the way out, there is no button beside it. */
   exit?: 'own';
   /** The function whose feature shows teams and asks who is invited; left out, the stock windows do. */
@@ -116,8 +118,10 @@ export class Dungeon {
     return goFight([...checks, () => this.form.refusal?.(stage)], () => this.enter(stage));
   }
 
-  /** Asks anew how far the player is. */
-  query(): void { Game.commander.duplicate.toQueryDuplicate(this.type); }
+  /** Asks anew how far the player is. After each win and each sweep that happens by itself. */
+  query(): void {
+    for (const question of this.form.asks ?? []) Game.commander.duplicate[question](this.type);
+  }
 
   /** The server's answer: a value for each stage, or the highest one won by its number or its step's id; and a count of today. */
   onProgress([first, used]: readonly unknown[]): void {
