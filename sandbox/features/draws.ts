@@ -449,7 +449,6 @@ function keep(player: Player, kind: number, type: number, amount: number): void 
   const item = { id: player.id * 1_000_000 + kind * 50_000 + (held.nextId++ % 50_000), type, amount };
   held.items.push(item);
   player.changed();
-  tellStore(player, kind, [item]);
 }
 
 function drop(player: Player, kind: number, item: Kept, npc = 0): void {
