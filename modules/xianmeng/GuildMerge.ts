@@ -50,7 +50,7 @@ export class GuildMerge extends GuildPart {
   }
 
   override query(): void {
-    this.ask(Commands.MSG_GANG, MergeAct.query);
+    this.toQueryMerge();
     this.toQuerySameName();
   }
 
@@ -64,6 +64,8 @@ export class GuildMerge extends GuildPart {
   toAwardMergePrize(): void {
     if (this.canClaim && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.ask(Commands.MSG_GANG, MergeAct.prize));
   }
+
+  toQueryMerge(): void { this.ask(Commands.MSG_GANG, MergeAct.query); }
 
   /** Whoever is in a guild asks anew: another one's going may change the count. */
   toQuerySameName(): void {

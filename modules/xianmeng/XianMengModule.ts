@@ -322,7 +322,10 @@ export class XianMengModule extends ModuleBase {
     const at = this.xianMengList.findIndex(({ id }) => id === guild.id);
     if (at < 0) this.xianMengList.push(guild);
     else this.xianMengList[at] = guild;
-    if (guild.id === this.myXianmengId) this.tellGuild(guild);
+    if (guild.id === this.myXianmengId) {
+      this.tellGuild(guild);
+      this.soon(this.askStrongest);
+    }
     this.changed();
   }
 
@@ -337,7 +340,12 @@ export class XianMengModule extends ModuleBase {
       this.heard = undefined;
     }
     this.tellMembers(members);
+    if (memberlist.length) this.soon(this.askNames);
   }
+
+  /** With his guild the strongest one may have changed, with its members who bears the leader's name: nobody tells that by himself. */
+  private askStrongest(): void { this.merging.toQueryMerge(); }
+  private askNames(): void { this.merging.toQuerySameName(); }
 
   onResultInfo({ ucTotal, first, events }: GangInfo): void {
     this.eventCount = ucTotal;

@@ -85,13 +85,12 @@ export function paysForName(player: Player, item: number): boolean {
   return true;
 }
 
-/** The whole guild reads his new name, and counts who bears the leader's. */
+/** The whole guild reads his new name. */
 export function renamed({ id, world }: Player): void {
   const guild = guildOf(world, id);
   if (!guild) return;
   showMembers(world, guild, memberOf(guild, id)!);
   if (leaderOf(guild).id === id) showGuild(world, guild);
-  for (const member of presentOf(world, guild)) tellNames(member);
 }
 
 function tell(player: Player): void {
@@ -114,8 +113,5 @@ function merge(world: World, guild: Guild, into: Guild): void {
   for (const { id } of newcomers) mark(world, id, into);
   for (const player of come) tellOwn(player);
   showGuild(world, into);
-  for (const player of presentOf(world, into)) {
-    if (!come.includes(player)) sendMembers(player, into);
-    tell(player);
-  }
+  for (const player of presentOf(world, into)) if (!come.includes(player)) sendMembers(player, into);
 }
