@@ -44,6 +44,7 @@ interface State extends Bought {
 export class SpiritSale implements FlashSale {
   private states: Readonly<Record<number, State | undefined>> = {};
   private readonly unseen = new Set([1, 2, 3, 4, 5, 6, 7, 8]);
+  private nextEnd = -1;
 
   readonly occasions = [...this.unseen].map((slot) => new Occasion({
     fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất; ô sau mở theo ô trước.', infotype: 2, panel: PACKS_PAGE,
@@ -121,6 +122,15 @@ export class SpiritSale implements FlashSale {
     this.states = { ...this.states, [slot]: { knb, money, cheapUntil: TimeUtils.millSecondByTimeString(param5, 6), endMs: param6 ? TimeUtils.millSecondByTimeString(param6, 1) : 0 } };
     // The next slot goes by this one.
     for (const occasion of this.occasions) occasion.dataChanged();
+    this.awaitEnd();
+  }
+
+  /** What comes after a discount or a slot nobody tells by himself. */
+  private awaitEnd(): void {
+    const { timMgr } = Common;
+    const ahead = Object.values(this.states).flatMap((state) => (state ? [state.cheapUntil, state.endMs] : [])).filter((end) => end > timMgr.serverTime);
+    timMgr.clearTask(this.nextEnd);
+    this.nextEnd = ahead.length ? timMgr.setMoment(this, this.ask, Math.min(...ahead)) : -1;
   }
 }
 

@@ -11,6 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { begunBy } from '#sandbox/server/activities';
 import { isWorn } from '#sandbox/server/Bag';
+import { longDate } from '#sandbox/server/roleOf';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
 import { capOf, type Chance, expPacks, expThings, isComplete, slots } from './packs';
@@ -128,6 +129,14 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   [18, 68, 128, 198].forEach((price, quality) => pay(price, 403 + quality));
   await play.until(() => !isOn(F.CUTEANICOME1));
   expect([capOf({ knb: 3, money: 1 }), isComplete({ knb: 15, money: 7 })]).toEqual([2, false]);
+});
+
+test('when a discount ends the slots are asked for anew', async () => {
+  const asked = vi.spyOn(Game.commander.msgAction, 'toQueryCuteAnimalInfo');
+  const soon = longDate(Common.timMgr.serverTime + 1500);
+  Common.evtMgr.dispatch(ModuleEvent.cutequeryinfo, { param2: 8, param3: 0, param4: 0, param5: soon, param6: 0 } as never);
+  await play.until(() => asked.mock.calls.length);
+  expect(asked).toHaveBeenCalledWith(1);
 });
 
 test('a book is taken once; the great one is cheaper while its activity runs', async () => {
