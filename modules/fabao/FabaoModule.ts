@@ -256,6 +256,7 @@ export class FabaoModule extends ModuleBase {
       const level = this.levels.owned[id]?.star ?? 0;
       return [id, { level, star: this.stars.owned[id]?.star ?? 0, step: stepOf(id, level) }];
     }));
+    commonLogic.fabaoNormalSkillBuyNum = this.skillLevelArr.filter((level) => level > 0).length;
     const { allAttribute, fabaoEquipAttr } = this;
     commonLogic.fabaoAllAttr = { get fightPower() { return allAttribute.fightPower + fabaoEquipAttr.fightPower; } };
   }

@@ -13,7 +13,7 @@ import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openShared } from '#game/module/screens';
+import { closeQuestion, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, shortOf } from '#game/shop/costs';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
@@ -85,6 +85,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.whileShown(() => {
       showcase.clear();
       Common.dlgMgr.close(PrayerAltarChildDialog);
+      closeQuestion();
       record.isWatched = false;
       this.__list.release();
       this.__listMine.release();

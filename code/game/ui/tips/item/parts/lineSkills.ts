@@ -36,7 +36,9 @@ interface LineSkill {
 
 /** The skill that a line's growth or its worn pieces bring. */
 const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack }: LineSkill): Part => (item, tip) => {
-  const row = skills.row(id(item));
+  const skill = id(item);
+  // That of an ordinary blow is 0, too.
+  const row = skill ? skills.row(skill) : undefined;
   if (!row) return undefined;
   const isOn = isActive(item, tip, row);
   const text = value && coloured(StringUtils.format(MessageUtils.formatString(row.desc), coloured(value(row), isOn ? tone.percent : tone.bad)), isOn ? tone.skill : tone.off);
