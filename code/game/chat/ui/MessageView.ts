@@ -118,7 +118,8 @@ export class MessageView extends MessageViewUI implements ChatView {
     const more = height - this.height;
     if (!more) return;
     this.height = height;
+    const foot = this.__htmlpanel.y + this.__htmlpanel.height;
+    for (const part of this.children) if (part.y >= foot) part.y += more;
     for (const part of [this.__imgbg, this.__htmlpanel]) part.height += more;
-    for (const part of [this.__btnEmotion, this.__imgMap, this.__input, this.__send]) part.y += more;
   }
 }
