@@ -17,7 +17,12 @@ export class Socket extends EventDispatcher {
     if (prepared?.address === address && prepared.socket.readyState <= OPEN) return;
     prepared?.socket.close();
     try {
-      prepared = { address, socket: new WebSocket(address) };
+      const socket = new WebSocket(address);
+      const held: MessageEvent[] = [];
+      socket.binaryType = 'arraybuffer';
+      // The server may speak first: whoever takes the line hears all of it.
+      socket.onmessage = (message) => held.push(message);
+      prepared = { address, socket, held };
     } catch {
       // `connect` will tell.
     }
@@ -25,8 +30,9 @@ export class Socket extends EventDispatcher {
 
   connect(host: string, port: number, secure = false): void {
     let socket: WebSocket;
+    const ready = takePrepared(addressOf(host, port, secure));
     try {
-      socket = takePrepared(addressOf(host, port, secure)) ?? new WebSocket(addressOf(host, port, secure));
+      socket = ready?.socket ?? new WebSocket(addressOf(host, port, secure));
     } catch (error) {
       // An address that cannot be one fails like a server that is not there.
       queueMicrotask(() => this.event(SocketEvents.error, error));
@@ -34,10 +40,11 @@ export class Socket extends EventDispatcher {
     }
     socket.binaryType = 'arraybuffer';
     socket.onopen = () => this.event(SocketEvents.open);
-    socket.onmessage = (message) => {
+    const hear = (message: MessageEvent): void => {
       // Texts are none of ours.
       if (message.data instanceof ArrayBuffer) this.event(SocketEvents.message, new Uint8Array(message.data));
     };
+    socket.onmessage = hear;
     socket.onerror = (error) => this.event(SocketEvents.error, error);
     socket.onclose = (close) => {
       this.event(SocketEvents.close, close);
@@ -46,7 +53,11 @@ export class Socket extends EventDispatcher {
       socket.onopen = socket.onmessage = socket.onerror = socket.onclose = null;
     };
     this.socket = socket;
-    if (socket.readyState === OPEN) queueMicrotask(() => this.event(SocketEvents.open));
+    if (socket.readyState !== OPEN) return;
+    queueMicrotask(() => {
+      this.event(SocketEvents.open);
+      ready?.held.forEach(hear);
+    });
   }
 
   /** Sends the block as one message. It may be written over as soon as this returns. */
@@ -60,15 +71,22 @@ export class Socket extends EventDispatcher {
 }
 
 const OPEN = 1;
-let prepared: { address: string; socket: WebSocket } | null = null;
+
+interface Prepared {
+  address: string;
+  socket: WebSocket;
+  /** What has come before anybody took the line. */
+  held: MessageEvent[];
+}
+let prepared: Prepared | null = null;
 
 const addressOf = (host: string, port: number, secure: boolean): string => `${secure ? 'wss' : 'ws'}://${host}:${port}`;
 
 /** Nothing when there is none, or the server has closed it in the meantime. */
-function takePrepared(address: string): WebSocket | null {
+function takePrepared(address: string): Prepared | null {
   const taken = prepared;
   prepared = null;
-  if (taken?.address === address && taken.socket.readyState <= OPEN) return taken.socket;
+  if (taken?.address === address && taken.socket.readyState <= OPEN) return taken;
   taken?.socket.close();
   return null;
 }

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import { WorldEvent } from '#game/WorldEvent';
 import { firstField } from './maps';
 import { bossesOf } from './server/bosses';
 import type { Feature } from './server/Feature';
@@ -50,6 +51,21 @@ test('the player on the dragon\'s map learns that it is back, and one press lead
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => world.rows<Camp[]>('monstersInMap')[firstField].find(({ monster }) => monster === id) });
   reminds.mock.calls.find(([{ mainID }]) => mainID === DRAGON)![0].callback?.(undefined as never);
   expect([requestTransfer.mock.lastCall?.[0], dragon.isAlive]).toEqual([firstField, true]);
+});
+
+test('who comes to a field learns when its dead boss returns', async () => {
+  const { host: { world }, there } = play;
+  const room = world.room(firstField);
+  world.bring(there, world.room(ARENA));
+  const dragon = room.monsters.find(({ table }) => table.id === DRAGON)!;
+  dragon.hurt(dragon.life, there);
+  await play.answered();
+  Logics.commonLogic.killBossTime = {};
+  world.bring(there, room);
+  await play.answered();
+  expect(Logics.commonLogic.killBossTime[ROW]).toBe(undefined);
+  Logics.execute(WorldEvent.onMapChanged, firstField, firstField);
+  await play.until(() => Logics.commonLogic.killBossTime[ROW] > 0);
 });
 
 test('a boss of another table falls to his owner, is told to everybody, and returns as nobody\'s', async () => {

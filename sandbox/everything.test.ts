@@ -3,7 +3,10 @@ import { claim, isReady, type Offer } from '#game/activity/claim';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { features } from '#game/module/features';
+import { costs } from '#game/shop/costs';
 import { seaRegions } from './continents';
+import { hasUseFor } from './server/functions';
+import type { Monster } from './server/Monster';
 import { powerInMountainSea, powerOf, strengthOn } from './server/strengthOf';
 import { type EventPlay, startEvents } from './testEvents';
 
@@ -49,4 +52,18 @@ test('whatever calls in an event is given to who takes it', async () => {
     }
   }
   expect(refused).toEqual([]);
+});
+
+/** Rows of these tables cost what only bosses leave. */
+const fromBosses = ['valdorprivilege', 'realmequipawaken', 'putiequipawaken', 'rareanimalstype'];
+
+test('what awakens gear and wakes beasts lies with bosses, and so does every grade of the spirit beasts', () => {
+  const { world, room } = play.there;
+  const boss = { table: { sort: 3, level: 300 }, level: 300, room, world } as unknown as Monster;
+  const found = new Set<number>();
+  for (let i = 0; i < 20_000; i++) for (const feature of world.features) if (hasUseFor(play.there, feature)) feature.fell?.(boss, (item) => void found.add(item), true, play.there);
+  const needed = fromBosses.flatMap((table) => Object.values(world.rows(table)).flatMap((row) => costs(row).map(({ item }) => item)));
+  const beasts = Object.keys(world.rows('spiritbeastequip')).map(Number);
+  expect(needed.length).toBeGreaterThan(150);
+  expect([...needed, ...beasts].filter((item) => !found.has(item))).toEqual([]);
 });

@@ -12,6 +12,8 @@ export const windyLedge = hungryWater + 1;
 export const snoringSlope = hungryWater + 2;
 export const blanketPass = hungryWater + 3;
 export const strollingIsland = hungryWater + 4;
+/** Where nobody dreams, behind the last of them. */
+export const dreamlessLand = 9314;
 /** The node at which new roles wake up. */
 export const ferry = { map: firstMap, column: 51, row: 79 } as const;
 

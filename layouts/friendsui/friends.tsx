@@ -1,6 +1,6 @@
 export const FriendsDialog = (
   <dialog size={[440, 622]}>
-    <frame title="Hảo Hữu" />
+    <frame title="Bạn Bè" />
     <image skin="panel" x={16} y={48} size={[408, 494]} />
     <tree var="__tree" x={26} y={60} size={[390, 470]} scroll />
     <button var="__btnAdd" look="gold" label="Thêm bạn" center="x" bottom={18} size={[180, 50]} />

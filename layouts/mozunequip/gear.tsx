@@ -2,7 +2,7 @@ import { GearPage, RaisePage, SlotColumns } from '#layout/parts';
 
 /** A frame round each piece has the colour of its quality. */
 export const MoZunEquipView = (
-  <GearPage slots="__item1..12" buttons={{ __btnXQ: 'Nguyệt Linh', __btnsj: 'Thăng Bậc' }}>
+  <GearPage slots="__item1..12" buttons={{ __btnXQ: 'Nguyệt Linh', __btnsj: 'Tăng Bậc' }}>
     <image var="__frame1..12" skin="mozunequip/img_mz_k1.png" size={[70, 70]} x={30} y={64} mark />
   </GearPage>
 );

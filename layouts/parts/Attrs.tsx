@@ -1,7 +1,7 @@
 import type { Place } from '../../tools/layouts/elements';
 import { membersOf, type Role } from './roles';
 
-const usualNames = ['Công kích', 'Phòng ngự', 'Sinh lực', 'Xuyên giáp', 'Bạo kích', 'Chính xác', 'Né tránh', 'Kháng bạo'];
+const usualNames = ['Công', 'Thủ', 'HP', 'Xuyên giáp', 'Bạo kích', 'Chính xác', 'Né tránh', 'Kháng bạo'];
 
 interface AttrsRoles extends Place {
   values: Role;

@@ -3,7 +3,7 @@ export default (
   <cell size={[262, 154]} inline binding="realmxiulian.RealmxiulianRender">
     <image skin="panel" size={[262, 154]} />
     <label var="__curwenben" text="Luyện Khí tầng 3" kind="heading" x={18} y={14} width={226} />
-    <label var="__attr" text="Công kích +1.280" kind="good" x={18} y={42} width={226} />
+    <label var="__attr" text="Công +1.280" kind="good" x={18} y={42} width={226} />
     <image skin="bar" x={14} y={70} size={[234, 22]} />
     <bar var="__progressBar3" fill="jade" value={0.1} x={22} y={74} size={[218, 14]} />
     <cost var="__imgItem" x={18} y={113} size={[118, 24]} />

@@ -1,6 +1,6 @@
 import { HubDialog, TabCell } from '#layout/parts';
 
-export const SocialDialog = <HubDialog title="Truyền Thư" tabs="__tablist" shows="social.SocialTabRender" />;
+export const SocialDialog = <HubDialog title="Hòm Thư" tabs="__tablist" shows="social.SocialTabRender" />;
 
 export const SocialTabRender = <TabCell look="edgeTab" button="__btn" dot="__tisp" label="Thư" />;
 

@@ -19,7 +19,7 @@ export const VersionNoticeView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 548]} />
     <image skin="drum" center="x" y={40} size={[440, 440]} alpha={0.06} />
-    <Caption text="Thư Gửi Đạo Hữu" x={348} y={36} width={300} />
+    <Caption text="Thư Gửi Bạn" x={348} y={36} width={300} />
     <text var="__desc" x={138} y={92} size={[720, 270]} fontSize={19} wordWrap leading={10} />
     <Items name="__listAward" columns={5} gap={12} x={138} y={390} />
     <text var="__labPage" kind="note" text="1/2" x={138} y={500} width={100} />

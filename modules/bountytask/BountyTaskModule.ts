@@ -1,5 +1,5 @@
 import { CoreEName } from '#core/EName';
-import { configboss } from '#game/actors/actorTables';
+import { type BossRow, configboss } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -75,13 +75,17 @@ export class BountyTaskModule extends ModuleBase {
 
   giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
 
-  /** By the rules of his family, which tells why he cannot be fought. */
+  /** By the rules of his family, which tells why he cannot be fought; many have tables of their own. Who has a boss of the open maps in view strikes at once. */
   private goTo(type: number): void {
-    const { fightBossLogic } = Logics;
-    const row = configboss.rows().find(({ id }) => bossType(id) === type);
+    const { autoFightLogic, fightBossLogic, mapLogic, storyLogic, taskLogic } = Logics;
+    const isHe = ({ id }: BossRow): boolean => bossType(id) === type;
+    const family = [...fightBossLogic.families.values()].find(({ rows }) => rows.some(isHe));
+    const row = (family?.rows ?? configboss.rows()).find(isHe) ?? fightBossLogic.rowOf(type);
     if (!row) return;
-    const family = [...fightBossLogic.families.values()].find((one) => one.getBossInfo(row.id));
-    if (family) family.toFight(row.id);
+    if (mapLogic.isWildBossMap(row.refreshmap) && storyLogic.hasMonsterByType(type)) {
+      taskLogic.stopAutoTask();
+      autoFightLogic.star(type);
+    } else if (family) family.toFight(row.id);
     else fightBossLogic.toFight(row.id);
   }
 

@@ -11,5 +11,5 @@ export const BountyTaskStringTable = {
   refreshPaid: 'Tốn 100 KNB để đổi nhiệm vụ mới?',
   refreshBusy: 'Nhiệm vụ đang làm sẽ mất. Vẫn đổi nhiệm vụ mới?',
   btnLabels: ['Nhận việc', 'Đến ngay', 'Nhận thưởng'],
-  vipCardNames: ['Thẻ Đặc Quyền 2: thêm 5 nhiệm vụ', 'Thẻ Đặc Quyền 3: hoàn thành ngay'],
+  vipCardNames: ['Thẻ Vàng: thêm 5 nhiệm vụ', 'Thẻ Chí Tôn: hoàn thành ngay'],
 } as const;

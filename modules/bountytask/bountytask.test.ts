@@ -52,6 +52,25 @@ test('one task at a time: its boss is marked, his fall completes it, and the pri
   expect([there.bag.count(C.BoxItemTypeID) - before, module.todayCompleteTimes, Logics.commonLogic.bountyTaskBosses]).toEqual([Math.ceil(star / 2), 1, []]);
 });
 
+test('the way to a boss is his family\'s, whatever table he stands in; who has one of the open maps in view strikes at once', () => {
+  const { autoFightLogic, fightBossLogic, mapLogic, storyLogic } = Logics;
+  const [type, id] = [3_279_999, 880_099];
+  const own = module.bossInfo;
+  module.bossInfo = [{ bossType: type, bossNum: 1, killNum: 0, status: Status.accepted, star: 1 }];
+  Logics.commonLogic.grownBosses = { ...Logics.commonLogic.grownBosses, [id]: type };
+  const [fly, fight] = [vi.fn(), vi.spyOn(autoFightLogic, 'star').mockReturnValue()];
+  fightBossLogic.families.set(-1, { rows: [{ id, refreshmap: 1 }], toFight: fly } as never);
+  vi.spyOn(mapLogic, 'isWildBossMap').mockReturnValue(true);
+  for (const isInView of [false, true]) {
+    Object.assign(storyLogic, { hasMonsterByType: () => isInView });
+    module.press(1);
+  }
+  expect([fly.mock.calls, fight.mock.calls]).toEqual([[[id]], [[type]]]);
+  fightBossLogic.families.delete(-1);
+  module.bossInfo = own;
+  vi.restoreAllMocks();
+});
+
 test('others are drawn for KNB, but for what is done; and ten boxes opened at once', async () => {
   const { bag } = play.there;
   const tasks = () => play.there.daily('bounty', () => ({ tasks: [] as BountyBossInfo[] })).tasks;

@@ -13,8 +13,8 @@ export const DaHuangStringTable = {
   guardsToday: 'Khiêu Chiến Hộ Vệ Hôm nay %1/30',
   help: [
     ['Thời gian mở', 'Mỗi ngày từ 9:00 đến 1:00 hôm sau, tổng cộng 16 giờ.'],
-    ['Giới thiệu', 'Bản đồ có hai tầng độ khó, mỗi tầng có 7 BOSS khác nhau và một số Hộ Vệ. BOSS phẩm chất khác nhau rơi Trang Bị Bá Vương phẩm chất tương ứng.'],
-    ['Choáng', 'Điểm Bá Thể thấp hơn yêu cầu của quái: mỗi đòn của quái có 25% làm choáng 3 giây và trừ 20% HP tối đa.'],
-    ['Vật phẩm rơi', 'Người đánh trúng đầu tiên được quyền nhận quà, ai hạ được người đó sẽ đoạt quyền. Không có quà rơi khi bậc cao nhất BOSS có thể rơi thấp hơn bậc thấp nhất của Trang Bị Bá Vương đang mặc trừ 5.'],
+    ['Giới thiệu', 'Bản đồ có hai tầng độ khó, mỗi tầng có 7 BOSS khác nhau và một số Hộ Vệ. BOSS phẩm chất nào thì rơi Trang Bị Bá Vương phẩm chất ấy.'],
+    ['Choáng', 'Điểm Bá Thể thấp hơn yêu cầu của quái: mỗi đòn của quái có 25% khả năng làm choáng 3 giây và trừ 20% HP tối đa.'],
+    ['Vật phẩm rơi', 'Người đánh trúng đầu tiên được quyền nhận quà, ai hạ được người đó sẽ đoạt quyền. BOSS không rơi quà khi bậc cao nhất nó rơi được kém món Bá Vương thấp nhất đang mặc hơn 5 bậc.'],
   ].map(([title, words]) => `<font color='#ffd86b'>${title}</font><br/>${words}`).join('<br/>'),
 } as const;

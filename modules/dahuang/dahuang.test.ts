@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import * as loong from '#modules/dahuangloong/index';
 import * as overlord from '#modules/overlordequip/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -73,6 +74,7 @@ test('each fallen guard is one less for today, on the panel of every land', asyn
   guard.hurt(1e9, there);
   await play.until(() => module.form.note!() === 'Số lượng Hộ Vệ còn lại: 29\nKhiêu Chiến Hộ Vệ Hôm nay 1/30');
   clock(0, 5);
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => module.form.note!().startsWith('Số lượng Hộ Vệ còn lại: 30'));
   clock(12);
 });

@@ -126,7 +126,7 @@ export class DivinityModule extends ModuleBase {
     const own = this.skins.own(look);
     const now = own && lookStars.row(100 * look + own.star);
     const next = this.skins.next(look) as typeof now;
-    const kind = now?.attrtype4 ?? next?.attrtype4;
+    const kind = now?.attrtype4 || next?.attrtype4;
     return [
       ...(kind ? growing(StringTable.PROPERTY_SPECIAL[kind]?.name ?? '', now?.attrvalue4, next?.attrvalue4, percent) : []),
       ...growing('Công, Thủ, HP', now?.allattrdd, next?.allattrdd, percent),

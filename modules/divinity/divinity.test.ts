@@ -5,7 +5,10 @@ import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import * as waiguan from '#modules/waiguan/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { mainCity } from '#sandbox/maps';
+import { mainCity, strollingIsland } from '#sandbox/maps';
+import { lookStone } from '#sandbox/tables/skinunreal';
+import { rows as divineLooks } from '#sandbox/tables/skinunreal.divine';
+import { divineStone } from '#sandbox/tables/skinunreallevel';
 import * as divinity from './index';
 
 const { module } = divinity;
@@ -74,4 +77,17 @@ test('who logs in within the divine land rides as soon as it is known what', asy
   await play.until(() => !isRiding());
   for (const feature of [hxui, waiguan, divinity]) feature.module.loginOk();
   await play.until(isRiding);
+});
+
+test('whoever walks through the last gate finds there what divine weapon and mount take', async () => {
+  const { there } = play;
+  const { transport } = there.world.rows<{ transport: { to: number }[] }>('map')[strollingIsland];
+  expect(transport.map(({ to }) => to)).toContain(LAND);
+  const room = there.world.room(LAND);
+  const king = room.monsters.find(({ name }) => name === 'Vua Mất Ngủ')!;
+  await go(LAND);
+  there.world.move(there, LAND, king.column, king.row);
+  king.hurt(king.life, there);
+  const left = new Set([...room.drops.values()].map(({ type }) => type));
+  expect([left.has(divineStone), Object.keys(divineLooks).some((look) => left.has(lookStone(Number(look))))]).toEqual([true, true]);
 });

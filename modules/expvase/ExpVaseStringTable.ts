@@ -4,7 +4,7 @@ export const ExpVaseStringTable = {
   none: 'Hôm nay đã hết lượt mở Bình',
   sure: 'Mở Bình, nhận toàn bộ EXP bên trong?',
   ready: 'Bình đã đầy!',
-  card: 'Thẻ Đặc Quyền 2: thêm 2 lượt',
-  card3: 'Thẻ Đặc Quyền 3: thêm 3 lượt',
+  card: 'Thẻ Vàng: thêm 2 lượt',
+  card3: 'Thẻ Chí Tôn: thêm 3 lượt',
   TIP: 'Mỗi quái vật bị diệt để lại một chút ký ức. Mười con thì đầy Bình, con nào cũng tính.<br/>EXP trong Bình tùy theo cấp của bạn. Lượt mở làm mới lúc nửa đêm.',
 } as const;

@@ -256,6 +256,7 @@ export class FabaoModule extends ModuleBase {
       const level = this.levels.owned[id]?.star ?? 0;
       return [id, { level, star: this.stars.owned[id]?.star ?? 0, step: stepOf(id, level) }];
     }));
+    commonLogic.fabaoNormalSkillBuyNum = this.skillLevelArr.filter((level) => level > 0).length;
     const { allAttribute, fabaoEquipAttr } = this;
     commonLogic.fabaoAllAttr = { get fightPower() { return allAttribute.fightPower + fabaoEquipAttr.fightPower; } };
   }
@@ -385,7 +386,7 @@ export class FabaoModule extends ModuleBase {
 /** What something gives, or gives more than before, in words. */
 function gained(now: readonly Gain[], before: readonly Gain[] = []): string {
   const sum = (gains: readonly Gain[], wanted: number): number => gains.reduce((all, [type, value]) => (type === wanted ? all + value : all), 0);
-  return ([['Công kích', P.PROPERTY_ATK], ['Phòng ngự', P.PROPERTY_PHYDEF], ['Sinh lực', P.PROPERTY_LIFE]] as const).map(([name, type]) => `${name} <font color='#6bff1b'>+${sum(now, type) - sum(before, type)}</font>`).join(' · ');
+  return ([['Công', P.PROPERTY_ATK], ['Thủ', P.PROPERTY_PHYDEF], ['HP', P.PROPERTY_LIFE]] as const).map(([name, type]) => `${name} <font color='#6bff1b'>+${sum(now, type) - sum(before, type)}</font>`).join(' · ');
 }
 
 export const fabaoModule = new FabaoModule();

@@ -20,7 +20,7 @@ export const FabaoStringTable = {
     3: 'Đủ sáu mảnh: mưa to đến đâu cũng không ướt áo.', 4: 'Đủ sáu mảnh: ấn đóng dấu lên từng KNB kiếm được.',
   } as Readonly<Record<number, string | undefined>>,
   notItsTurn: 'Hãy hoàn thành Pháp Bảo truyền thế trước đó',
-  newStep: 'Pháp Bảo Thăng Bậc', wholeTitle: 'Truyền Thế Hoàn Chỉnh',
+  newStep: 'Pháp Bảo Tăng Bậc', wholeTitle: 'Truyền Thế Hoàn Chỉnh',
   /** What whole heirlooms have counted. */
   bonus: { 1: 'Bạc kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>', 2: 'Đèn đã thắp, tính theo ngày: <font color=\'#6bff1b\'>%1</font>', 4: 'KNB kiếm được đến nay: <font color=\'#6bff1b\'>%1</font>' } as Readonly<Record<number, string | undefined>>,
 };

@@ -29,7 +29,7 @@ const TEXTS = {
 
 /** Swords to fly on: their stars and suits, the soul that they share, their villa, and what happens in the air. */
 export class FlySwordModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   protected override readonly icon = FLYSWORD;
   readonly proxy = new FlySwordProxy(this);
   readonly swords: Collected<SwordRow, Owned> = new Collected(swords, {
@@ -67,7 +67,7 @@ export class FlySwordModule extends ModuleBase {
     for (const fights of this.flight.dungeons) fights.register();
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     this.proxy.toQueryInfo();
   }
 

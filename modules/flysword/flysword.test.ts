@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { villaMaps } from '#game/map/mapTables';
 import { StatusType } from '#game/status/StatusType';
+import { WorldEvent } from '#game/WorldEvent';
 import * as hxui from '#modules/hxui/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { prizesBetween, stagesOf } from './flight';
@@ -170,4 +171,10 @@ test('at 13 metres lies what was between 10 and 13, and a fight whose prize is g
   world.skip(world.midnightMs - world.nowMs + 1000);
   expect(happened.mock.calls.filter(([name, , , , title]) => name === 'earned' && title === won.eventname).length).toBe(1);
   happened.mockRestore();
+  Logics.execute(WorldEvent.midNight);
+  await play.until(() => flight.height === 0);
+  // A day without a flight leaves nothing behind.
+  const failed = vi.spyOn(console, 'error');
+  for (let day = 0; day < 2; day++) world.skip(world.midnightMs - world.nowMs + 1000);
+  expect(failed.mock.calls).toEqual([]);
 });

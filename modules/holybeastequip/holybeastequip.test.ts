@@ -68,7 +68,7 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   await play.until(() => skills.all[0].isLearned);
   skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].id % 1000 === 2);
-  expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([['Hãy học kỹ năng trước đó trước'], [], 2, 2]);
+  expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([['Hãy học kỹ năng liền trước đã'], [], 2, 2]);
   await play.reconnect();
   module.loginOk();
   await play.until(() => skills.all[0].id % 1000 === 2);

@@ -20,7 +20,7 @@ export const HuoYueEName = { refreshView: CoreEName.getNext() };
 
 /** How active the player is today, and the chests that it opens. */
 export class HuoYueModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   rows: readonly HuoYueData[] = [];
   private mask = 0;
 
@@ -34,8 +34,10 @@ export class HuoYueModule extends ModuleBase {
   override loginOk(): void {
     this.rows = dailyRows.rows().map((row) => new HuoYueData(row));
     Logics.commonLogic.huoyueTaskInfo = this.rows;
-    proxy.toQuery();
+    super.loginOk();
   }
+
+  protected override newDay(): void { proxy.toQuery(); }
 
   /** The activeness that opens each chest. */
   get expConArr(): readonly number[] { return chestSteps(Common.timMgr.openServerDay, chestRows.rows().length); }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { opensNow } from '#game/ui/chestDialog';
+import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { activenessOf } from '#sandbox/server/activeness';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -37,6 +38,8 @@ test('what is done brings activeness, which opens each chest once; all is new at
   expect([there.bag.count(980_000_715) - held, told.mock.calls.map(([text]) => text)]).toEqual([2, [T.TIPS[1], T.TIPS[0]]]);
   // On the third day twice as much is asked for.
   play.cheat('serverday 3');
+  await play.answered();
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => Logics.commonLogic.huoyuePoint === 0 && module.checkCanGain(0) === 0);
   expect(module.chests.map(({ need }) => need)).toEqual([160, 320, 480, 640, 800]);
 });

@@ -92,7 +92,7 @@ test('a module that comes late still learns how many tries are left', async () =
 
 test('a new day gives six tries again', async () => {
   play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000);
-  await play.until(() => module.left === 6);
   Logics.execute(WorldEvent.midNight);
+  await play.until(() => module.left === 6);
   expect(module.buyable).toBe(6);
 });

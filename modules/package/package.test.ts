@@ -18,6 +18,7 @@ import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { ActionId } from '#game/net/ActionId';
+import { WorldEvent } from '#game/WorldEvent';
 import { packageModule } from './PackageModule';
 import { joinedStacks } from './packOrder';
 
@@ -116,6 +117,7 @@ test('an elixir raises life for good; of the daily boxes one of a kind opens, an
   expect(of(box).amount).toBe(1);
   const { world } = play.host;
   world.skip(world.midnightMs - world.nowMs);
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => bag().limitBoxDataInfo[2]?.todayOpenTimes === 0);
 });
 

@@ -44,17 +44,17 @@ export function huntAt(record: CommonActivityMainData, altar: number): Hunt {
   const { condition = 0, condition2 = '', coupon = '' } = record.rewards()[altar - 1] ?? {};
   return {
     key: Number(condition2), knb: Number(coupon), exp: 999, ask: 10_000 * record.fun + record.id, store: huntStore(STORE), lists: LISTS, endTime: record.endTime,
-    prizes: () => chancesAt(record.item, record.param1, Number(condition)).map((prize) => ({ ...prize, rate: percent(prize.rate) })),
+    prizes: () => chancesAt(record.item, record.param1, Number(condition)).map(({ rate, ...prize }) => ({ ...prize, rate: rate ? percent(rate) : undefined })),
     send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, PRAY + altar - 1, count),
   };
 }
 
-/** What can be won, and of how many prayers at an altar with this blessing, in percent. */
+/** What can be won, and of how many prayers at an altar with this blessing, in percent; 0 where the table does not tell. */
 export function chancesAt(items: string, rates: string, blessing: number): (Reward & { rate: number })[] {
   const prizes = rewardsOf(items);
   const weights = rates.split(',').map((rate, i) => Number(rate) * (i < prizes.length - RARE ? 1 : 1 + blessing / 100));
   const all = weights.reduce((sum, weight) => sum + weight, 0);
-  return prizes.map((prize, i) => ({ ...prize, rate: (100 * weights[i]) / all }));
+  return prizes.map((prize, i) => ({ ...prize, rate: (100 * weights[i]) / all || 0 }));
 }
 
 /** The god before whom they pray: "kind-look". */

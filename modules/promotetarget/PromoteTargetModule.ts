@@ -2,6 +2,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -10,7 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { hasLastPrize, nextPrize, PromoteTargetConst as C, startDay } from './contents';
-import { besides, days, tabsOf } from './days';
+import { besides, days, gearDays, listOf, tabsOf } from './days';
 import { PromoteTargetEName } from './PromoteTargetEName';
 import { PromoteTargetStringTable as T } from './PromoteTargetStringTable';
 
@@ -47,6 +48,12 @@ class PromoteTargetModule extends ModuleBase {
   override loginOk(): void {
     super.loginOk();
     this.soon(this.tell);
+  }
+
+  /** The server counts the pieces of gear of a day's ranking when it is asked; its lists tell them. */
+  protected override newDay(): void {
+    const { openServerDay } = Common.timMgr;
+    Game.commander.msgAction.toQueryTodayEquipNum(gearDays.includes(openServerDay) ? listOf(openServerDay) : 0);
   }
 
   override midNight(): void {

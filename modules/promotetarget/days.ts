@@ -38,6 +38,8 @@ export const tabsOf = ({ subject: _, ranking: __, recharge: ___, ...tabs }: Day)
 
 /** Lists that tell their scores in a way of their own: rebirths and their stars, and pieces of gear. */
 const lists: Readonly<Record<number, number | undefined>> = { 7: 167, 8: 162, 10: 164 };
+/** The days whose rankings count pieces of gear. */
+export const gearDays: readonly number[] = [8, 10];
 /** The ranking's list of a theme; the theme is the number of the day. */
 export const listOf = (theme: number): number => lists[theme] ?? numbers.competition.ranking + theme;
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -185,4 +186,10 @@ test('who comes back finds his score, and what he has taken', async () => {
 test('on the evening of its opening a server has an hour more', () => {
   const midnight = Date.UTC(2026, 0, 2);
   expect([3.5, 4, 4.1].map((hours) => (midnight - closesAt(midnight, midnight - hours * HOUR_MS)) / HOUR_MS)).toEqual([1, 1, 2]);
+});
+
+test('the server is asked to count the gear of a day that compares it', async () => {
+  const asked = vi.spyOn(Game.commander.msgAction, 'toQueryTodayEquipNum');
+  for (const day of [7, 8, 10]) await beginDay(day);
+  expect([...new Set(asked.mock.calls.flat())]).toEqual([0, 162, 164]);
 });

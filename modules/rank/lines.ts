@@ -17,7 +17,7 @@ const legends: readonly number[] = [F.ICESNOWEQUIP, F.FIREEQUIP, F.THUNDEREQUIP]
 const ofWindows: readonly HubPage[] = [
   { fun: F.REALMEQUIP, name: 'Cảnh Giới', page: 'realmequip.RealmEquipView' },
   {
-    name: 'Thần Giới', pages: [
+    name: 'Nhẫn Thần', pages: [
       { fun: F.DRAGONRINGUPSTAR, name: 'Tăng Sao', page: 'dragonring.DragonRingUpStarView' }, { fun: F.DRAGONRINGSHENZHU, name: 'Đúc Rồng', page: 'dragonring.DragonRingShenZhuView' },
       { fun: F.RINGWRAITHSEQUIP, name: 'Giới Linh', page: 'ringwraiths.RingWraithsEquipView' },
     ],

@@ -25,10 +25,10 @@ export const ResolveEquipStringTable = {
   RESOLVE_SET: [
     { id: Family.NORMALEQUIP, name: 'Trang Bị', str: ' bậc', minLev: 1, maxLev: 50 },
     { id: Family.REALMEQUIP, name: 'Cảnh Giới', str: '', minLev: 1, maxLev: 5, gamefun: F.REALMEQUIP },
-    { id: Family.RIDEEQUIP, name: 'Thú Cưỡi', ...looks },
+    { id: Family.RIDEEQUIP, name: 'Chiến Kỵ', ...looks },
     { id: Family.GODARMEQUIP, name: 'Thần Binh', ...looks },
     { id: Family.FASHIONEQUIP, name: 'Thời Trang', ...looks },
-    { id: Family.WINGEQUIP, name: 'Cánh', ...looks },
+    { id: Family.WINGEQUIP, name: 'Thần Dực', ...looks },
     { id: Family.GODWEAPONEQUIP, name: 'Thần Khí', str: ' bậc', minLev: 2, maxLev: 18, gamefun: F.GODWEAPONEQUIP },
     { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 10, maxLev: 200, gamefun: F.YUANSHENEQUIP },
     { id: Family.OVERLORDEQUIP, name: 'Bá Vương', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { Commands } from '#game/net/Commands';
 import { godFloors, mountainSea } from '#sandbox/continents';
 import { TestClient } from '#sandbox/TestClient';
@@ -128,6 +129,7 @@ test('once all are awake, challenges turn into prizes; at midnight they sleep ag
   expect(module.dots.has('prizes')).toBe(true);
   const mailed = vi.spyOn(world, 'happens');
   world.skip(world.midnightMs - world.nowMs + 1000);
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => module.curfinishFloor === 0 && module.curLeftChallenges === 2);
   expect(mailed.mock.calls.filter(([name]) => name === 'earned').map((call) => call[4])).toContain('Quà Thần Tầng chưa nhận');
   expect(module.isCanGetAward(1)).toBe(false);

@@ -68,12 +68,8 @@ export class ShengJieChallengeModule extends ModuleBase {
     remindInTracker(TipKind[FUN]!, () => (Logics.commonLogic.sjslTimes > 0 ? { url: T.tip, funID: FUN, count: Logics.commonLogic.sjslTimes } : undefined));
   }
 
-  override loginOk(): void {
+  protected override newDay(): void {
     for (const line of this.lines.values()) line.query();
-  }
-
-  override midNight(): void {
-    this.changed();
   }
 
   openDlg(): void {

@@ -51,7 +51,7 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
       if (!row) return;
       for (const [type, value] of gainsOf(row)) add(type, value);
       // Those of halos add nothing.
-      const skill = steps === haloStars ? undefined : (row.skill3 ?? row.skill2 ?? row.skill1);
+      const skill = steps === haloStars ? undefined : (row.skill3 || row.skill2 || row.skill1);
       if (skill) for (const [type, value] of gainsOf(skills.row(1000 * Math.floor(skill / 1000) + 1))) add(type, value);
       if (steps !== weaponStars || id > FIRST_SECOND) return;
       const lent = lenders.reduce((sum, one) => sum + (steps.row(100 * one + (ownOf(one)?.star ?? 0))?.alladd ?? 0), 0);

@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
+import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
 
 beforeEach(() => {
@@ -31,4 +34,18 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   open();
   pass(20_000);
   expect(chosen).toHaveBeenCalledTimes(1);
+});
+
+test('a guide that points at the main task draws the eye there; the daily pointer does not', () => {
+  const line = stage.addChild(new MainTaskRender());
+  line.dataSource = samples.MainTaskRender() as never;
+  const drawn = vi.spyOn(Common.hotSpotManager, 'showGuideFocus').mockReturnValue(undefined);
+  const guide = vi.spyOn(Logics.guideLogic, 'currGuide', 'get').mockReturnValue(null);
+  const point = (): void => void Common.evtMgr.dispatch(ModuleEvent.currguide_id, `task_quickquickTaskPanelTxtCommit${line.dataSource.task.id}`);
+  point();
+  expect(drawn).not.toHaveBeenCalled();
+  guide.mockReturnValue({} as never);
+  point();
+  expect(drawn).toHaveBeenCalledTimes(1);
+  line.destroy();
 });

@@ -15,7 +15,6 @@ export const TeampUpStringTable = {
   MARK: '%1 [%2]',
   /** Member, leader. */
   ROLES: ['Đội viên', 'Đội trưởng'],
-  MEMBER: "%1 <font color='%3'>%2</font>",
   INVITE: 'Mời',
   FOUND: 'Lập đội',
   LEAVE: 'Rời đội',

@@ -2,7 +2,7 @@ export const VersionNoticeStringTable = {
   /** The letter, page by page: %1 the province and %2 its sentence, %3 the days that he has played. A line that lacks what it tells is left out. */
   thanks: [
     [
-      'Đạo hữu thân mến,',
+      'Bạn thân mến,',
       'Chào người bạn đến từ @{[%1]-4||COLOR}.',
       '%2',
       'Bạn đã đồng hành cùng Tiên Lộ @{[%3]-4||COLOR} ngày. Cảm ơn bạn vì từng ngày ấy.',

@@ -90,10 +90,12 @@ class VLXunBaoModule extends ModuleBase {
   }
 
   private goods(): Goods[] {
-    return weekGoods.rows().map(({ id, item = '', point, limit }, i) => {
-      const [{ item: itemTypeId, num }] = rewardsOf(item);
+    return weekGoods.rows().flatMap(({ id, item = '', point, limit }, i) => {
+      const [goods] = rewardsOf(item);
+      if (!goods) return [];
+      const { item: itemTypeId, num } = goods;
       const price = [{ item: ItemResource.SPECIAL_VLXUNBAOSCORE, num: point }];
-      const left = limit && Math.max(0, limit - (this.shopBuyTimes[i] || 0));
+      const left = limit ? Math.max(0, limit - (this.shopBuyTimes[i] || 0)) : undefined;
       return {
         itemTypeId, num, price, cells: 1, left, calls: left !== 0 && !shortOf(price),
         send: (count) => this.ask(WeekAct.buy, id, count),

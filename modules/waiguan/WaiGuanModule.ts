@@ -48,7 +48,7 @@ export class WaiGuanModule extends ModuleBase {
 
   /** What its page shows besides the places of gear. */
   readonly line: LookLine = {
-    name: 'Ngoại Hình', growing: 'Thăng Sao', collected: this.grades,
+    name: 'Ngoại Hình', growing: 'Tăng Sao', collected: this.grades,
     groups: () => [{ name: 'Ngoại Hình', ids: ordinaryKinds.map(({ id }) => id) }],
     figureOf: (kind) => this.figureOf(kind, this.grades.own(kind)?.star ?? 0),
     aboutOf: (kind) => this.aboutOf(kind),

@@ -114,6 +114,7 @@ export class XianMengModule extends ModuleBase {
   override loginOk(): void {
     super.loginOk();
     this.gangResult = {};
+    Game.commander.msgAction.queryPersonStatus();
     this.queryAll();
     this.proxy.toQueryPlayerGangInfo();
   }

@@ -125,7 +125,6 @@ export const XianmengStringTable = {
   BOX_NONE: 'Chọn một rương để mở. Mỗi lần mở được một rương.',
   BOX_HELPERS: 'Đã giúp: %1',
   BOX_HELD: 'Đang có %1',
-  NO_CALLS: 'Chưa có ai cần trợ lực',
   BLESSING: 'Chúc cả nhà ngủ ngon!',
   OPEN: ['Mở', 'Xem', 'Hết lượt'],
   SHARE: '%1 Thỏi Bạc',

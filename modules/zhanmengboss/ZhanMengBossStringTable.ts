@@ -21,6 +21,6 @@ export const ZhanMengBossStringTable = {
     '<font color="#fc9010">Điểm</font>', 'Sát thương lên BOSS thành điểm của bạn và của minh. Đủ điểm thì nhận quà ngay trong trận.',
     '<font color="#fc9010">Minh dẫn đầu</font>', 'Chỉ người của minh dẫn đầu đánh được các minh khác, và các minh khác chỉ đánh được minh dẫn đầu.',
     '<font color="#fc9010">Ngã xuống</font>', 'Mỗi lần ngã, lần sau chịu ít sát thương hơn.',
-    '<font color="#fc9010">Trong lúc đánh</font>', 'Không ai được rời minh hay bị khai trừ.',
+    '<font color="#fc9010">Trong lúc đánh</font>', 'Không ai rời minh được, cũng không ai bị mời rời đi.',
   ].join('<br/>'),
 } as const;

@@ -10,6 +10,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';
 import { proxy } from './index';
+import { setTexts } from './ui/setTexts';
 
 const [TIGER, DRAGON] = [blessedPlace(1), blessedPlace(2)];
 /** The status of somebody beside whom the guardian walks. */
@@ -37,8 +38,10 @@ const bless = async (place: number, star: number): Promise<void> => {
 };
 
 test('six golden pieces open making; a piece becomes the next colour where it is worn', async () => {
+  expect(setTexts()).toEqual([]);
   await wears(1);
   // The ten ordinary ones are a set, which shelters him.
+  expect(setTexts()).toEqual(['Thủ Hộ Hộ Thần: 3%', 'Giảm ST cuối cùng: 20']);
   expect([play.there.passive('guards'), play.there.passive('softens')]).toEqual([3, 20]);
   expect(makeRefusal()).toBe('Cần 6 món Tr.Bị Hộ Thần đạt Vàng!');
   const row = making.groups[0].entries[0].rows[0];

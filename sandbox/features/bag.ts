@@ -8,6 +8,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
+import { toGarden, toMaps, toRoad, toSeasonPass, toTemples } from '../tables/consumerguideresource.tries';
 import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
@@ -50,6 +51,8 @@ export const feature: Feature = {
   icons: {
     'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],
     'guideicon/500': ['wolf-head', 'steel'], 'guideicon/501': ['spiked-dragon-head', 'violet'],
+    [`guideicon/${toTemples}`]: ['temple-gate', 'violet'], [`guideicon/${toRoad}`]: ['road', 'gold'], [`guideicon/${toSeasonPass}`]: ['tied-scroll', 'blue'],
+    [`guideicon/${toGarden}`]: ['fruit-tree', 'leaf'], [`guideicon/${toMaps}`]: ['treasure-map', 'gold'],
   },
 
   actions: {

@@ -42,7 +42,6 @@ export const feature: Feature = {
     },
     107: realm, 108: realm, 104: rare,
   },
-  midnight: ({ players }) => players.forEach(tellTired),
 };
 
 function tellTired(player: Player): void {

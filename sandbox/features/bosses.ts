@@ -8,9 +8,9 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
+import { huntTickets } from '../tables/itemtype.dungeons';
 
 const realmMaster = 108;
-const refreshTicket = 980_000_804;
 const refreshesPerDay = 3;
 const refreshReach = 7.2;
 /** From so many nodes a chest is opened; who walks on is a step ahead of what the client shows. */
@@ -85,7 +85,6 @@ export const feature: Feature = {
   entered(player, room) {
     const bosses = bossesOf(room.world);
     if (room.copy || !bosses.on(room.id).length) return;
-    bosses.tell([player], bosses.on(room.id));
     for (const boss of room.monsters) if (bosses.rowOf(boss)) bosses.tellOwner(boss, [player]);
   },
 
@@ -137,7 +136,7 @@ function refresh(player: Player, type: number): number {
   if (!boss || !row || !stone || boss.table.sort === fieldSort || boss.table.sort === realmMaster) return TicketResult.notThis;
   const day = refreshes(player);
   const mayRefresh = boss.returnsAtMs > 0 && isWithin(player, stone, refreshReach) && day.used < refreshesPerDay;
-  if (!mayRefresh || !player.bag.take(refreshTicket)) return TicketResult.failed;
+  if (!mayRefresh || !player.bag.take(huntTickets.refresh)) return TicketResult.failed;
   day.used += 1;
   player.changed();
   boss.returnNow();

@@ -71,7 +71,6 @@ export const feature: Feature = {
   login: ({ world, saved }) => settle(world, saved),
   midnight(world) {
     for (const saved of world.file.all()) settle(world, saved);
-    world.players.forEach(tell);
   },
   missed: { [MISSED_TASKS]: { times: (player) => DAILY - player.yesterday('bounty', () => ({ done: 0 })).done } },
 };
@@ -129,7 +128,7 @@ const refusals: Readonly<Record<number, ((player: Player, place: number) => stri
   },
   [TaskAct.all](player) {
     const tasks = left(player);
-    if (!hasCard(player, ALL_CARD)) return 'Cần Thẻ Đặc Quyền 3';
+    if (!hasCard(player, ALL_CARD)) return 'Cần Thẻ Chí Tôn';
     if (tasks <= 0) return noneLeft;
     const prizes = prizesOf(ALL_STARS, tasks);
     if (!player.bag.fits(...prizes)) return packIsFull;

@@ -67,10 +67,6 @@ export const feature: Feature = {
     for (const { column, row, radius } of room.camps) for (let i = 0; i < 2; i++) room.addMonster({ type: land.guard.id, column, row, radius, respawnMs: GUARD_RETURNS_MS });
   },
 
-  midnight(world) {
-    for (const player of world.players.values()) tellGuards(player);
-  },
-
   struck(attacker, victim) {
     if (!(attacker instanceof Monster && victim instanceof Player) || !victim.isAlive || !wildLands.some(({ map }) => map === attacker.home.id)) return;
     if (bodyOf(victim) >= (attacker.table.param1 ?? 0)) return;

@@ -42,8 +42,8 @@ const emblems: readonly Emblem[] = ['ring', 'swirl-ring', 'fire-ring', 'power-ri
 /** The divine ring with its eight parts. */
 export const feature: Feature = {
   functions: {
-    DRAGONRING: { name: 'Thần Giới', place: 'grid', level: 84, icon: ['power-ring', 'gold'], celebrated: true },
-    DRAGONRINGUPSTAR: { name: 'Tăng Sao Thần Giới', level: 84 }, DRAGONRINGSHENZHU: { name: 'Đúc Thần Giới', level: 84 },
+    DRAGONRING: { name: 'Nhẫn Thần', place: 'grid', level: 84, icon: ['power-ring', 'gold'], celebrated: true },
+    DRAGONRINGUPSTAR: { name: 'Tăng Sao Nhẫn Thần', level: 84 }, DRAGONRINGSHENZHU: { name: 'Đúc Nhẫn Thần', level: 84 },
   },
   pictures: Object.fromEntries(ringNames.map((_, i) => [`dragonring/img_sj_sj${i + 1}.png`, { w: 220, h: 220, emblem: emblems[i % emblems.length], tone: tones[i] }])),
 
@@ -78,7 +78,7 @@ export const feature: Feature = {
 
   cheats: {
     ring: {
-      about: 'phần của Thần Giới (1-8), số sao, cấp đúc',
+      about: 'phần của Nhẫn Thần (1-8), số sao, cấp đúc',
       run(player, [part = 1, star = 5, level = 1]) {
         const ring = ringOf(player);
         if (!starred.rows.row(part)) return;

@@ -51,8 +51,6 @@ export const feature: Feature = {
     }])),
   },
 
-  midnight: ({ players }) => players.forEach((player) => dailyBoxes.forEach(({ id }) => tellBox(player, id))),
-
   raises: (player) => {
     const [strong = 0, lasting = 0] = elixirs.map((id) => eaten(player)[id]);
     return { atk: strong, life: 2 * lasting };

@@ -56,7 +56,7 @@ interface Box {
 /** Mail: a welcome, and letters from the people of the world now and then. */
 export const feature: Feature = {
   functions: {
-    EMAIL_BASE: { name: 'Truyền Thư' },
+    EMAIL_BASE: { name: 'Hòm Thư' },
   },
 
   commands: {

@@ -95,7 +95,6 @@ export const feature: Feature = {
   login: ({ world, saved }) => settle(world, saved),
   midnight(world) {
     for (const saved of world.file.all()) settle(world, saved);
-    world.players.forEach(tell);
   },
 
   cheats: { fly: { about: 'số mét bay thêm', run: (player, [metres = 10]) => climb(player, metres) } },

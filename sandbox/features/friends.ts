@@ -19,7 +19,7 @@ const { friend, enemy, blacklist, stranger } = Relation;
  */
 export const feature: Feature = {
   functions: {
-    FRIENDS: { name: 'Hảo Hữu', place: 'tools', level: 5, after: [4208, 'Sói Đến Gần'], icon: ['three-friends', 'jade'], celebrated: true },
+    FRIENDS: { name: 'Bạn Bè', place: 'tools', level: 5, after: [4208, 'Sói Đến Gần'], icon: ['three-friends', 'jade'], celebrated: true },
   },
 
   commands: {

@@ -85,10 +85,6 @@ export const feature: Feature = {
   },
   actions: { [GodIslandAction.state]: tell },
 
-  midnight(world) {
-    for (const player of world.players.values()) tellStamina(player);
-  },
-
   uses: {
     [STAMINA_DEW]: (player, amount) => spend(player, -DEW * amount),
     ...Object.fromEntries(tokens.map(({ id, needitem }) => [needitem, (player: Player) => {

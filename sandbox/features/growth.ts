@@ -18,7 +18,7 @@ import { suitGains, suitOf } from '#modules/forge/suits';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { growingPieces } from '../gearLines';
 import { lineType } from '../pieces';
-import { chance } from '../server/chance';
+import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { askSkills, type AwakeningRow, eatenOf, forge, gearOf, growthOf, learnedOf, levelsDone, mountainSeaGear, raisePiece, recordsOf, strengthOfGear } from '../server/growth';
 import { levelsOf, setLevels } from '../server/levels';
@@ -28,6 +28,7 @@ import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { blessingStone, forgeStone } from '../tables/itemtype.forge';
+import { bodyMaterial } from '../tables/itemtype.pills';
 import { realmMaterialOf } from '../tables/realmequipawaken';
 import { bodyKinds } from '../tables/valdorprivilege';
 import { beastSkillsOf } from './holybeastequip';
@@ -36,6 +37,8 @@ import { bodyLevelsOf, bodyPelletsOf } from './lineGrowth';
 const lines: readonly EquipLine[] = Object.values(equipLines);
 /** The others come by themselves. */
 const LEARNED_WEAPON_SKILLS = 5;
+/** Bosses from this level on leave what awakens gear on the body. */
+const AWAKENING_LEVEL = 60;
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
@@ -112,6 +115,8 @@ export const feature: Feature = {
   fell({ level }, lay, isBoss) {
     if (chance(0.3)) lay(forgeStone, 1 + Math.floor(level / 20));
     if (isBoss || chance(0.05)) lay(blessingStone, 2);
+    // Awakened gear is worth more than all that a newcomer has.
+    if (isBoss && level >= AWAKENING_LEVEL) lay(bodyMaterial + anyBelow(bodyKinds.length), 3);
   },
 
   cheats: {

@@ -41,10 +41,8 @@ const callsOf = (world: World, guild: Guild | undefined): Call[] => [...calls(wo
 export const feature: Feature = {
   commands: {
     [Commands.MSG_SEEKHELP]: byAct({
-      [Act.MSGSEEKHELP_QueryList]: (player, _, world) => {
-        tellTimes(player);
-        tellList(player, callsOf(world, guildOf(world, player.id)));
-      },
+      [Act.MSGSEEKHELP_QueryList]: (player, _, world) => tellList(player, callsOf(world, guildOf(world, player.id))),
+      [Act.MSGSEEKHELP_QueryHelpNum]: tellTimes,
       [Act.MSGSEEKHELP_SeekHelp]: asks(int64, (player, map, world) => {
         const guild = guildOf(world, player.id);
         const boss = player.room?.id === map && !player.room.copy ? bossesOf(world).on(map).find((row) => !bossesOf(world).returnsAtMs(row)) : undefined;
@@ -82,8 +80,6 @@ export const feature: Feature = {
     if (calls(world).has(id)) end(world, id, Act.MSGSEEKHELP_DeleteHelp, guild);
     stopHelping(world, id);
   },
-
-  midnight: ({ players }) => players.forEach(tellTimes),
 
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     const bosses = bossesOf(world);
@@ -179,4 +175,6 @@ function tellAll(world: World, captain: number): void {
 }
 
 const tellList = (player: Player, all: readonly Call[]): void => player.send(Commands.MSG_SEEKHELP, seekHelpList, all.map((one) => facts(player.world, one)), Act.MSGSEEKHELP_QueryList);
-const tellTimes = (player: Player): void => player.send(Commands.MSG_SEEKHELP, uint8, helpsADay - day(player).used, Act.MSGSEEKHELP_QueryHelpNum);
+function tellTimes(player: Player): void {
+  player.send(Commands.MSG_SEEKHELP, uint8, helpsADay - day(player).used, Act.MSGSEEKHELP_QueryHelpNum);
+}

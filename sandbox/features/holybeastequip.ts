@@ -26,7 +26,7 @@ function learn(player: Player, position: number, index: number): void {
   const beast = places.indexOf(position);
   const skill = index >= 1 && index <= 3 ? line.skills.each[3 * beast + index - 1] : undefined;
   if (!skill) return;
-  if (index > 1 && !levelsIn(beastSkillsOf(player.saved)[beast])[index - 2]) return player.tip('Hãy học kỹ năng trước đó trước');
+  if (index > 1 && !levelsIn(beastSkillsOf(player.saved)[beast])[index - 2]) return player.tip('Hãy học kỹ năng liền trước đã');
   if (!learnSkill(player, skill)) return;
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act: Act.EquipForgeAction_UpTherioEquipMagic, data0: position, data1: index, data2: levelsIn(beastSkillsOf(player.saved)[beast])[index - 1] }));
 }

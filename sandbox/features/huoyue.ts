@@ -37,7 +37,6 @@ export const feature: Feature = {
   },
 
   start: watch,
-  midnight: ({ players }) => players.forEach(tellChests),
   actions: {
     [ACTIVENESS]: (player, [act, chest]) => {
       if (act === ActivenessAct.query) {

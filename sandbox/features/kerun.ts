@@ -40,6 +40,8 @@ const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false })
 /** The blow of a beast beside its master. */
 const POUNCE = 2900;
 const GROUPS_THAT_FALL = 4;
+/** Bosses hardly ever leave theirs. */
+const ancientBeasts = beastFacts.filter(({ group }) => group > GROUPS_THAT_FALL);
 const MOST_OF_A_GROUP = 4;
 const PELLET = ItemConst.KERUNPELLET;
 
@@ -136,6 +138,7 @@ export const feature: Feature = {
     const found = oneOf(beastFacts.filter(({ group }) => group <= (isBoss ? GROUPS_THAT_FALL : 1)));
     if (isBoss || chance(0.08)) lay(shardOf(found.id), isBoss ? 3 : 1);
     if (!isBoss) return;
+    if (chance(0.1)) lay(shardOf(oneOf(ancientBeasts).id));
     lay(rareBeastItems.star, 10);
     lay(rareBeastItems.lesson, 5);
     if (chance(0.3)) lay(rareBeastItems.breaking);

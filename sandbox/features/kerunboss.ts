@@ -1,8 +1,9 @@
 import { BossAct } from '#game/net/BossRecords';
 import { bossTickets } from '../server/bossTickets';
 import type { Feature } from '../server/Feature';
+import { huntTickets } from '../tables/itemtype.dungeons';
 
-const { setUsed, ...tries } = bossTickets({ name: 'kerunboss', sort: 101, ticket: 960_000_402, act: BossAct.demonBossNum });
+const { setUsed, ...tries } = bossTickets({ name: 'kerunboss', sort: 101, ticket: huntTickets.kerun, act: BossAct.demonBossNum });
 
 /** Kerun bosses: six tries a day, and more for tickets. */
 export const feature: Feature = {

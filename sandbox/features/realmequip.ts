@@ -7,7 +7,7 @@ import { spiritBeasts } from '#game/items/itemSums';
 import { growingPieces, materialsOf } from '../gearLines';
 import { beasts } from '../lines/isLingShouEquip';
 import { lineType } from '../pieces';
-import { chance, oneOf } from '../server/chance';
+import { anyBelow, chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { gearOf, wornBy } from '../server/growth';
 import type { Player } from '../server/Player';
@@ -16,6 +16,8 @@ import { realmMaterialOf } from '../tables/realmequipawaken';
 
 const SHINES = 773;
 const { isLingShouEquip, isRealmEquip } = equipLines;
+/** Of each beast. */
+const GRADES = 3;
 const beastTypes = beasts.map((_, i) => lineType(isLingShouEquip.first + i, 5));
 const pieces = growingPieces.filter(({ name, rank }) => name === 'isRealmEquip' && rank === 1);
 
@@ -56,7 +58,8 @@ export const feature: Feature = {
   fell(_monster, lay, isBoss) {
     if (!isBoss) return;
     lay(oneOf(pieces).type);
-    if (chance(0.3)) lay(oneOf(beastTypes));
+    // A better grade is what the one before grows into.
+    if (chance(0.3)) lay(oneOf(beastTypes) + anyBelow(1 + anyBelow(GRADES)));
     if (chance(0.3)) lay(realmMaterialOf(Math.floor(Math.random() * pieces.length)));
   },
 

@@ -3,6 +3,7 @@ import { ItemConst as C } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { GiftAnswer, pelletsOf, RebirthAction } from '#modules/reincarnation/pellets';
+import { chance } from '../server/chance';
 import { cultivate, cultivatedToday, cultivationOf, tellCultivation } from '../server/cultivation';
 import type { Feature } from '../server/Feature';
 import { levelsOf, setLevels } from '../server/levels';
@@ -81,6 +82,7 @@ export const feature: Feature = {
   spoilsOf: 'REINCARNATION',
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(C.REINCARNATION_START, 2);
+    if (isBoss && chance(0.02)) lay(C.ZHUANSHENGUPPELLET);
   },
   cheats: { cultivation: { about: 'số Tu Vi', run: (player, [points = 100_000]) => player.bag.give(ItemResource.XIUWEI, points) } },
 };

@@ -218,13 +218,7 @@ export const feature: Feature = {
 
   tick: settle,
   login: showTitle,
-  midnight({ players }) {
-    for (const player of players.values()) {
-      showTitle(player);
-      tellSeason(player);
-      tellPasses(player);
-    }
-  },
+  midnight: ({ players }) => players.forEach(showTitle),
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;

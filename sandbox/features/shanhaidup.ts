@@ -122,10 +122,6 @@ export const feature: Feature = {
     if (victim instanceof Monster && victim === godIn(victim.home)) wake(victim.world);
   },
 
-  midnight(world) {
-    for (const player of world.players.values()) tellAll(player);
-  },
-
   bars: (_player, map) => (godFloors.some((floor) => floor.map === map) ? 'Hãy đến gặp Người Đếm Thần' : undefined),
 
   commands: {

@@ -58,10 +58,6 @@ export const feature: Feature = {
     if (isHarmed(attacker.home.id, shapesOf(victim))) victim.setLife(Math.max(1, victim.life - Math.floor(WIND * damage)));
   },
 
-  midnight(world) {
-    for (const player of world.players.values()) tell(player);
-  },
-
   commands: {
     [Commands.MSG_SHANHAILINGJIE]: byAct({
       [RegionAct.tries]: tell,

@@ -1,15 +1,16 @@
 import { stageOf, stepId, typeOf } from '#game/dungeon/dungeonTables';
 import type { Reward } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
-import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
-import { DuplicateAnswer } from '#game/net/commands/Duplicate';
+import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
 import { int64, times } from '#game/net/record';
 import { CHALLENGES, challengesCount } from '#modules/huoyue/activities';
+import { anyBelow, chance } from '../server/chance';
 import { award, type DungeonRules, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
 import type { StepRow } from '../tables/duplicate';
 import { dailyFights, doubleWipeCost, LINES, missedLines, starsFor, THIRD_CARD } from '../../modules/shengjiechallenge/rules';
 import { hasCard } from './account';
@@ -72,8 +73,14 @@ export const feature: Feature = {
     counts: (player) => challengesCount(levelsOf(player.saved).gm, (kind) => hasCard(player, kind)),
   } },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
-  actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
-  midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),
+  commands: {
+    [Commands.MSG_DUPLICATE]: byAct({
+      [DuplicateRequest.progress]: asks(int64, (player, line) => void (LINES.includes(line) && tellDay(player, line))),
+    }),
+  },
+  fell(_monster, lay, isBoss) {
+    if (isBoss && chance(0.05)) lay(firstToken + anyBelow(LINES.length));
+  },
 
   missed: Object.fromEntries(missedLines.map(([id, line]) => [id, {
     times: (player) => Math.max(0, (starsOf(player, line, 1) ? dailyFights(undefined, levelsOf(player.saved).gm, hasCard(player, THIRD_CARD)) : 0) - (player.yesterday('dreams', () => ({ fights: {} as Record<number, number> })).fights[line] ?? 0)),

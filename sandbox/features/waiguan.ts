@@ -1,6 +1,7 @@
 import { between } from '#game/items/places';
 import { suitSkills } from '#game/items/suitPieces';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { DREAMLESS_HUNT } from '#game/module/sources';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
@@ -52,7 +53,7 @@ const divine = {
 export const feature: Feature = {
   functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
   pictures: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [`waiguans/jdt_0000${i}.png`, { w: 40, h: 35, piece: 'exp-spark', mark: i % 3 }])),
-  icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
+  icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'], [`guideicon/${DREAMLESS_HUNT}`]: ['crown', 'violet'] },
 
   commands: {
     [Commands.MSG_WAIGUAN]: byAct({
@@ -121,7 +122,10 @@ export const feature: Feature = {
 
   fell({ room }, lay, isBoss) {
     const { material, pellets, pill } = oneOf(ordinaryKinds);
-    if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
+    if (room && isIn(mapKinds.isDivinityMap, room.id)) {
+      lay(divineStone, isBoss ? 10 : 1);
+      if (isBoss) lay(lookStone(Number(oneOf(Object.keys(divineLooks)))));
+    }
     if (isBoss) {
       lay(material, 20);
       lay(chance(0.2) ? pill : pellets[1]);

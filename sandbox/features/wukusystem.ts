@@ -6,6 +6,8 @@ import { costs } from '#game/shop/costs';
 import { armGains, armOf, armPicture, type ArmoryLevels, type ArmoryPart, nextLevel } from '#modules/wukusystem/levels';
 import type { Emblem } from '../art/look/emblems';
 import { growingType } from '../gearLines';
+import { lineType } from '../pieces';
+import { chance } from '../server/chance';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
@@ -14,6 +16,8 @@ import { asks } from '../server/requests';
 import { timedGear } from '../server/timedGear';
 import { armoryTitles } from '../tables/weaponstorageuplev';
 
+/** What the armory's rare place takes. */
+const order = lineType(equipLines.isWuKuSpeEquip.first, 6);
 const fresh = (): ArmoryLevels => ({ level: 0, sword: 0, belt: 0 });
 const armoryOf = (player: Player): ArmoryLevels => (growthOf(player.saved).armory ??= fresh());
 const FALL_MS = 60_000;
@@ -58,6 +62,11 @@ export const feature: Feature = {
   },
 
   strengthens: (player) => armGains(growthOf(player).armory ?? fresh()),
+
+  spoilsOf: 'WUKUSYSTEM',
+  fell(_monster, lay, isBoss) {
+    if (isBoss && chance(0.05)) lay(order);
+  },
 
   cheats: {
     armoryfall: {

@@ -8,7 +8,7 @@ const realms = [0, 4, 7, 10, 13, 16];
 export const line: GrowingLine = {
   fun: 'HOLYBEASTEQUIP', level: 30, facts: opens,
   subs: {
-    HOLYBEASTEQUIPPAGE: { name: 'Thánh Thú', ...opens }, HOLYBEASTEQUIPUPLEV: { name: 'Thánh Thú Thăng Bậc', ...opens },
+    HOLYBEASTEQUIPPAGE: { name: 'Thánh Thú', ...opens }, HOLYBEASTEQUIPUPLEV: { name: 'Thánh Thú Tăng Bậc', ...opens },
     HOLYBEASTEQUIPSYN: { name: 'Thánh Thú Tượng Hình', ...opens }, HOLYBEASTEQUIPTUTENG: { name: 'Thánh Thú Đồ Đằng', ...opens },
   },
   words: 'Giác Trảo Vũ Giáp Lân Linh', ranks: 'Ấu Thú, Tỉnh Giấc, Nhập Thế, Hộ Sơn, Trấn Hải, Đạp Vân, Nuốt Nguyệt, Ngậm Nhật, Thông Thiên, Tứ Tượng',

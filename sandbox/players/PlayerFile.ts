@@ -40,18 +40,20 @@ export interface Days {
   last?: { day: number; features: Record<string, unknown> };
 }
 
-/** The same for one day, which `World.today` counts. */
-export function dailyOf<T extends object>(player: SavedPlayer, today: number, feature: string, fresh: () => T): T {
+function daysOf(player: SavedPlayer, today: number): Days {
   const kept = memoryOf(player, 'daily', (): Days => ({ day: today, features: {} }));
   if (kept.day !== today) Object.assign(kept, { day: today, features: {}, last: { day: kept.day, features: kept.features } });
-  return complete(kept.features, feature, fresh());
+  return kept;
+}
+
+/** The same for one day, which `World.today` counts. */
+export function dailyOf<T extends object>(player: SavedPlayer, today: number, feature: string, fresh: () => T): T {
+  return complete(daysOf(player, today).features, feature, fresh());
 }
 
 /** What a feature remembered on the last day before this one that he was there for; nothing where there was none. */
 export function lastDayOf<T>(player: SavedPlayer, today: number, feature: string): T | undefined {
-  if (!player.features.daily) return undefined;
-  dailyOf(player, today, feature, () => ({}));
-  return (player.features.daily as Days).last?.features[feature] as T | undefined;
+  return player.features.daily ? (daysOf(player, today).last?.features[feature] as T | undefined) : undefined;
 }
 
 /** Answers the record under a name, which takes from the fresh one what it lacks. */

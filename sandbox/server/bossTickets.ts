@@ -34,7 +34,6 @@ export function bossTickets({ name, sort, ticket, act, refusal }: Family) {
         asked: tell,
       },
     },
-    midnight: ({ players }) => players.forEach(tell),
     unusable: { [ticket]: (player) => (today(player).bought < TRIES ? undefined : noMore) },
     uses: {
       [ticket]: (player, amount) => {

@@ -5,7 +5,7 @@ import { lookPellets } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';
 
 const [ride, weapon, wing, clothes] = lookPellets.common;
-const lines: readonly (readonly [id: number, name: string, item: number])[] = [[11, 'Vào Mộng · Thú Cưỡi', ride], [12, 'Vào Mộng · Thần Binh', weapon], [13, 'Vào Mộng · Chiến Giáp', clothes], [14, 'Vào Mộng · Cánh', wing]];
+const lines: readonly (readonly [id: number, name: string, item: number])[] = [[11, 'Vào Mộng · Chiến Kỵ', ride], [12, 'Vào Mộng · Thần Binh', weapon], [13, 'Vào Mộng · Chiến Giáp', clothes], [14, 'Vào Mộng · Thần Dực', wing]];
 
 /** What can be had back: the time away, bounties, and fights in each line of dreams. */
 export const rows: Rows<RowFor<typeof missedRows>> = Object.fromEntries([

@@ -7,7 +7,7 @@ export const silverPerKill = (level: number): number => 10 * level;
 
 /** What single levels open besides. */
 const opens: Readonly<Record<number, readonly string[]>> = {
-  2: ['Treo máy tự nhặt hết đồ rơi', 'Treo máy không giới hạn phạm vi', 'Vào Mộng: quét nhanh mọi tầng'],
+  2: ['Treo máy tự nhặt hết đồ rơi', 'Treo máy không giới hạn phạm vi', 'Vào Mộng: càn quét mọi tầng'],
   3: ['Vào Mộng: thêm 1 lượt mỗi ngày'],
   5: ['Vào Mộng: thêm 1 lượt mỗi ngày'],
   6: ['Công, Thủ, HP tăng 1%'],

@@ -6,9 +6,13 @@ import { bead } from './itemtype.towers';
 import { rows as treasures } from './itemtype.treasures';
 import { guardianBook } from './itemtype.zodiac';
 import { rows as privileges } from './revelationprivilege';
+import { lookStone, rows as stones } from './skinunreal';
 import type { Rows } from './Tables';
+import { rows as titles, titleToken } from './title';
 
 const [shop, bosses, making, wolves, dragon] = ['1', '2', '5', '500', '501'];
+/** Stones of the plainer looks lie with common monsters only. */
+const common = new Set(Object.values(stones).filter(({ color }) => color === 1).map(({ id }) => lookStone(id)));
 const DREAM_TICKET = 980_000_207;
 const ROSE = 960_000_001;
 /** Steps above the first one that the mall sells too; each is made of the one below. */
@@ -17,7 +21,8 @@ const { MEDECINE_START: firstPill, MEDECINE_END: lastPill } = MEDECINE;
 
 /** Where to get what looks, titles and treasures are raised with, and what else is collected. */
 export const rows: Rows = Object.fromEntries([
-  ...Object.keys(looks).map((id) => [id, `${wolves}|${dragon}|${bosses}`]),
+  ...Object.keys(looks).map((id) => [id, common.has(Number(id)) ? wolves : `${dragon}|${bosses}`]),
+  ...Object.values(titles).map(({ id }) => [titleToken(id), `${wolves}|${dragon}|${bosses}`]),
   ...Object.values(treasures).map(({ id, rank = 1 }) => [id, rank === 1 ? bosses : making]),
   ...Array.from({ length: lastPill - firstPill + 1 }, (_, i) => [firstPill + i, i ? (soldPills.includes(i) ? `${shop}|${making}` : making) : `${shop}|${wolves}|${dragon}`]),
   ...Object.values(beasts).map((row) => [(row as { needitem: number }).needitem, bySponsoring]),

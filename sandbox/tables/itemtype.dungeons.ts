@@ -2,11 +2,14 @@ import { ticket } from './duplicate';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
+/** One more fight with a boss of Kerun, and what wakes a boss that has just fallen. */
+export const huntTickets = { kerun: 960_000_402, refresh: 980_000_804 } as const;
+
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   [ticket, 'Vé Vào Mộng', 4, 105, 'Dùng để khiêu chiến BOSS trong mộng khi đã hết lượt miễn phí.'],
-  [960_000_402, 'Vé Săn Kerun', 4, 105, 'Mỗi vé thêm một lượt khiêu chiến BOSS Kerun, mỗi ngày nhiều nhất 6 vé.', true],
-  [980_000_804, 'Lệnh Làm Mới BOSS', 5, 111, 'Đánh thức ngay một BOSS vừa ngủ. Đứng cạnh bia của nó rồi dùng.'],
-  ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].map((name, i): [number, string, number, number, string, boolean] => [970_011_011 + i, `Lệnh Bội Thu ${name}`, 5, 111, `Trong ngày, mỗi lần thắng mộng về ${name} được thêm 50 Đan.`, true]),
+  [huntTickets.kerun, 'Vé Săn Kerun', 4, 105, 'Mỗi vé thêm một lượt khiêu chiến BOSS Kerun, mỗi ngày nhiều nhất 6 vé.', true],
+  [huntTickets.refresh, 'Lệnh Làm Mới BOSS', 5, 111, 'Đánh thức ngay một BOSS vừa ngủ. Đứng cạnh bia của nó rồi dùng.'],
+  ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i): [number, string, number, number, string, boolean] => [970_011_011 + i, `Lệnh Bội Thu ${name}`, 5, 111, `Trong ngày, mỗi lần thắng mộng về ${name} được thêm 50 Đan.`, true]),
 ];
 
 /** What the dreams and the hunt for bosses take, and what makes them bring more. */

@@ -23,10 +23,10 @@ const names = ['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'];
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...ordinaryKinds.flatMap(({ material, book, name, pill }, i) => [
     { ...plain(pill, `${name} Thăng Tinh Đan`, 6, '104', `Ngoại Hình ${name} tăng ngay 3 sao. Từ Bậc 2 trở lên thì không còn ngấm.`), sort: 2, sort1: 6, topequip: 1 },
-    plain(material, `${name} Tinh Thạch`, 3, String(202 + i), `Dùng để thăng sao Ngoại Hình ${name}. Mỗi viên thêm 1, 2, 5 hoặc 10 điểm, tùy hôm đó ai cười với bạn.`),
+    plain(material, `${name} Tinh Thạch`, 3, String(202 + i), `Dùng để tăng sao Ngoại Hình ${name}. Mỗi viên thêm 1, 2, 5 hoặc 10 điểm, tùy hôm đó ai cười với bạn.`),
     plain(book, `Sách KN ${names[i]}`, 5, '105', `Dùng để học kỹ năng Ngoại Hình ${name}.`),
   ]),
-  plain(divineStone, 'Thiên Tinh', 6, '209', 'Rơi từ nơi không ai nằm mơ. Dùng để nhận và thăng sao Thần Vũ, Phi Kỵ.'),
+  plain(divineStone, 'Thiên Tinh', 6, '209', 'Rơi từ nơi không ai nằm mơ. Dùng để nhận và tăng sao Thần Vũ, Phi Kỵ.'),
   ...Object.values(divineLooks).map(({ id, name = '', type = 6 }) => plain(lookStone(id), `${name} Thạch`, Math.min(7, type), '209', `Dùng để kích hoạt và tăng sao ${name}.`)),
   ...rowsOf(gradeSets),
 ].map((row) => [row.id, row]));

@@ -31,13 +31,13 @@ const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
 
 const things: readonly Thing[] = [
   ...ringNames.map((name, i): Thing => [C.DRAGONRING_START + i, name, 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.']),
-  [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
+  [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Nhẫn Thần kế tiếp.'],
   [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
   [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', { ...of(F.MOXIU), ...usedAtOnce }],
   [SPECIALITEM.SKYPELLET, 'Vấn Thiên Đan', 5, PILL + 1, 'Nuốt một viên là nhớ thêm một lần từng ngước lên trời.'],
   [SPECIALITEM.THROUGHPELLET, 'Thông Thiên Đan', 6, PILL + 2, 'Nuốt một viên là nhớ thêm một lần trời từng cúi xuống.'],
   ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`, of(F.JINSHENEQUIP)]),
-  ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
+  ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL + i, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL + i, `Dùng để tăng thuộc tính và phần trăm thuộc tính ${name}.`],
   ]),
   ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000, ...usedAtOnce }]),
@@ -63,7 +63,7 @@ const things: readonly Thing[] = [
   ...bodhiSet.words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
     bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (bodhiSet.first + place) + i + 1 },
   ])),
-  ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
+  ...['Kim Thân', 'Nhẫn Thần', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
   [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng 1% thuộc tính trang bị Bá Vương.', { sort: 2, ...of(F.OVERLORDEQUIP), ...usedAtOnce }],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],

@@ -19,6 +19,6 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
   plain(shell, 'Trân Bối', 4, String(shell), 'Vỏ sò quý từ Đông Hải, dùng trong bốn tiệm Trân Bối.'),
   plain(overlordPoint, 'Ấn Bá Vương', 5, String(overlordPoint), 'Mỗi lượt mở Kho Bá Vương được một ấn. Đổi trang bị ở Tiệm Điểm.'),
   ...coupons.map(({ id, percent }, i) => plain(id, `Phiếu Giảm ${percent}%`, 3 + i, String(id), `Giảm ${percent}% cho cả giỏ hàng ở Linh Lung Giới. Mỗi lần thanh toán dùng một phiếu.`)),
-  { ...plain(lifetimeCard, 'Thẻ Trọn Đời', 7, String(lifetimeCard), 'Kích hoạt vĩnh viễn đặc quyền thẻ chí tôn.'), sort: 2 },
+  { ...plain(lifetimeCard, 'Thẻ Trọn Đời', 7, String(lifetimeCard), 'Kích hoạt vĩnh viễn đặc quyền Thẻ Chí Tôn.'), sort: 2 },
   ...dragonChests.flatMap((chests, tier) => chests.map((id, i) => ({ ...plain(id, `Hòm ${dragons[i]}${tier ? ' Lớn' : ''}`, 5 + tier, String(id), 'Mở ra xem rồng giữ thứ gì.'), sort: 2 }))),
 ].map((row) => [row.id, row]));

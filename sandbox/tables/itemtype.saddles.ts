@@ -18,5 +18,5 @@ export const saddleType = (place: number, make: number): number => lineType(P.IT
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...makes.flatMap((make, m) => words.map((word, i) => piece(saddleType(i, m), `${word} ${make}`, word, P.ITEMPOSITION_RIDING_BEGIN + i, 3 + m, 10 * m + 1, 'Thú cưỡi mang vào thì chịu đứng yên.', { equipsetid1: firstSaddleSet + m, rid: String(firstSaddleIcon + i) }))),
   plain(saddleItems.forge, 'Cao Thuộc Da', 3, '104', 'Dùng để cường hóa yên cương.'),
-  plain(saddleItems.grade, 'Kim Tuyến', 4, '206', 'Dùng để thăng giai yên cương.'),
+  plain(saddleItems.grade, 'Kim Tuyến', 4, '206', 'Dùng để tăng bậc yên cương.'),
 ].map((row) => [row.id, row]));

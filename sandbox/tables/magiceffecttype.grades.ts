@@ -4,8 +4,8 @@ import { ordinaryKinds } from '#modules/waiguan/grades';
 import type { RowFor, Rows } from './Tables';
 
 const told = [
-  ['Thiên Lý', 'Đường xa mấy cũng thành gần. Thuộc tính Thú Cưỡi tăng 10%.'], ['Kiếm Tâm', 'Kiếm chưa rút, lòng đã sắc. Thuộc tính Thần Binh tăng 10%.'],
-  ['Thừa Phong', 'Gió nào cũng là gió thuận. Thuộc tính Cánh tăng 10%.'], ['Kim Cang', 'Áo không rách, người không lui. Thuộc tính Chiến Giáp tăng 10%.'],
+  ['Thiên Lý', 'Đường xa mấy cũng thành gần. Thuộc tính Chiến Kỵ tăng 10%.'], ['Kiếm Tâm', 'Kiếm chưa rút, lòng đã sắc. Thuộc tính Thần Binh tăng 10%.'],
+  ['Thừa Phong', 'Gió nào cũng là gió thuận. Thuộc tính Thần Dực tăng 10%.'], ['Kim Cang', 'Áo không rách, người không lui. Thuộc tính Chiến Giáp tăng 10%.'],
 ];
 
 /** The first level of the skill that divine weapons (5) or mounts (6) bring. */

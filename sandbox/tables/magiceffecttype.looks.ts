@@ -13,9 +13,9 @@ export const suitSkills = [2_085_001, 2_086_001] as const;
 
 const ofLooks: readonly (readonly [name: string, desc: string, passive: Passive])[] = [
   ['Phi Đề', 'Khi cưỡi thú, mỗi 10 giây hồi 1% HP.', { heals: 1, everyS: 10 }], ['Đạp Vân', 'Khi cưỡi thú, có 3% khiến đòn đánh chỉ sượt qua.', { dodges: 3 }],
-  ['Kiếm Ý', 'Đòn đánh mạnh hơn 4%.', { strikes: 4 }], ['Phá Quân', 'Có 5% bỏ qua phòng thủ của mục tiêu.', { pierces: 5 }],
+  ['Kiếm Ý', 'Đòn đánh mạnh hơn 4%.', { strikes: 4 }], ['Phá Quân', 'Có 5% bỏ qua Thủ của mục tiêu.', { pierces: 5 }],
   ['Thuận Phong', 'Mỗi 10 giây hồi 1% HP.', { heals: 1, everyS: 10 }], ['Che Trời', 'Giảm 3% sát thương phải chịu.', { guards: 3 }],
-  ['Thiết Y', 'Khi bị đánh, phòng thủ tăng 4%.', { armour: 4 }], ['Bất Hoại', 'HP dưới 20%, giảm 10% sát thương phải chịu.', { guards: 10, below: 20 }],
+  ['Thiết Y', 'Khi bị đánh, Thủ tăng 4%.', { armour: 4 }], ['Bất Hoại', 'HP dưới 20%, giảm 10% sát thương phải chịu.', { guards: 10, below: 20 }],
 ];
 const needs = [2, 5];
 
@@ -25,7 +25,7 @@ const list: readonly (Partial<SkillRow> & { id: number })[] = [
     return { id, name, desc, passive, needlevel: needs[i] };
   })),
   ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i) => ({ id: veinSkill(i + 1), name: `Linh Mạch ${name}`, desc: 'Thuộc tính của Hóa Hình này tăng %1%2.' })),
-  ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].map((name, i) => ({ id: gradeSkill(i + 1), name: `Hợp Tướng ${name}`, desc: `Thuộc tính sao của ${name} ở Ngoại Hình tăng 2%.`, needlevel: GRADE_STAR })),
+  ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i) => ({ id: gradeSkill(i + 1), name: `Hợp Tướng ${name}`, desc: `Thuộc tính sao của ${name} ở Ngoại Hình tăng 2%.`, needlevel: GRADE_STAR })),
   { id: suitSkills[0], name: 'Niết Bàn', desc: 'Mỗi trận một lần, gục ngã rồi lại đứng dậy với 20% HP.', effectspot: 'root', passive: { rises: 20 } },
   { id: suitSkills[1], name: 'Nguyệt Hoa', desc: 'Sen nở dưới chân, mỗi 15 giây hồi 5% HP.', action: 'magic2', passive: { heals: 5, everyS: 15 } },
 ];

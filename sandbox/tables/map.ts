@@ -3,7 +3,7 @@ import { LENDING } from '#game/fight/lentSkill';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
-import { firstField, firstMap, groundOf, mainCity } from '../maps';
+import { dreamlessLand, firstField, firstMap, groundOf, mainCity, strollingIsland } from '../maps';
 import type { RowFor, Rows } from './Tables';
 
 export type MapRow = RowFor<typeof mapTable>;
@@ -34,7 +34,7 @@ export const rows = places({
   42701: { name: 'Đảo Lông Vũ', level: 200 },
   42702: { name: 'Đảo Vảy Bạc', level: 230 },
   42703: { name: 'Đảo Sừng Lửa', level: 260 },
-  9314: { name: 'Đất Không Mộng', level: 300 },
+  [dreamlessLand]: { name: 'Đất Không Mộng', level: 300, gates: [strollingIsland] },
 });
 
 /** Rows for maps that features tell by name and level, in a file of their own (`map.kerun.ts`); the rest comes from the painted ground. */

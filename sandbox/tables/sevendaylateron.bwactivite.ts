@@ -12,7 +12,7 @@ export const dayShop = numbers.recharging.activity + 3;
 
 /** The overlord's treasures; their hunt stands with the other hunts. */
 export const rows = {
-  ...activity('BWTREASURE', 298, { name: 'Mốc Bá Vương', desc: 'Trợ lực càng nhiều, kho bá vương càng mở rộng.', contenttype: 1, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1 }, (
+  ...activity('BWTREASURE', 298, { name: 'Mốc Bá Vương', desc: 'Trợ lực càng nhiều, Kho Bá Vương càng mở rộng.', contenttype: 1, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1 }, (
     [5, 20, 60].map((condition, i) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: ['95001005*1', '95001006*1', '95001006*3'][i], desc: `Trợ lực đủ ${condition}K Xu` }))
   )),
   ...activity('BWTREASURE', 299, { name: 'Tiệm Điểm', desc: 'Mở kho càng sâu, tiệm càng bày trang bị tốt.', contenttype: OverlordContent.points, items: String(overlordPoint), opentype: 1 }, [{ num: 5 }, { num: 10 }]),

@@ -37,7 +37,7 @@ export const rows = {
   ...activity('RECHARGE', 292, { name: 'Mốc Trong Ngày', desc: 'Nạp trong ngày đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã nạp: %1 KNB', limittype: byDay, opentype: 1 }, (
     [100, 600, 2000, 5000].map((condition, i) => ({ condition: String(condition), items: ['980000715*30', '980000761*10,980000715*50', '980000930*4,980000761*20', '980000930*12,980000761*40'][i], desc: `Nạp ${condition} KNB`, limittype: byDay }))
   )),
-  ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ càng lâu, quà càng quý. Trang bị vào thẳng kho bá vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1K Xu', limittype: byDay, opentype: 1 }, (
+  ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ càng lâu, quà càng quý. Trang bị vào thẳng Kho Bá Vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1K Xu', limittype: byDay, opentype: 1 }, (
     [6, 30, 98, 198].map((amount) => ({ condition: String(amount), coupon: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, items: `${overlord(1)}*1`, desc: `Trợ lực ${amount}K Xu`, limittype: byDay }))
   )),
 
@@ -46,7 +46,7 @@ export const rows = {
   )),
 
   ...activity('XIAOFEIFANLI', rebate, { name: 'Hoàn Tiêu Phí', desc: 'Tiêu bao nhiêu KNB, một phần mười quay về.', contenttype: RechargeContent.rebate, contentvalue: 'spent', infotype: 2, infomodel: 'Tích lũy tiêu phí: %1', opentype: 1 }, []),
-  ...activity('XIAOFEIFANLI', first + 21, { name: 'Thẻ Trọn Đời', desc: 'Mua một lần, đặc quyền thẻ chí tôn theo cả đời.', contenttype: RechargeContent.lifetime, infotype: 2, timetype: 1, ...forGood }, [
+  ...activity('XIAOFEIFANLI', first + 21, { name: 'Thẻ Trọn Đời', desc: 'Mua một lần, đặc quyền Thẻ Chí Tôn theo cả đời.', contenttype: RechargeContent.lifetime, infotype: 2, timetype: 1, ...forGood }, [
     { name: 'Mua Thẻ Trọn Đời Siêu Hời', desc: 'Thẻ Trọn Đời', condition: '199', condition1: '5011', items: `${lifetimeCard}*1` },
   ]),
 

@@ -87,7 +87,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('RingSpiritAct', 510, { name: 'Đấu Đỉnh Cao', desc: 'Ra sân Đơn Đấu là được tính, thắng thua đều được.', contenttype: RingSpiritContent.duels, contentvalue: 'duels', infotype: 1, infomodel: 'Số lần đã tham gia Đấu Đỉnh Cao LSV trong HĐ: %1 lần', opentype: 1 }, (
     [1, 3, 5, 10].map((times, i) => ({ openvalue: String(times), items: gifts[i] }))
   )),
-  ...activity('RingSpiritAct', 511, { name: 'Dung Hợp Nhẫn', desc: 'Tăng sao hay đúc Thần Giới đều được tính.', contenttype: RingSpiritContent.rings, contentvalue: 'rings', infotype: 1, infomodel: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần', opentype: 1 }, (
+  ...activity('RingSpiritAct', 511, { name: 'Dung Hợp Nhẫn', desc: 'Tăng sao hay đúc Nhẫn Thần đều được tính.', contenttype: RingSpiritContent.rings, contentvalue: 'rings', infotype: 1, infomodel: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần', opentype: 1 }, (
     [1, 5, 15, 30].map((times, i) => ({ openvalue: String(times), items: gifts[i + 1] }))
   )),
   ...activity('RingSpiritAct', 512, { name: 'Tiệm Nhẫn Linh', desc: 'Có món phải đạt điều kiện mới bày.', contenttype: RingSpiritContent.shop, opentype: 1 }, [

@@ -5,6 +5,7 @@ import { activities } from '#sandbox/server/activities';
 import type { Feature } from '#sandbox/server/Feature';
 import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
+import { guildOf } from '#sandbox/server/guilds';
 import type { Player } from '#sandbox/server/Player';
 import type { Products } from '#sandbox/server/purchases';
 import type { Ground } from '#sandbox/server/MapRoom';
@@ -117,13 +118,13 @@ class Ledger {
   }
 }
 
-/** What he has that is worth something: how much of each item, and what features remember, without what merely counts his expenses. */
-function holdingsOf({ saved, bag, level }: Player): Record<string, unknown> {
+/** What he has that is worth something: how much of each item, what features remember, without what merely counts his expenses, and what his guild has of him. */
+function holdingsOf({ world, id, saved, bag, level }: Player): Record<string, unknown> {
   const { bag: _, arrivals: __, account, activities, daily, ...others } = saved.features as Record<string, object>;
   const today = (daily as { features?: object } | undefined)?.features;
   const items: Record<string, number> = {};
   for (const { type, amount } of bag.items) items[type] = (items[type] ?? 0) + amount;
-  const rest = JSON.stringify([saved.name, others, account, activities, today, level], (name, value: unknown) => (name === 'spent' || name === 'myvalue' ? undefined : value));
+  const rest = JSON.stringify([saved.name, others, account, activities, today, level, guildOf(world, id)], (name, value: unknown) => (name === 'spent' || name === 'myvalue' ? undefined : value));
   return { ...saved.attributes, ...items, rest };
 }
 

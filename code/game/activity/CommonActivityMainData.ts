@@ -1,4 +1,5 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
+import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
 import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { Game } from '#game/Game';
@@ -178,15 +179,21 @@ export class CommonActivityMainData extends Described implements Follower {
     let isChanged = false;
     this.isStale = false;
     this.canGainCount = workOut(this, () => {
-      const { window } = this.content;
-      if (window) [this.openTime, this.endTime] = timesOf(window(this));
-      const values = Object.entries(this.content.follows?.(this) ?? {});
-      isChanged = values.some(([name, value]) => !Object.is((this as Record<string, unknown>)[name], value));
-      Object.assign(this, Object.fromEntries(values));
-      if (this.content.shown?.(this) === false) return 0;
-      const lines = this.content.lines?.(this);
-      const waiting = lines ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting)) : this.order.filter((row) => row.checkCanGain());
-      return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
+      try {
+        const { window } = this.content;
+        if (window) [this.openTime, this.endTime] = timesOf(window(this));
+        const values = Object.entries(this.content.follows?.(this) ?? {});
+        isChanged = values.some(([name, value]) => !Object.is((this as Record<string, unknown>)[name], value));
+        Object.assign(this, Object.fromEntries(values));
+        if (this.content.shown?.(this) === false) return 0;
+        const lines = this.content.lines?.(this);
+        const waiting = lines ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting)) : this.order.filter((row) => row.checkCanGain());
+        return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
+      } catch (error) {
+        // One broken row costs no other activity its dot.
+        reportError(`the activity ${this.id} of function ${this.fun} cannot be counted`, error);
+        return 0;
+      }
     });
     this.watchClock();
     const wasOn = this.isOn;

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -22,8 +23,10 @@ const plain = 9001;
 const pass = 9002;
 const counted = 9003;
 const dated = 9004;
+const broken = 9005;
 content(plain, {});
 content(counted, { read: [counts()] });
+content(broken, { more: () => rewardsOf('')[0].num });
 content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] }, row: { over: (row) => row.hasNum >= row.num && row.hasNum2 >= row.num } });
 content(dated, { read: ({ id }) => (id === 310 ? [skip, counts()] : [counts()]) });
 
@@ -44,7 +47,7 @@ beforeEach(() => {
   vi.setSystemTime(start);
   testGame({
     sevendaylateron: {
-      ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
+      ...activity(303, 2, { contenttype: broken }), ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
       ...activity(307, 2), ...activity(308, 3, { contenttype: counted }),
       ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
     },
@@ -130,6 +133,14 @@ test('what can be taken lights the icon; a claim needs room, and only for the ro
   const before = asked.length;
   record(304).rowAt(1)!.claim();
   expect(asked.filter(([name], i) => i >= before && name === 'toGain')).toEqual([]);
+});
+
+test('an activity that cannot be counted takes no other one with it', () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  times([303, now(), now() + DAY_MS], [304, now(), now() + DAY_MS]);
+  tell('3188|304|10|0');
+  expect([told.mock.calls.length > 0, record(303).canGainCount, record(304).canGainCount]).toEqual([true, 0, 1]);
+  told.mockRestore();
 });
 
 test('a pass answers by kinds: its two tracks, then its kills', () => {

@@ -319,7 +319,7 @@ content<{ startDay: number; _day: number }>(TargetContent.invest, {
     // With a product it is paid for, each time anew; else so much must have been recharged.
     if (Number(condition1)) return !Number(param1) ? [] : [{ label: name, isGone: startDay > 0 && !isOver, money: { amount: Number(param1), gift: Number(condition1), label: name }, send() {} }];
     return [{
-      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} mới đầu tư được`,
+      label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} KNB mới đầu tư được`,
       send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),
     }];
   },

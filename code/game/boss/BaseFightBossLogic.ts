@@ -125,7 +125,7 @@ export const BossEName = {
  * the module tells by `dataChanged`.
  */
 export abstract class BaseFightBossLogic extends ModuleBase implements Follower {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.timeHoursChange;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.timeHoursChange;
 
   /** In server time, when the player is taken out because he can pay for no boss of this map; 0 while he may stay. */
   leavesAtMs = 0;
@@ -167,9 +167,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   override loginOk(): void {
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     for (const row of this.rows) bossSorts.add(sortOf(row));
-    this.ask();
+    super.loginOk();
     this.onMapChanged();
   }
+
+  /** Who lives, and the tries of the day. */
+  protected override newDay(): void { this.ask(); }
 
   override timeHoursChange(): void { this.dataChanged(); }
 

@@ -1,6 +1,6 @@
 import { type BossRow, configboss, godcontinent, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
+import { bossReturn, bossType } from '#game/data/bossReturn';
 import { conditionRows } from '#game/data/conditions';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
@@ -13,7 +13,7 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import { WorldEvent } from '#game/WorldEvent';
+import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
 import { FightStringTable as T } from './FightStringTable';
@@ -39,7 +39,7 @@ const reachColours = [5, 3, 6] as const;
 
 /** The rules of all boss families: who may go where, and how strong a boss is today. */
 export class FightBossLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
 
   /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
   openServerDay = 0;
@@ -56,10 +56,17 @@ export class FightBossLogic extends LogicBase {
 
   override loginOk(): void {
     Game.commander.fightboss.toQueryOpenServerDay();
+    Game.commander.fightboss.getXiuXianTime();
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
     Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => openShared('CommonAwardDialog', text.split('|').filter(Boolean)));
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
+  }
+
+  /** Families ask for their own bosses; of those around the player who belong to none it is asked here when they return. */
+  override onMapChanged({ mapId }: MapChangedInfo): void {
+    const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
+    for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }
 
   /** The family that a boss belongs to, by his row, if it is there. */

@@ -59,7 +59,7 @@ export const StringTable = {
   COUNTDOWNLAB: ' (%1 giây)',
   SYS_STRING2: 'Còn %1 giây',
   MAIN_TASK_END_STR: ' giây sau tự đóng',
-  FINISH_STRING: ' (Xong)',
+  FINISH_STRING: '(Xong)',
 
   // ---- Attributes and equipment
 

@@ -6,8 +6,10 @@ import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
+import { attributeName } from './attributeNames';
 import { GameFunNumber } from './GameFunNumber';
 import type { BeastInfo } from './published';
+import { maybeText, num, table, text } from './table';
 import { heard, testGame, wear } from './testGame';
 
 const common = () => Logics.commonLogic;
@@ -16,6 +18,17 @@ const piece = (position: number, colour: number, rank: number) => 100_000_000 + 
 test('no two functions share an id, also when two hands have added one each', () => {
   const ids = Object.values(GameFunNumber);
   expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
+});
+
+test('what a table writes as an empty text is not there, where the text may be missing', () => {
+  testGame({ trial: { 1: { id: 1, name: '', desc: '' } } });
+  const { name, desc } = table('trial', { id: num, name: text, desc: maybeText }).row(1)!;
+  expect([name, desc ?? 'none']).toEqual(['', 'none']);
+});
+
+test('an attribute that the tables alone know is called as they call it', () => {
+  testGame({ attribtxt: { 99: { id: 99, name: 'Phong Ấn', declaration: '', rank: 1 } } });
+  expect([99, 98].map(attributeName)).toEqual(['Phong Ấn', '']);
 });
 
 describe('values on the board', () => {

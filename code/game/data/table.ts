@@ -108,11 +108,12 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
   const names = Object.keys(columns);
   const isNumber = names.map((column) => columns[column].kind === 'number');
   const isOptional = names.map((column) => columns[column].optional);
-  /** Nearly all rows are: a login reads a million cells. */
+  /** Nearly all rows are: a login reads a million cells. Some tables write a text that is not there as an empty one. */
   const isSound = (row: RawRow): boolean => {
     for (let i = 0; i < names.length; i++) {
       const value = row[names[i]];
-      if (value === undefined ? !isOptional[i] : isNumber[i] ? typeof value !== 'number' : typeof value !== 'string') return false;
+      if (value === '' && isOptional[i]) row[names[i]] = undefined;
+      else if (value === undefined ? !isOptional[i] : isNumber[i] ? typeof value !== 'number' : typeof value !== 'string') return false;
     }
     return true;
   };

@@ -69,6 +69,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   override midNight(): void {
     for (const counts of [this.duplicateFightTimes, this.duplicateSweepTimes]) for (const type of Object.keys(counts)) counts[Number(type)] = 0;
+    Logics.commonLogic._todayDuplicateNum = {};
   }
 
   /** A map is left and another one entered: a run that belongs to the new one has only just begun. */
@@ -207,6 +208,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private onFightTimes([type, times]: [type: number, times: number]): void {
     this.duplicateFightTimes[type] = times;
+    Logics.commonLogic._todayDuplicateNum = { ...this.duplicateFightTimes };
     Common.evtMgr.dispatch(DungeonEName.progress, type);
   }
 

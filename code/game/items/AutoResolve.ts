@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Item } from './Item';
@@ -6,7 +7,7 @@ import { ItemEvents } from './ItemEvents';
 import { itemTypes } from './itemTables';
 import { JinShenEquipUtils } from './JinShenEquipUtils';
 import { ItemPosition as P } from './ItemPosition';
-import { ItemUtils } from './ItemUtils';
+import { MEDECINE } from './MEDECINE';
 
 /** Families of gear in the settings; saved settings keep this order. */
 export const RESOLVEEQUIPINDEX = {
@@ -20,6 +21,8 @@ const GEAR = 1;
 const DIVINE_RANK = 3;
 /** EXP medicines so many grades below the role's are not worth taking. */
 const SPARE_GRADES = 3;
+/** Above this level the last of them is the right one. */
+const LAST_BAND = 2800;
 
 interface Family {
   is(item: Item): boolean;
@@ -119,7 +122,12 @@ export function outgrownGear(): Item[] {
   return Object.values(Logics.itemLogic.itemPack.getItemPack(GEAR).container).filter((item) => item.isEquipNormal() && item.isResolveEquip() && isOutgrown(item));
 }
 
+/** EXP medicines, each with the last level that it is for. */
+export const medicineLevels = table('icebossdropexp', { id: num, level: num });
+
 /** EXP medicines of a kind that is far below the player's. */
 export function isStale(item: Item): boolean {
-  return ItemUtils.expItemType(Game.player.level) - item.itemTypeId >= SPARE_GRADES;
+  const { level } = Game.player;
+  const own = level > LAST_BAND ? MEDECINE.MEDECINE_END : (medicineLevels.rows().find((row) => row.level >= level)?.id ?? 0);
+  return own - item.itemTypeId >= SPARE_GRADES;
 }

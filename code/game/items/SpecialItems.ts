@@ -55,6 +55,9 @@ export class SpecialItems extends ItemStores {
     super.loginOk();
     Game.commander.utilCommon.queryIsHistoryLingYu();
     Game.commander.msgAction.specialElixir_Msg();
+  }
+
+  protected override newDay(): void {
     for (const type of this.limitBoxItemTypeId) Game.commander.msgAction.limitBox(LIMITBOX_MSGTYPE.QueryInfo, type);
   }
 

@@ -234,6 +234,8 @@ export class MainScreenLogic extends LogicBase {
     if (this.btnInfoView) this.btnInfoView.visible = isWhole;
     const activities = this.hosts[IconField.activities];
     if (activities) activities.visible = isWhole && this.areIconsShown;
+    // Hints beside them go along.
+    Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
   }
 
   /** Phones: opens the drawer with all functions in place of the skills, or closes it. */

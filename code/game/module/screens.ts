@@ -2,6 +2,7 @@ import { Latest } from '#engine/Latest';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { ViewClass } from '#game/managers/ViewManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MessageBoxResult, type MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import { askMode } from './askMode';
 
@@ -32,6 +33,11 @@ export function askPlayer(text: string, answered?: (yes: boolean | null) => void
 /** Asks the player to confirm; runs `confirmed` when he does, and nothing otherwise. Never silenced. */
 export function confirm(text: string, confirmed?: () => void): void {
   askPlayer(text, (yes) => void (yes && confirmed?.()));
+}
+
+/** The page that asked is gone: its question goes too, and counts as not answered. */
+export function closeQuestion(): void {
+  Common.evtMgr.dispatch(ModuleEvent.onCloseMessageboxdlg);
 }
 
 /** Makes a view of a feature, when its screens have come, for the caller to place. Each call makes one: `SingleView` keeps one. */

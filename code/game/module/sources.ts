@@ -1,6 +1,7 @@
 import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { numbers } from '#game/data/numbers';
 import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table, type RowOf } from '#game/data/table';
@@ -30,8 +31,10 @@ export function sourcesOf(typeId: number): Source[] {
   return (itemSources.row(typeId)?.linktype ?? '').split('|').filter(Boolean).map((id) => sources.row(id) ?? { id: Number(id) });
 }
 
+/** Leads to the king of the land where nobody dreams. */
+export const DREAMLESS_HUNT = numbers.additions.other + 75;
 /** These lead to a monster, whose type `jointype` names. */
-const HUNTS: readonly number[] = [500, 501];
+const HUNTS: readonly number[] = [500, 501, DREAMLESS_HUNT];
 
 const linkOf = ({ jointype }: Source): readonly [funId: number, page: number | undefined] => {
   const [funId, page] = String(jointype || 0).split('|').map(Number);

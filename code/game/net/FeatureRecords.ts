@@ -1,4 +1,4 @@
-import { flag8, int16, int32, int64, int8, list, name64, record, restList, restText, tail, uint16, uint32, uint8, type ValueOf } from './record';
+import { flag8, int16, int32, int64, int8, list, name64, record, restText, tail, uint16, uint32, uint8, type ValueOf } from './record';
 
 // What the server answers under the commands of single features. Unless a line says otherwise the act comes first.
 
@@ -9,14 +9,6 @@ export const mineAnswer = record({ act: uint8, p1: int64, p2: int64, p3: int64, 
 export const intellectState = record({ index: uint16, collect: int64, award: int32, sweep: int32 });
 /** Its request: the act and always four values. */
 export const intellectRequest = record({ act: int8, d1: int16, d2: int64, d3: int32, d4: int32 });
-
-/** MSG_RIDING act 1: the mount in use and all that the player has. Every act has a first 64-bit value. */
-export const ridingStars = record({
-  look: int64,
-  count: int64,
-  reserved: int64,
-  skins: restList(record({ rideType: int32, step: int32, star: int32, skillTag: int32 })),
-});
 
 /** MSG_VALDTEQUAN. */
 export const comboFlags = record({

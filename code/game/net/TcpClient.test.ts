@@ -250,10 +250,12 @@ describe('a server that falls silent is gone, though the connection stands', () 
 
   test.each([
     { server: 'has nothing to say but answers', answers: true, losses: 0, told: 0 },
+    { server: 'does so while the first map still loads', answers: true, isLoading: true, losses: 0, told: 0 },
     { server: 'does not answer', answers: false, losses: 1, told: 1 },
-  ])('after a minute when it $server', ({ answers, losses, told }) => {
-    const { socket } = connectFake();
-    Game.loginOK = true;
+  ])('after a minute when it $server', ({ answers, isLoading = false, losses, told }) => {
+    const { client, socket } = connectFake();
+    Game.loginOK = !isLoading;
+    client.paused = isLoading;
     setLogic('sysClientControlLogic', { query: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
     const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
     for (let minute = 0; minute < 10; minute++) wait(60);

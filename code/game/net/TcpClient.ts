@@ -199,8 +199,9 @@ export class TcpClient extends Socket {
     this.tellLoss('Disconnect');
   }
 
+  /** From the server's yes to the login on: while the first map loads, its answers wait, but they are heard. */
   private ask(): void {
-    if (Game.loginOK) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
+    if (Game.loginOK || this.isPaused) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
   }
 
   /** The login goes out alone; from then on this direction has another key. */

@@ -135,6 +135,19 @@ test('a line that was opened ahead is taken, unless the server has closed it mea
   vi.unstubAllGlobals();
 });
 
+test('what a server says first on a line that was opened ahead is heard', async () => {
+  const server = await serve();
+  Socket.prepare('127.0.0.1', server.port);
+  await until(() => server.peers.length === 1);
+  server.peers[0].tick(1_900_000_000_000);
+  await new Promise((go) => setTimeout(go, 50));
+  connect(server.port);
+  await until(() => server.got.some((packet) => packet.startsWith(`${Commands.MSG_TICK}`)));
+  // Each byte that got lost would leave all later ones scrambled.
+  server.peers[0].tick(2_000_000_000_000);
+  await until(() => Math.round(Common.timMgr.serverTime / 10000) === 200_000_000);
+});
+
 test('requests for another server go there in order, and its connection closes when it has served them', async () => {
   const hosts = await Promise.all(Array.from({ length: 6 }, () => serve()));
   const own: SmallServer = await serve((command, body, peer) => {

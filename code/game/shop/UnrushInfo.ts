@@ -138,6 +138,9 @@ export function goodsCell(goods: Goods): RenderData {
   return Object.assign(new RenderData(), { data, param0: TELLS_LIMIT, param1: 1, param2: goods });
 }
 
+/** Shops of the mall itself. */
+const LAST_SHELF = 4;
+
 /** All that the mall sells in one of its shops. */
 export function mallShelf(type: number): UnrushInfo[] {
   return mallGoods.rows().filter((row) => row.type === type && itemTypes.row(row.itemtype)).map((row) => UnrushInfo.fromObject(row));
@@ -146,4 +149,9 @@ export function mallShelf(type: number): UnrushInfo[] {
 /** The mall's goods that are an item for KNB. */
 export function goodsForKnb(itemTypeId: number): UnrushInfo | undefined {
   return UnrushInfo.fromObject(mallGoods.row(`1${itemTypeId}0`));
+}
+
+/** What the mall sells only to who lacks it: it stands on none of its shelves. */
+export function goodsForWhoLacks(itemTypeId: number): UnrushInfo | undefined {
+  return mallGoods.rows().some(({ itemtype, type }) => itemtype === itemTypeId && type <= LAST_SHELF) ? undefined : UnrushInfo.fromObject(mallGoods.row(`7${itemTypeId}0`));
 }

@@ -32,7 +32,7 @@ const KEEPS = 128;
 
 /** Members of the guild who ask for help against a boss, and who goes there. */
 export class TeamLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
 
   /** By when they called. */
   helpInfo: SeekHelp[] = [];
@@ -58,7 +58,10 @@ export class TeamLogic extends LogicBase {
       Common.evtMgr.listen(ModuleEvent.westernHelpDelete, this, (key) => this.onEscortCalls(this.escorts.filter(({ idKey }) => idKey !== key)));
     }
     this.ask();
+    super.loginOk();
   }
+
+  protected override newDay(): void { Game.commander.team.queryHelpNum(); }
 
   override onMapChanged({ mapId }: MapChangedInfo): void {
     const call = this.helpInfo.find(({ teamId }) => teamId === this.teamPower);
@@ -218,8 +221,8 @@ const refusals: Readonly<Record<number, string | undefined>> = {
   [Result.JOINSEEKHELPRESULT_InTeam]: HELPSTRING[0],
 };
 
-/** Whom one fights on a map: a boss of the field, or one of a dungeon. */
+/** Whom one fights on a map: a boss of the field or of a family with a table of its own, or one of a dungeon. */
 function bossOn(mapId: number) {
-  const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
+  const [row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId)] = [...Logics.fightBossLogic.families.values()].flatMap((family) => family.bossesOn(mapId));
   return monstertype.row(row ? bossType(row.id) : (duplicates.rows().find(({ mapid }) => mapid === mapId)?.monstertype1 ?? 0));
 }

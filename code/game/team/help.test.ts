@@ -7,6 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP } from '#game/net/commands/teamActs';
 import { int64, record, uint8 } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { WorldEvent } from '#game/WorldEvent';
 import * as xianmeng from '#modules/xianmeng/index';
 import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import * as westernheaven from '#modules/westernheaven/index';
@@ -78,6 +79,21 @@ test('the player calls from a boss, and a member who hears it comes', async () =
   await play.until(() => !Logics.teamLogic.helpInfo.length);
 });
 
+test('he also calls from bosses who stand in a table of their family', () => {
+  const { fightBossLogic, mapLogic, teamLogic } = Logics;
+  const [map, boss] = [999_999, Number(Object.keys(Game.jsons.monstertype)[0])];
+  const called = vi.spyOn(Game.commander.team, 'seekHelp').mockReturnValue();
+  const before = mapLogic.mapId;
+  Object.assign(mapLogic, { mapId: map });
+  teamLogic.seekHelp();
+  fightBossLogic.families.set(-1, { bossesOn: () => [{ id: boss }] } as never);
+  teamLogic.seekHelp();
+  fightBossLogic.families.delete(-1);
+  Object.assign(mapLogic, { mapId: before });
+  expect(called.mock.calls).toEqual([[map]]);
+  called.mockRestore();
+});
+
 test('a member was robbed on the way, and who wins it back is thanked', async () => {
   const { host: { world }, there } = play;
   play.open(westernheaven);
@@ -127,5 +143,6 @@ test('a new day brings new helps', async () => {
   const { world } = play.host;
   Logics.teamLogic.helpTimes = 0;
   world.skip(world.midnightMs - world.nowMs);
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => Logics.teamLogic.helpTimes === 10);
 });

@@ -68,7 +68,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemTips1: sample(sword),
   MallBuyDialog: sample(() => ({ unrushInfo: goods().param2 })),
   ReadyTipView: sample(() => ({ ready: { id: 102, collected: Object.assign(new Collected({ rows: skinunreal }, { raise() {} }), { canRaise: () => true }), price: { item: 960000010, num: 3 }, press() {} } })),
-  NewFigureDialog: sample(() => ({ title: 'Dị Thú Thức Giấc', name: 'Hỏa Hồ', figure: { code: 2, id: 101 }, before: { name: 'Sói', figure: { code: 2, id: 103 } }, text: 'Công kích +75', seconds: 10 })),
+  NewFigureDialog: sample(() => ({ title: 'Dị Thú Thức Giấc', name: 'Hỏa Hồ', figure: { code: 2, id: 101 }, before: { name: 'Sói', figure: { code: 2, id: 103 } }, text: 'Công +75', seconds: 10 })),
   LineView: sample(() => ({ data: { name: 'Thú Cưỡi', collected: new Collected({ rows: skinunreal }, { raise() {}, wear() {} }), figureOf: (id: number) => ({ code: 2, id }) } })),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),

@@ -27,7 +27,7 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
   private readonly groups: readonly ChatGroup[] = [
     { name: 'Tiên Minh', unread: () => Logics.chatLogic.tipsBangCount },
     { name: 'Người khác', unread: () => Logics.chatLogic.messCount() },
-    { name: 'Hảo hữu', unread: () => Logics.chatLogic.messCount(true) },
+    { name: 'Bạn bè', unread: () => Logics.chatLogic.messCount(true) },
   ];
 
   protected override onAwake(): void {

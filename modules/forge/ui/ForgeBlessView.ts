@@ -1,5 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
+import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import type { GrowthStep } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
@@ -147,7 +148,7 @@ function suitText(): string {
   const about = (suit: (typeof all)[number], color: string): string => [
     `<font color='${color}'>${format(T.suit, suit.id % 100)}</font>`,
     format(T.suitNeed, (suit.needlev ?? 0) % 100, Math.floor((suit.needlev ?? 0) / 100), getBlessLevNum(suit.needlev ?? 0), suit.neednum),
-    ...suitGains(suit).map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name}: +${value}`),
+    ...suitGains(suit).map(([type, value]) => `${attributeName(type)}: +${value}`),
   ].join('<br/>');
   return [reached ? about(reached, '#6bff1b') : T.noSuit, ...(next ? [about(next, '#838375')] : [])].join('<br/><br/>');
 }

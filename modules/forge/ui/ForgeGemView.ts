@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import { itemTypes } from '#game/items/itemTables';
@@ -170,7 +171,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     const [type, value] = tier.gain;
     return [
       format(T.tier, page.name, n), format(T.tierNeed, page.name, tier.gemLevel, pageGems(this.gems, page.id, tier.gemLevel), tier.pieces, smallLevels(this.gems, isWorn), tier.levels),
-      `${StringTable.PROPERTY_SPECIAL[type]?.name} +${value}`,
+      `${attributeName(type)} +${value}`,
     ].join('<br/>');
   }
 

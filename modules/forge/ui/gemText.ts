@@ -1,3 +1,4 @@
+import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -8,7 +9,7 @@ import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type
 /** A gem as an item. */
 export const gemItem = (id: number, amount = 1): Item => Item.fromTypeId(gemTypes.row(id)?.showid ?? 0, amount);
 
-const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type].name}&nbsp;&nbsp;&nbsp;+${value}`).join('<br/>');
+const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${attributeName(type)}&nbsp;&nbsp;&nbsp;+${value}`).join('<br/>');
 
 /** Name, gains, the next level where there is one, and where such gems go. */
 export function gemText(gem: SetGem, isSet: boolean): string {

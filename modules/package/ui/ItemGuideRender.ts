@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { followSource, isHunt, isSourceOfToday, type Source } from '#game/module/sources';
+import { goodsForWhoLacks } from '#game/shop/UnrushInfo';
 import type { Picture } from '#engine/Picture';
 import { ItemGuideRenderUI } from '#layouts/itemguide/ItemGuideRenderUI';
 
@@ -62,6 +63,11 @@ function go(way: Source, typeId: number): boolean {
   }
   const [fun, ...parameters] = String(way.jointype).split('|').map(Number);
   const open = (parameter: unknown): void => void DialogUtils.openDialogBySystmeId(fun, parameter, false);
+  const wanted = fun === Fun.SHOP && Logics.distributeLogic.isFunctionOpen(fun) ? goodsForWhoLacks(typeId) : undefined;
+  if (wanted) {
+    Logics.shopLogic.open(wanted);
+    return true;
+  }
   if (parameters.length > 1) open(parameters);
   else if (parameters.length === 1) {
     const tab = Fun.YBSHOP + parameters[0];

@@ -3,16 +3,20 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { sources } from '#game/module/sources';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
+import { ItemGuideRender } from './ItemGuideRender';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -66,4 +70,23 @@ test('a worn piece can be dragged away, an empty place cannot', () => {
   pass(100);
   const cells = Array.from({ length: 12 }, (_, i) => view[`__item${(i + 1) as 1}`].dataSource);
   expect(cells.filter(({ allowDragDrop }) => allowDragDrop).map(({ id }) => id)).toEqual([SWORD]);
+});
+
+test('what the mall sells only to who lacks it is offered where he learns of the mall', () => {
+  const [SHELVED, LACKED] = [980000011, 980000012];
+  const goods = { costtype: 1, realprice: 10 };
+  testScreens({
+    ...tables, consumerguideresource: { 1: { id: 1, jointype: String(Fun.SHOP) } },
+    shoppingmall: { 1: { ...goods, id: 1, type: 1, itemtype: SHELVED }, [`7${LACKED}0`]: { ...goods, id: Number(`7${LACKED}0`), type: 7, itemtype: LACKED } },
+  });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  const offered = vi.spyOn(Logics.shopLogic, 'open').mockReturnValue(undefined);
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  const way = Game.uiSprite.addChild(new ItemGuideRender());
+  for (const typeId of [SHELVED, LACKED]) {
+    way.dataSource = { way: sources.row(1)!, typeId };
+    way.__btn.event(Events.click);
+  }
+  expect([opened.mock.calls, offered.mock.calls.map(([what]) => (what as { itemTypeId: number }).itemTypeId)]).toEqual([[[Fun.SHOP, 0, false]], [LACKED]]);
+  vi.restoreAllMocks();
 });

@@ -13,7 +13,7 @@ import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openShared } from '#game/module/screens';
+import { closeQuestion, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, shortOf } from '#game/shop/costs';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
@@ -72,6 +72,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
       this.onClick(card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
     });
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', huntAt(record, 1)));
+    this.__probability.visible = huntAt(record, 1).prizes().some(({ rate }) => rate);
     this.onClick(this.__probability, () => showOdds(huntAt(record, 1)));
     this.listen(PrayerAltarEName.prayed, this.onPrayed);
     this.listen(ModuleEvent.prayerAltarFLyFinish, this.onFlyEnd);
@@ -84,6 +85,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.whileShown(() => {
       showcase.clear();
       Common.dlgMgr.close(PrayerAltarChildDialog);
+      closeQuestion();
       record.isWatched = false;
       this.__list.release();
       this.__listMine.release();
@@ -183,7 +185,7 @@ export class PrayerAltarChildDialog extends PrayerAltarChildDialogUI<CommonActiv
     this.cells.forEach((cell, i) => {
       const prize = altars[0]?.[i];
       cell.showItem(prize && Item.fromTypeId(prize.item, prize.num));
-      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i] ? `${percent(altars[altar][i].rate)}%` : ''; });
+      this.rates[i].forEach((text, altar) => { text.text = altars[altar]?.[i]?.rate ? `${percent(altars[altar][i].rate)}%` : ''; });
     });
     this.__txtDone.text = StringUtils.format(T.strs[15], record.myvalue);
   }

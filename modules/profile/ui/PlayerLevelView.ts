@@ -19,6 +19,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PlayerLevelViewUI } from '#layouts/profle/PlayerLevelViewUI';
@@ -104,7 +105,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.__item.showItem(item);
     this.__itemCount.text = isFull ? String(need.held) : StringUtils.format(STRING[24], need.held, need.missing);
     this.__itemCount.color = heldColor(need.held, need.missing);
-    this.__desc.innerHTML = `${item.name}<br/>${item.typeData.desc ?? ''}`;
+    this.__desc.innerHTML = `${item.name}<br/>${MessageUtils.formatString(item.typeData.desc)}`;
     this.__btnWarning.visible = Logics.dotLogic.waits(GameFunNumber.PROFILE_LEVEL);
   }
 

@@ -1,9 +1,10 @@
+import { attributeTexts } from '#game/data/attributeNames';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileAttrDialogUI } from '#layouts/profle/ProfileAttrDialogUI';
-import { attributeTexts, ProfileTextRender } from './ProfileTextRender';
+import { ProfileTextRender } from './ProfileTextRender';
 
 const GREEN = '#6bff1b';
 const { STRING } = ProfileStringTable;

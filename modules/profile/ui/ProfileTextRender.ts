@@ -1,12 +1,10 @@
-import { num, type RowOf, table, text } from '#game/data/table';
+import { attributeTexts } from '#game/data/attributeNames';
+import type { RowOf } from '#game/data/table';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ProfileTextRenderUI } from '#layouts/profle/ProfileTextRenderUI';
-
-/** The attributes that players read of, by `rank`. */
-export const attributeTexts = table('attribtxt', { id: num, name: text, declaration: text, rank: num });
 
 export interface AttributeLine {
   row: RowOf<typeof attributeTexts>;

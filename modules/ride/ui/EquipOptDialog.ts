@@ -20,7 +20,7 @@ export class EquipOptDialog extends EquipOptDialogUI<number> {
     super.onEnable();
     this.tabs.array = [
       { name: 'Cường Hóa', dot: () => forging.can(this.data) },
-      { name: 'Thăng Giai', dot: () => grading.can(this.data) },
+      { name: 'Tăng Bậc', dot: () => grading.can(this.data) },
     ] satisfies HubPage[];
     this.tabs.selectHandler = () => this.keepDrawn(this.fill);
     this.onClick(this.__btnRun, () => this.step.raise(this.data));

@@ -31,7 +31,11 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     super.onEnable();
     this.onClick(this, this.press);
     for (const name of [ModuleEvent.commonConditionChange, ModuleEvent.moxiuMaskTaskUpDate]) this.listen(name, () => this.refresh());
-    this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === spotOf(this.dataSource?.task.id)));
+    this.listen(ModuleEvent.currguide_id, (spot) => {
+      const isMeant = spot === spotOf(this.dataSource?.task.id);
+      if (isMeant && Logics.guideLogic.currGuide) Common.hotSpotManager.showGuideFocus();
+      this.guide.show(isMeant);
+    });
     this.whileShown(() => {
       this.done.show(false);
       this.guide.show(false);

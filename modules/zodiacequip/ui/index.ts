@@ -1,35 +1,21 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
-import { beastAt, blessedPlace, blessingNeeds, colourRefusal, piecesOfColour, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
-import { equipLines } from '#game/items/equipLines';
-import { setsWorn } from '#game/items/growthSteps';
+import { beastAt, blessedPlace, blessingNeeds, colourRefusal, piecesOfColour } from '#game/items/lines/isZodiacEquip';
 import { ownGear } from '#game/items/SlotStep';
-import { suits } from '#game/items/suits';
 import { can } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { makingPage } from '#game/ui/gear/makingPage';
-import { StringUtils } from '#game/utils/StringUtils';
 import { ZodiacEquipStarViewUI } from '#layouts/zodiacequip/ZodiacEquipStarViewUI';
 import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
 import { making, makeRefusal, module } from '../ZodiacEquipModule';
 import { BlessingLight } from './blessingLight';
+import { setTexts } from './setTexts';
 
 export { ZodiacBlessUpView } from './ZodiacBlessUpView';
 
-const { skill_desc } = ZodiacEquipStringTable;
-const { format } = StringUtils;
 const blessing = module.steps.zodiacBlessing!;
 /** The tiger's skill shows once all twelve pieces are golden. */
 const [GOLD, ALL] = [5, 12];
-
-/** What the set of the ten ordinary pieces does besides. */
-function setTexts(): string[] {
-  const [normal] = equipLines.isZodiacEquip.sets;
-  const set = suits.row(Math.min(...setsWorn(ownGear, normal)));
-  const [guards, softens] = [skills.row(set?.magic1_1 ?? 0), skills.row(set?.magic1_2 ?? 0)];
-  return [...(guards ? [format(skill_desc[5], (guards.param1 ?? 0) / 100)] : []), ...(softens ? [format(skill_desc[6], softens.statuspower1 ?? 0)] : [])];
-}
 
 /** Blessings need pieces of a colour before anything else. */
 function openBlessings(): void {

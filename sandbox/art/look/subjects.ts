@@ -40,7 +40,7 @@ export const subjects: readonly Subject[] = [
   { words: 'tree plant flower lingmai', emblems: 'bonsai-tree lotus-flower ginkgo-leaf fruit-tree', tone: 'leaf', disc: jade, title: 'Linh Mạch' },
   { words: 'profile user userinfo role creat creator dress waiguan hunhang huaxing hx title', emblems: 'robe hood wizard-face kimono', tone: 'jade', disc: jade, title: 'Nhân Vật' },
   { words: 'map world shanhai shanhaijing dahuang maptop mapview', emblems: 'treasure-map mountain-cave island compass', tone: 'jade', disc: jade, title: 'Sơn Hải' },
-  { words: 'mail message chat notice', emblems: 'envelope chat-bubble scroll-quill', tone: 'blue', disc: blue, title: 'Truyền Thư' },
+  { words: 'mail message chat notice', emblems: 'envelope chat-bubble scroll-quill', tone: 'blue', disc: blue, title: 'Hòm Thư' },
   { words: 'task npc guide', emblems: 'scroll-unfurled tied-scroll scroll-quill', tone: 'gold', disc: amber, title: 'Nhiệm Vụ' },
   { words: 'seven day daily sign calendar act activity open hall carnival festival', emblems: 'calendar lotus celebration-fire paper-lantern', tone: 'gold', disc: jade, title: 'Sự Kiện' },
   { words: 'draw lottery wheel xunbao hunt bwxunbao', emblems: 'compass dice-six-faces-six crystal-ball', tone: 'violet', disc: violet, title: 'Tầm Bảo' },

@@ -31,8 +31,8 @@ export const line = {
       },
     },
     saddleGrade: {
-      level: 'param2', rows: saddleGrades, key: (position, level) => 100 * position + level, gives: 'all', top: 'Đã đạt giai cao nhất',
-      gate: ({ id }: { id: number }, position: number, gear: Gear) => (id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Yên cương tốt hơn mới thăng giai tiếp được' : undefined),
+      level: 'param2', rows: saddleGrades, key: (position, level) => 100 * position + level, gives: 'all', top: 'Đã đạt bậc cao nhất',
+      gate: ({ id }: { id: number }, position: number, gear: Gear) => (id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Cần yên cương tốt hơn mới tăng bậc tiếp được' : undefined),
     },
   },
 } as const satisfies EquipLine;

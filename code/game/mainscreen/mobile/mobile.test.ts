@@ -30,7 +30,7 @@ const keys: number[] = [];
 beforeEach(() => {
   stage.removeChildren(true);
   stage.onMobile = true;
-  testScreens({ distribute: { [FRIENDS]: { id: FRIENDS, name: 'Hảo Hữu', field: 2, opentype: 1, openparam: 1 } } });
+  testScreens({ distribute: { [FRIENDS]: { id: FRIENDS, name: 'Bạn Bè', field: 2, opentype: 1, openparam: 1 } } });
   stage.size(1558, 720);
   keys.length = 0;
   Logics.skillLogic.getHotkeySkillsId = () => keys;

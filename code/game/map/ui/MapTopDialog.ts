@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MapAsset } from '#game/map/MapAsset';
 import type { MapNode } from '#game/map/MapNode';
@@ -7,6 +8,8 @@ import type { SmallMap } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
 import { type BossPlace, SmallMapView } from './SmallMapView';
+
+const MATES_MS = 500;
 
 /** The window of the current map. */
 export class MapTopDialog extends MapTopDialogUI implements SmallMap {
@@ -34,6 +37,8 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;
     if (role) this.setPlayerPosition(role.pixelX, role.pixelY);
+    this.every(MATES_MS, this.showMates);
+    this.showMates();
   }
 
   protected override onDisable(): void {
@@ -59,6 +64,13 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   onMapChanged(): void {
     this.smallMapView.onMapChanged();
     Common.dlgMgr.close(this);
+  }
+
+  /** The troop, as far as it is in view. */
+  private showMates(): void {
+    const { commonLogic, mapLogic, storyLogic } = Logics;
+    const mates = Object.keys(commonLogic.myTroopInfoMap).flatMap((id) => (Number(id) === Game.player.id ? [] : (storyLogic.getActorById(Number(id)) ?? [])));
+    this.setTeammatesPos(mates.map(({ mapX, mapY }) => ({ mapID: mapLogic.mapAsset.mapId, posX: mapX, posY: mapY })));
   }
 
   private onBoss(bossType: number, info: BossPlace): void {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapAsset } from '#game/map/MapAsset';
 import { MapMasks } from '#game/map/MapMasks';
@@ -9,6 +10,7 @@ import { gridFile } from '#game/map/testMap';
 import { testScreens } from '#game/ui/testScreens';
 import { placesOf } from './mapPlaces';
 import { placeNames } from './placeNames';
+import { MapTopDialog } from './MapTopDialog';
 import { SmallMapNodeitem } from './SmallMapNodeitem';
 import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';
@@ -55,6 +57,21 @@ test('marks and the player stand where the picture shows them, also before it ha
   const me = view['_actor'];
   // The tip of the pin.
   expect(Math.hypot(me.x + 14 - map.x - gate.x, me.y + 21 - map.y - gate.y)).toBeLessThan(2);
+});
+
+test('the troop stands on the map as far as it is in view', () => {
+  const { commonLogic, mapLogic, storyLogic } = Logics;
+  const [gate] = view['_smallMapContainer']['others'];
+  const spot = { mapX: gate.mapNode.mapX, mapY: gate.mapNode.mapY };
+  commonLogic.myTroopInfoMap = { [Game.player.id]: true, 5: false, 6: false };
+  Object.assign(mapLogic, { mapAsset: view['_mapAssets'] });
+  vi.spyOn(storyLogic, 'getActorById').mockImplementation((id) => (id === 6 ? undefined : spot) as never);
+  const window = stage.addChild(new MapTopDialog());
+  const mates = window.smallMapView['_teamMates'];
+  const [mate] = mates;
+  const map = window.smallMapView['_smallMapContainer'];
+  expect([mates.length, mate.visible, Math.hypot(mate.x + mate.width / 2 - map.x - gate.x, mate.y + mate.height / 2 - map.y - gate.y) < 2]).toEqual([1, true, true]);
+  window.destroy();
 });
 
 test('a click leads to its place, but not onto blocked ground', () => {

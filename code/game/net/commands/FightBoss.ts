@@ -11,7 +11,7 @@ import { int64, times, type ValueOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import { StatusType } from '#game/status/StatusType';
 
-const CANNOT_FLY = 'Bản đồ hiện tại không thể dịch chuyển!';
+const CANNOT_FLY = 'Không thể dịch chuyển ở bản đồ này!';
 const IS_DEAD = 'Bạn đã gục ngã, hãy hồi sinh trước khi dịch chuyển!';
 
 /** The bosses of the open maps: when they come back, how they fare, who hits them hardest, and the way there. */

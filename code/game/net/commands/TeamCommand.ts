@@ -57,6 +57,11 @@ export class TeamCommand extends FeatureHandler {
     this.ask(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_QueryList);
   }
 
+  /** How often the player can still help today. */
+  queryHelpNum(): void {
+    this.ask(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_QueryHelpNum);
+  }
+
   /** Calls the guild to the boss on this map. */
   seekHelp(mapId: number): void {
     this.ask(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_SeekHelp, mapId);

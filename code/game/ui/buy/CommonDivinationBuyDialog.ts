@@ -1,5 +1,6 @@
 import type { RenderData } from '#game/data/RenderData';
 import { askMode, dontAskAgain, type AskKey } from '#game/module/askMode';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonBuyDialogUI } from '#layouts/common/CommonBuyDialogUI';
 
 /** A draw that needs more key items than there are. */
@@ -41,6 +42,7 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
     this.onClick(this.__btnOk, this.buy);
     this.onClick(this.__btnNo, () => this.end(true));
     this.onClick(this.__close, () => this.end(true));
+    this.listen(ModuleEvent.onCloseMessageboxdlg, () => this.close());
     this.ask();
   }
 

@@ -10,7 +10,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
-import { openShared } from '#game/module/screens';
+import { closeQuestion, openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -64,6 +64,7 @@ export class HuntView extends HuntViewUI {
     this.whileShown(() => {
       this.__list.release();
       this.__listMine.release();
+      closeQuestion();
     });
   }
 

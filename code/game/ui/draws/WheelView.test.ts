@@ -4,7 +4,9 @@ import { pass } from '#engine/testTime';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent, type WheelRecord } from '#game/activity/wheels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 import * as screens from '#game/module/screens';
 import { testScreens } from '../testScreens';
 import { WheelView } from './WheelView';
@@ -25,7 +27,7 @@ beforeEach(() => {
   vi.clearAllMocks();
 });
 
-test('two results come one after the other; a place that the wheel does not have brings its prize too; who leaves while it turns has won', () => {
+test('two results come one after the other; a place that the wheel does not have brings its prize too; who leaves while it turns has won, and is asked nothing more', () => {
   const page = Object.assign(new WheelView(), { data: record });
   stage.addChild(page);
   for (const place of [3, 9]) record.onServerInfo(['2', String(place), '3']);
@@ -36,7 +38,9 @@ test('two results come one after the other; a place that the wheel does not have
 
   record.onServerInfo(['2', '5', '5']);
   pass(300);
+  const closed = heard(ModuleEvent.onCloseMessageboxdlg);
   page.destroy();
+  expect(closed.length).toBe(1);
   pass(3000);
   expect([taken(), opened.mock.calls.length, record.won]).toEqual([3, 2, []]);
   record.onServerInfo(['2', '5', '5']);

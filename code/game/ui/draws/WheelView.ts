@@ -13,7 +13,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { type Figure, Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { openShared } from '#game/module/screens';
+import { closeQuestion, openShared } from '#game/module/screens';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 
@@ -74,6 +74,7 @@ export class WheelView extends WheelViewUI {
       this.__list.release();
       this.__listMine.release();
       this.watch(undefined);
+      closeQuestion();
     });
   }
 

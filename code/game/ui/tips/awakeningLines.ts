@@ -1,3 +1,4 @@
+import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
 import { Item } from '#game/items/Item';
@@ -17,5 +18,5 @@ export const awakeningPower = (data: AwakeningData): number => {
 export function awakeningGains({ item, info }: AwakeningData): [value: string, share: string] {
   const gain = awakeningWith(info.needitem ?? 0)?.gainOf(info);
   if (!gain) return ['', ''];
-  return [`${StringTable.PROPERTY_SPECIAL[gain.type]?.name} +${gain.value}`, gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
+  return [`${attributeName(gain.type)} +${gain.value}`, gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
 }

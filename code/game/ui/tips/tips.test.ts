@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { CommonBubbleTips } from './CommonBubbleTips';
 import { CommonBubbleView } from './CommonBubbleView';
@@ -48,6 +49,13 @@ test('one hint stands above its button: the more important one, until it is take
   commonLogic.setCommonBubbleChange(1);
   commonLogic.setCommonBubbleChange(3, false);
   expect(hints().map(({ type, visible, x, y }) => [type, visible, x, y])).toEqual([[1, true, 300, 315]]);
+  // It goes and comes with the icons, which the player may fold away.
+  const follows = [false, true].map((isShown) => {
+    button.visible = isShown;
+    Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
+    return hints()[0].visible;
+  });
+  expect(follows).toEqual([false, true]);
   commonLogic.setCommonBubbleChange(1, false);
   expect(hints()).toEqual([]);
 });

@@ -16,7 +16,7 @@ import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
 import { growingType, listedLines } from '../../../../../sandbox/gearLines';
-import { type GearSet, piecesOf } from '../../../../../sandbox/pieces';
+import { type GearSet, lineType, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
@@ -129,6 +129,12 @@ test('a higher piece of the same place counts for a set, and only the whole set 
   expect(state()).toEqual(['3/4', false]);
   Object.assign(wear(pieces[0]), { itemTypeId: pieces[0] + 1 });
   expect(state()).toEqual(['4/4', true]);
+});
+
+test('a piece that belongs to no set tells of no set skill', () => {
+  const plain = Item.fromTypeId(lineType(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, 2));
+  const ofSet = Item.fromTypeId(growingType(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START + 1, 'isZodiacEquip', 1));
+  expect([plain, ofSet].map((item) => [item.name !== '', part(item, 'Kỹ năng bộ') !== undefined])).toEqual([[true, false], [true, true]]);
 });
 
 test('an awakening item tells what the next level takes, and that the one after is out of reach yet', () => {

@@ -32,7 +32,7 @@ export interface PillKind {
 const common = () => Logics.commonLogic;
 const after = (first: number) => ({ itemTypeId }: Item): number => itemTypeId - first;
 const goldenBodies = ['qPellelt', 'bPellelt', 'zPellelt', 'xPellelt'] as const;
-export const lookNames = ['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'];
+export const lookNames = ['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'];
 const miniBeast = after(C.MINIKERUNPELLET_START);
 const miniBeastGives: readonly Triple[] = [
   [M.MEDICINE_GOD_ATK1, M.MEDICINE_GOD_DEF1, M.MEDICINE_GOD_LIFE1],

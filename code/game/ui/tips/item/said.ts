@@ -1,6 +1,6 @@
 import { EProperty } from '#game/data/attributes';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { StringTable } from '#game/data/StringTable';
+import { attributeName } from '#game/data/attributeNames';
 import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
@@ -70,7 +70,7 @@ const inPoints = new Set<number>([...basics, PropertyEnum.ROLE_PROPERTY_BATI, Pr
 
 /** An attribute's name; the value tells by itself that it is a percentage. */
 export function nameOf(type: number): string {
-  return (StringTable.PROPERTY_SPECIAL[type]?.name ?? '').replace(/ %$/, '');
+  return attributeName(type).replace(/ %$/, '');
 }
 
 export function amountOf(type: number, value: number): string {

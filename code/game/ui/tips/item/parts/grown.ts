@@ -92,10 +92,10 @@ export const grownParts = {
     lines: (row) => shares.map((type, i) => [nameOf(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
   }),
   TPartDRUpStarProPerty: grown({
-    title: 'Thần Giới tăng sao', level: (item) => (item.isDragonRingUpStar() ? 1 : (ringRecord(item)?.star ?? 0)), row: (item, level) => ringStars.row(100 * ringOf(item) + level), mark: star,
+    title: 'Nhẫn Thần tăng sao', level: (item) => (item.isDragonRingUpStar() ? 1 : (ringRecord(item)?.star ?? 0)), row: (item, level) => ringStars.row(100 * ringOf(item) + level), mark: star,
   }),
   TPartDRCastProPerty: grown({
-    title: 'Thần Giới đúc rồng', level: (item) => ringRecord(item)?.castLev ?? 0, row: (item, level) => ringCasts.row(10 * ringOf(item) + level), mark: step,
+    title: 'Nhẫn Thần đúc rồng', level: (item) => ringRecord(item)?.castLev ?? 0, row: (item, level) => ringCasts.row(10 * ringOf(item) + level), mark: step,
   }),
   TPartHolyBeastUpStarProperty: grown({
     title: 'Thánh Thú tăng sao', level: (item) => (isWorn(item) ? (part(item)?.param1 ?? 0) : 0), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 1)), mark: star,

@@ -36,7 +36,9 @@ interface LineSkill {
 
 /** The skill that a line's growth or its worn pieces bring. */
 const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack }: LineSkill): Part => (item, tip) => {
-  const row = skills.row(id(item));
+  const skill = id(item);
+  // That of an ordinary blow is 0, too.
+  const row = skill ? skills.row(skill) : undefined;
   if (!row) return undefined;
   const isOn = isActive(item, tip, row);
   const text = value && coloured(StringUtils.format(MessageUtils.formatString(row.desc), coloured(value(row), isOn ? tone.percent : tone.bad)), isOn ? tone.skill : tone.off);
@@ -94,7 +96,7 @@ export const lineSkillParts = {
   TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => digits(statuspower1) }),
   TPartZodiacSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param0 = 0 }) => percent(param0) }),
   TPartDragonRingUpStarSkill: lineSkill({
-    title: 'Kỹ năng Thần Giới', lack: 'Tăng sao để kích hoạt',
+    title: 'Kỹ năng Nhẫn Thần', lack: 'Tăng sao để kích hoạt',
     id: (item) => { const key = 100 * ringOf(item) + (ringRecord(item)?.star ?? 0); return (ringStars.row(key) ?? ringStars.row(key + 1))?.magic ?? 0; },
     isActive: (item) => (ringRecord(item)?.star ?? 0) > 0,
   }),

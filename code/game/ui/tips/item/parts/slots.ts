@@ -56,7 +56,8 @@ const openLight: Part = (item) => {
 };
 
 const bodhiExtra: Part = (item) => {
-  const skill = skills.row(suits.row(item.equipsetid1)?.magic1_1 ?? 0);
+  const { magic1_1 } = suits.row(item.equipsetid1) ?? {};
+  const skill = magic1_1 ? skills.row(magic1_1) : undefined;
   if (skill) return { title: 'Thuộc tính đặc biệt', text: coloured(MessageUtils.formatString(skill.desc), tone.percent) };
   return unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).slice(0, 1).map(([type, value]) => [nameOf(type), coloured(amountOf(type, value), tone.percent)]) });
 };
