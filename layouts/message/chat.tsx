@@ -3,7 +3,7 @@ const small = { look: 'tab', keeps: true, labelSize: 14, labelPadding: '0,0,0,0'
 /** The chat over the main screen. */
 export const MessageView = (
   <view size={[386, 244]} mouseThrough>
-    <image skin="plate" y={32} size={[364, 212]} alpha={0.92} mouseEnabled />
+    <image var="__imgbg" skin="plate" y={32} size={[364, 212]} alpha={0.92} mouseEnabled />
     <row gap={0}>
       <button var="__btn1" label="Tất Cả" {...small} size={[70, 32]} />
       <button var="__btn2" label="Thế Giới" {...small} size={[82, 32]} />

@@ -6,7 +6,7 @@ import { OVIQ, WITH_BUFF } from '#game/channel/channels';
 import { linkStep, pageStep, publisher, stands } from '#game/channel/publisher';
 import { bandOf, buffText, levelsOfBand, ownStanding } from '#game/channel/standing';
 import { Common } from '#game/Common';
-import { attributes } from '#game/data/attributes';
+import { attributeName } from '#game/data/attributeNames';
 import { gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
@@ -152,7 +152,7 @@ function isDayShown(day: number): boolean {
 function titleOf({ contentvalue = '' }: RightRow) {
   const [id, scale = TITLE_SCALE] = contentvalue.split('|').map(Number);
   const gains = gainsOf(titleStars.row(10 * id)).filter(([type]) => SHOWN.includes(type));
-  return { gains: gains.map(([type, value]) => `${attributes.find((kind) => kind.type === type)?.name}+ ${value}`).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
+  return { gains: gains.map(([type, value]) => `${attributeName(type)}+ ${value}`).join('<br/>'), figure: { code: 7, id, place: { scaleui: scale } } };
 }
 
 export const module = new PlatFormModule();

@@ -11,6 +11,10 @@ export class LeftIconView extends IconRowsBase {
     super({ field: IconField.left, anchor: 'lt', x: 12, y: 180, columns: 1 });
   }
 
+  get foot(): number {
+    return this.endRow && this.plan.y + this.endRow * PITCH * this.scaleY;
+  }
+
   protected override cells(row: number): Point[] {
     return [{ x: 0, y: row * PITCH }];
   }

@@ -273,6 +273,12 @@ export class MainScreenLogic extends LogicBase {
     return Math.max(0, ...[this.hosts[IconField.activities], this.hosts[IconField.jointActivities]].map((host) => (host instanceof TopIconRows ? host.foot : 0)));
   }
 
+  /** The icons at the left edge end here. */
+  get leftFoot(): number {
+    const host = this.hosts[IconField.left];
+    return host instanceof LeftIconView ? host.foot : 0;
+  }
+
   /** Whether the activities' icons are to be seen. */
   getActivityViewBtnVisible(): boolean {
     return this.hosts[IconField.activities]?.visible ?? false;

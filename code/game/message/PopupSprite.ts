@@ -29,7 +29,7 @@ export class PopupSprite extends HTMLDivCustom {
     this.alpha = 0.99;
     const width = this.contextWidth;
     this.risen = riseHeight;
-    this.baseY = riseHeight > 0 ? y : y - this.contextHeight - 20;
+    this.baseY = Math.min(riseHeight > 0 ? y : y - this.contextHeight - 20, Game.scaleHeight - this.contextHeight);
     this.pos(Math.max(0, Math.min(x - width / 2, Game.scaleWidth - width)), this.baseY);
     this.task = Common.timMgr.setTimeout(this, () => {
       this.inEndEffect = true;

@@ -65,9 +65,9 @@ test('news run at once, and no text twice while it runs or waits', async () => {
 });
 
 test('floating texts keep within the screen and leave by themselves', async () => {
-  for (const x of [0, Game.scaleWidth]) Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, 300);
-  const [left, right] = shown(PopupSprite);
-  expect([left.x, right.x + right.contextWidth]).toEqual([0, Game.scaleWidth]);
+  for (const [x, y] of [[0, 300], [Game.scaleWidth, 300], [500, Game.scaleHeight + 100]]) Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, y);
+  const [left, right, low] = shown(PopupSprite);
+  expect([left.x, right.x + right.contextWidth, low.y + low.contextHeight]).toEqual([0, Game.scaleWidth, Game.scaleHeight]);
   await passAll(1000);
   expect(shown(PopupSprite)).toHaveLength(0);
 });

@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
 import { title } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { attributes } from '#game/data/attributes';
+import { attributeName } from '#game/data/attributeNames';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import { playOver } from '#game/looks/Showcase';
@@ -106,7 +106,7 @@ export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<reado
     this.__new.x = worn > 0 ? 450 : (this.width - this.__new.width) / 2;
     showIcon(this.__imgOld, 'title', worn);
     showIcon(this.__imgNew, 'title', won);
-    this.__labGain.text = broughtBy(titles, won, 0).map(([type, value]) => `${attributes.find((one) => one.type === type)?.name} +${value}`).join('  ');
+    this.__labGain.text = broughtBy(titles, won, 0).map(([type, value]) => `${attributeName(type)} +${value}`).join('  ');
     this.onClick(this.__btnLater, () => this.close());
     this.onClick(this.__btnWear, () => {
       module.titles.wear(won);

@@ -1,4 +1,4 @@
-import { attributes } from '#game/data/attributes';
+import { attributeName } from '#game/data/attributeNames';
 import type { Gain } from '#game/data/gains';
 import { broughtBy } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
@@ -7,7 +7,7 @@ import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
 import { realmXiulianModule as module } from '../index';
 import { realmTrainings } from '../trainings';
 
-const gainText = (gains: readonly Gain[], sign = ''): string => gains.map(([type, value]) => `${attributes.find((one) => one.type === type)?.name} ${sign}${value}`).join('  ');
+const gainText = (gains: readonly Gain[], sign = ''): string => gains.map(([type, value]) => `${attributeName(type)} ${sign}${value}`).join('  ');
 
 /** A training: its stage, what that gives, and what the next try costs. */
 export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {

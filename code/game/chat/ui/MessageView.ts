@@ -2,6 +2,7 @@ import type { Button } from '#engine/Button';
 import { Key } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { nameButtons } from '#game/ui/tips/nameButtons';
@@ -21,6 +22,8 @@ const CALLS = 3;
 /** Half of the status bar, beside which there may be room; what stands over the bar, and below it. */
 const WIDTH = 380;
 const BAR = { half: 576, over: 180, below: 26 };
+/** With all its lines, and with the last three. */
+const HEIGHT = { most: 244, least: 150 };
 
 /** The desktop's chat: the last lines of a channel, and one to say something. The large chat takes its place when it opens. */
 export class MessageView extends MessageViewUI implements ChatView {
@@ -42,7 +45,7 @@ export class MessageView extends MessageViewUI implements ChatView {
     this.onClick(this.__btnShow, this._hideView);
     this.onClick(this.__imgMap, this._onSendMyPos);
     nameButtons([[this.__btnShow, 'Mở rộng'], [this.__imgMap, 'Gửi vị trí']]);
-    this.listen(ModuleEvent.gameResizeChange, this.arrange);
+    for (const name of [ModuleEvent.gameResizeChange, ModuleEvent.DUSTRIBUTE_ICONPOS]) this.listen(name, this.arrange);
     Common.hotKeyMgr.register(Key.enter, this, this._onGlobalKeyDown);
     this.whileShown(() => Common.hotKeyMgr.unregister(Key.enter, this, this._onGlobalKeyDown));
     this.arrange();
@@ -105,6 +108,18 @@ export class MessageView extends MessageViewUI implements ChatView {
   /** In the lower left corner, or above the status bar where that leaves no room beside it. */
   private arrange(): void {
     const isBeside = Game.scaleWidth / 2 - BAR.half >= WIDTH;
-    Common.layoutMgr.register(this, { x: 6, y: isBeside ? -BAR.below : -BAR.over }, 'abs', 'lb', 'lb');
+    const below = isBeside ? BAR.below : BAR.over;
+    this.stretch(Math.max(HEIGHT.least, Math.min(HEIGHT.most, Math.floor(Game.scaleHeight - below - Logics.mainScreenLogic.leftFoot))));
+    Common.layoutMgr.register(this, { x: 6, y: -below }, 'abs', 'lb', 'lb');
+  }
+
+  /** On low pages it shows fewer lines and leaves the icons above it free. */
+  private stretch(height: number): void {
+    const more = height - this.height;
+    if (!more) return;
+    this.height = height;
+    const foot = this.__htmlpanel.y + this.__htmlpanel.height;
+    for (const part of this.children) if (part.y >= foot) part.y += more;
+    for (const part of [this.__imgbg, this.__htmlpanel]) part.height += more;
   }
 }
