@@ -159,7 +159,10 @@ export class TemporalMineLogic extends ModuleBase {
     Common.evtMgr.dispatch(TemporalMineEName.rolled);
   }
 
-  onDigFeedback(): void { this.prepareQuality = -1; }
+  onDigFeedback(): void {
+    this.prepareQuality = -1;
+    this.toQueryOreSlotInfo();
+  }
 
   onGainRewardFeedback(text: string): void {
     const result = Number(text.split('-')[0]);

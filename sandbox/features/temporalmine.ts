@@ -90,7 +90,7 @@ export const feature: Feature = {
         begin(world, player.saved, mine.quality || 1);
         mine.quality = 0;
         tell(player, Act.dig);
-        spread(world);
+        spread(world, player);
       },
       [Act.gain]: (player, _, world) => {
         const mine = memory(player.saved);
@@ -101,7 +101,7 @@ export const feature: Feature = {
         player.bag.award([ItemResource.SPECIAL_EMONEY2, whole]);
         note(world, player.saved, MineLog.dug, dig, '', whole);
         tell(player, Act.gain, [], String(Gained.done));
-        spread(world);
+        spread(world, player);
       },
       [Act.log]: (player) => tell(player, Act.log, [], writeMine('log', memory(player.saved).log)),
       [Act.call]: asks(int64, (player, id, world) => {
@@ -183,9 +183,9 @@ function slotOf(owner: SavedPlayer, world: World, isOwn = false): TemporalMineSl
   };
 }
 
-/** Everybody who has something to do with the mine sees it change. */
-function spread(world: World): void {
-  for (const player of world.players.values()) if (memory(player.saved).dig || used(player).digs) tellAll(player, undefined, world);
+/** Everybody who has something to do with the mine sees it change; `by`: who has changed it himself asks. */
+function spread(world: World, by?: Player): void {
+  for (const player of world.players.values()) if (player !== by && (memory(player.saved).dig || used(player).digs)) tellAll(player, undefined, world);
 }
 
 /** His own ore, and those whose owners have called. */
