@@ -55,8 +55,11 @@ test('the server keeps the outgrown layer closed, whatever the client asks', asy
   expect(play.there.room?.id).toBe(realmLand[2].map);
 });
 
-test('the bosses\' times are asked for on each map that he enters', () => {
+test('the bosses\' times are asked for on each map that he enters, and when another layer is the highest', async () => {
   const asked = vi.spyOn(Game.commander.fightboss, 'getMonsterInfoByType');
   Common.evtMgr.dispatch(ModuleEvent.toqueryrealmboss);
   expect(asked.mock.calls.flat().sort()).toEqual([107, 108]);
+  asked.mockClear();
+  play.cheat('realmlevel 5');
+  await play.until(() => asked.mock.calls.length === 2);
 });

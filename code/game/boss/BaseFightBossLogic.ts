@@ -139,6 +139,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private nextReturn = -1;
   private leaving = -1;
   private telling = -1;
+  /** The highest open layer when it was last counted. */
+  private knownTop: number | undefined;
   private isInside = false;
   private readonly exitBar = new SingleView<Sprite & { setEndTime(endMs: number, type: number): void }>('common', 'ComDupLicateTopView', (view) => {
     view.setEndTime(this.leavesAtMs, 1);
@@ -417,6 +419,9 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
       this.targets = this.living();
       return this.isSpent;
     });
+    // Who lives behind a layer that has just opened nobody has told him.
+    if (this.form.returns && this.knownTop !== undefined && this.knownTop !== this.top) this.ask();
+    this.knownTop = this.top;
     this.checkStay(mustLeave);
     for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     this.leadAssistant();
