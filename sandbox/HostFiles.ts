@@ -54,7 +54,8 @@ export class HostFiles {
 
   /** Of all programs and tables that files are made from; worked out when somebody asks for files. */
   private get programs(): string {
-    return (this.known ??= stateOf(join(this.root, 'sandbox')) + JSON.stringify(this.tables.names().map((name) => this.tables.get(name))));
+    // The game drops empty texts from rows as it first reads them: they tell nothing of their age.
+    return (this.known ??= stateOf(join(this.root, 'sandbox')) + JSON.stringify(this.tables.names().map((name) => this.tables.get(name))).replace(/,"\w+":""/g, ''));
   }
 
   /** Stands in the addresses of all files. Whenever one of them may have changed, all get new addresses. */

@@ -9,5 +9,5 @@ const coins: readonly [id: number, name: string, color: number, icon: number, de
 
 /** What shops take in place of money. */
 export const rows: Rows<ItemRow> = Object.fromEntries(coins.map(([id, name, color, icon, desc]) => [
-  id, { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
+  id, { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
 ]));

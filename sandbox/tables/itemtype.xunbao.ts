@@ -9,5 +9,5 @@ const keys: readonly [id: number, name: string, color: number, icon: number, des
 
 /** What lucky draws take. */
 export const rows: Rows<ItemRow> = Object.fromEntries(keys.map(([id, name, color, icon, desc]) => [
-  id, { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
+  id, { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
 ]));
