@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { skills } from '#game/data/skills';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { anyPieces } from '#game/items/anyPieces';
 import { type EquipLine, type EquipLineName, equipLines } from '#game/items/equipLines';
 import { askedFor, stepsOf } from '#game/items/growthSteps';
+import { itemTypes } from '#game/items/itemTables';
+import { shownPlaces } from '#game/items/places';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
@@ -24,6 +27,12 @@ afterAll(() => play.stop());
 const isByMaterials = (row: object | undefined): boolean => row !== undefined && !anyPieces(row);
 const might = (): number => play.there.strength.atk + play.there.strength.def + play.there.strength.life;
 const held = (item: number): number => Logics.itemLogic.checkItemCountInPackage(item);
+
+test('an empty place leads to a piece that there is', () => {
+  const filled = new Set(itemTypes.rows().map(({ equipposition }) => equipposition));
+  const shown = (Object.keys(equipLines) as EquipLineName[]).flatMap((name) => shownPlaces(equipLines[name]));
+  expect(shown.filter((position) => filled.has(position) && !itemTypes.row(StringTable.EQUIP_RESOURCE[position]))).toEqual([]);
+});
 
 test.each(names)('%s: each step takes what it costs, up to the top, and makes stronger; what is refused takes nothing', async (name) => {
   // Some lines wear other gear in their first places.
