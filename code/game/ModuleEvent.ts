@@ -1,4 +1,4 @@
-import { CoreEName, named } from '#core/EName';
+import type { EName } from '#core/EName';
 import type { Dialog } from '#engine/Dialog';
 import type { Picture } from '#engine/Picture';
 import type { Sprite } from '#engine/Sprite';
@@ -16,7 +16,6 @@ import type { DialogBase } from '#game/ui/DialogBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
-import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
@@ -41,542 +40,544 @@ import type { XByteArray } from './net/XByteArray';
  */
 export interface FeatureEvents {}
 
-/**
- * Notifications of the game itself, one a line; a member's comment tells what it means where the name does not. Those with
- * a text of their own are known to other scripts by it.
- */
-const shared = {
+/** Notifications of the game itself, one a line; a member's comment tells what it means where the name does not. */
+interface SharedEvents {
   /** The page has another size, and the layers fit it. */
-  gameResizeChange: named<[]>('gameResizeChange'),
+  gameResizeChange: EName<[]>;
   /** A dialog opens. */
-  opendlg: named<[dialog: Dialog]>('opendlg'),
-  update3dView: named<[]>('update3dView'),
+  opendlg: EName<[dialog: Dialog]>;
+  update3dView: EName<[]>;
   /** How a transfer ended (`TransferResult`); the second name tells it again once the map stands, without values where nothing was asked. */
-  msgTransferSuccessed: named<[kind: number, result: number]>('msgTransferSuccessed'),
-  msgTransferSuccessedChangeMap: named<[kind?: number, result?: number]>('msgTransferSuccessedChangeMap'),
+  msgTransferSuccessed: EName<[kind: number, result: number]>;
+  msgTransferSuccessedChangeMap: EName<[kind?: number, result?: number]>;
   /** The server has told its time. */
-  server_time_init: named<[]>('server_time_init'),
+  server_time_init: EName<[]>;
   /** An icon has come. */
-  item_texture_load_complete: named<[holder: { rid: number | string; type: string }, texture: Picture]>('item_texture_load_complete'),
+  item_texture_load_complete: EName<[holder: { rid: number | string; type: string }, texture: Picture]>;
   /** A texture of the world has come. */
-  effect_load_complete: named<[path: string, texture: unknown]>('effect_load_complete'),
+  effect_load_complete: EName<[path: string, texture: unknown]>;
   /** Progress of the data that is read after the files have come, 0 to 1. */
-  shaderloading: named<[part: number]>('shaderloading'),
+  shaderloading: EName<[part: number]>;
   /** The connection is lost ("Disconnect") or did not come about ("IOError"). */
-  systemEVTFatalError: named<[cause: string]>('systemEVTFatalError'),
-  lingkun_swallow_ani_complete: named<[npc: NPCNormal]>('lingkun_swallow_ani_complete'),
-  auto_fight_star: named<[]>('auto_fight_star'),
-  auto_fight_end: named<[]>('auto_fight_end'),
+  systemEVTFatalError: EName<[cause: string]>;
+  lingkun_swallow_ani_complete: EName<[npc: NPCNormal]>;
+  auto_fight_star: EName<[]>;
+  auto_fight_end: EName<[]>;
   /** The settings of automatic play have changed, or come from the server. */
-  hookSetChange: CoreEName.getNext<[]>(),
-  medic_cd_change: named<[]>('medic_cd_change'),
-  vip_change: named<[]>('vip_change'),
+  hookSetChange: EName<[]>;
+  medic_cd_change: EName<[]>;
+  vip_change: EName<[]>;
   /** The role's attributes have changed. */
-  player_property_change: named<[functionId?: number]>('player_property_change'),
-  player_attribute_change_from_server: named<[roleId: number, changes: readonly AttributeChange[]]>('player_attribute_change_from_server'),
-  player_attribute_level_change: named<[before: number, now: number]>('player_attribute_level_change'),
-  player_moxiulevel_change: named<[level: number]>('player_moxiulevel_change'),
-  player_jungong_change: named<[difference: number]>('player_jungong_change'),
-  player_exp_change: named<[gain: number]>('player_exp_change'),
-  player_god_anm_change: named<[beast: number]>('player_god_anm_change'),
+  player_property_change: EName<[functionId?: number]>;
+  player_attribute_change_from_server: EName<[roleId: number, changes: readonly AttributeChange[]]>;
+  player_attribute_level_change: EName<[before: number, now: number]>;
+  player_moxiulevel_change: EName<[level: number]>;
+  player_jungong_change: EName<[difference: number]>;
+  player_exp_change: EName<[gain: number]>;
+  player_god_anm_change: EName<[beast: number]>;
   /** The own life or the potion's rest has changed. */
-  blood_blood_or_cd_change: named<[]>('blood_blood_or_cd_change'),
+  blood_blood_or_cd_change: EName<[]>;
   /** The dark screen of an idle client has come or gone. */
-  onHangUpChange: named<[]>('onHangUpChange'),
-  StartAutoHang: named<[]>('StartAutoHang'),
+  onHangUpChange: EName<[]>;
+  StartAutoHang: EName<[]>;
   /** The player's settings, or what a slow device leaves out of the picture. */
-  settingsChange: CoreEName.getNext<[]>(),
-  player_walking: named<[]>('player_walking'),
-  player_move_end: named<[]>('player_move_end'),
-  player_jump_star: named<[]>('player_jump_star'),
-  player_jump_end: named<[]>('player_jump_end'),
-  map_autorun_end: named<[]>('map_autorun_end'),
-  curMapBossInfoChanged: named<[bossType: number, info: BossPlace]>('curMapBossInfoChanged'),
+  settingsChange: EName<[]>;
+  player_walking: EName<[]>;
+  player_move_end: EName<[]>;
+  player_jump_star: EName<[]>;
+  player_jump_end: EName<[]>;
+  map_autorun_end: EName<[]>;
+  curMapBossInfoChanged: EName<[bossType: number, info: BossPlace]>;
   /** A monster has come into view. */
-  onMapMonsterInit: named<[]>('onMapMonsterInit'),
-  monster_life_change: named<[monster: PlayerBase]>('monster_life_change'),
+  onMapMonsterInit: EName<[]>;
+  monster_life_change: EName<[monster: PlayerBase]>;
   /** A function has opened. */
-  distribute_open: named<[functionId: number]>('distribute_open'),
+  distribute_open: EName<[functionId: number]>;
   /** The main screen's icons stand elsewhere. */
-  DUSTRIBUTE_ICONPOS: named<[]>('DUSTRIBUTE_ICONPOS'),
-  currguide_id: named<[spotId: number | string | null]>('currguide_id'),
-  ecommon_target_moved: named<[dialog: DialogBase]>('ecommon_target_moved'),
+  DUSTRIBUTE_ICONPOS: EName<[]>;
+  currguide_id: EName<[spotId: number | string | null]>;
+  ecommon_target_moved: EName<[dialog: DialogBase]>;
   /** A task was taken, can be handed in, is complete; its record has changed in whatever way. */
-  task_accept: named<[info: TaskInfo]>('task_accept'),
-  task_finishable: named<[info: TaskInfo]>('task_finishable'),
-  task_complete: named<[info: TaskInfo]>('task_complete'),
-  task_data_change: named<[info: TaskInfo]>('task_data_change'),
+  task_accept: EName<[info: TaskInfo]>;
+  task_finishable: EName<[info: TaskInfo]>;
+  task_complete: EName<[info: TaskInfo]>;
+  task_data_change: EName<[info: TaskInfo]>;
   /** Nothing is left to pick up: the player goes on with his task. */
-  auto_task_star: named<[]>('auto_task_star'),
-  situations_end: named<[situation: number]>('situations_end'),
+  auto_task_star: EName<[]>;
+  situations_end: EName<[situation: number]>;
   /** The server's counters have come; one has changed. */
-  commondata_init: named<[]>('commondata_init'),
-  commondata_change: named<[type: number]>('commondata_change'),
-  trialhall_queryback: named<[values: unknown[]]>('trialhall_queryback'),
-  trialhall_duplicatefinish: named<[]>('trialhall_duplicatefinish'),
-  otherPlayerInfoKerun: named<[body: XByteArray]>('otherPlayerInfoKerun'),
-  otherPlayerInfoDemonSoul: named<[body: XByteArray]>('otherPlayerInfoDemonSoul'),
-  queryothertoinfoganginfo: named<[body: XByteArray]>('queryothertoinfoganginfo'),
-  msgLuckyListAction: named<[list: LuckyListAction]>('msgLuckyListAction'),
-  magic_info: named<[info: MagicInfo]>('magic_info'),
-  magic_action: named<[action: MagicAction]>('magic_action'),
+  commondata_init: EName<[]>;
+  commondata_change: EName<[type: number]>;
+  trialhall_queryback: EName<[values: unknown[]]>;
+  trialhall_duplicatefinish: EName<[]>;
+  otherPlayerInfoKerun: EName<[body: XByteArray]>;
+  otherPlayerInfoDemonSoul: EName<[body: XByteArray]>;
+  queryothertoinfoganginfo: EName<[body: XByteArray]>;
+  msgLuckyListAction: EName<[list: LuckyListAction]>;
+  magic_info: EName<[info: MagicInfo]>;
+  magic_action: EName<[action: MagicAction]>;
   /** The role has lost a skill: its type is in `param4`. */
-  magic_drop: named<[drop: { param4: number }]>('magic_drop'),
+  magic_drop: EName<[drop: { param4: number }]>;
   /** A skill was learned, raised, or taken away. */
-  SkillListAdd: CoreEName.getNext<[skill: MagicInfo]>(),
-  SkillListDrop: CoreEName.getNext<[drop: { param4: number }]>(),
+  SkillListAdd: EName<[skill: MagicInfo]>;
+  SkillListDrop: EName<[drop: { param4: number }]>;
   /** The server has changed whom the player may attack. */
-  pkModeChange: CoreEName.getNext<[mode: number]>(),
+  pkModeChange: EName<[mode: number]>;
   /** Somebody has killed somebody, as the server tells it once. */
-  actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  actor_kill: EName<[killerId: number, killedId: number]>;
   /** A hit of the own role was booked by the damage meter. */
-  DPS_CHANGED: CoreEName.getNext<[casterId: number]>(),
-  MONSTERKILLED: named<[]>('MONSTERKILLED'),
+  DPS_CHANGED: EName<[casterId: number]>;
+  MONSTERKILLED: EName<[]>;
   /** The player has killed so many in a row. */
-  mutipleskill: named<[count: string]>('mutipleskill'),
+  mutipleskill: EName<[count: string]>;
   /** The target has changed: to a boss, to anybody else, to nobody. */
-  flag_boss: named<[]>('flag_boss'),
-  flag_normal: named<[]>('flag_normal'),
-  flag_null: named<[]>('flag_null'),
+  flag_boss: EName<[]>;
+  flag_normal: EName<[]>;
+  flag_null: EName<[]>;
   /** On some maps deaths make the next one harder; their modules answer with the line that tells it. */
-  mozunboss_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
-  mozunboss_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
-  kingsglory_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
-  kingsglory_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
-  freeRevivalsChange: CoreEName.getNext<[left: number]>(),
-  rebornInTreeBoss: CoreEName.getNext<[]>(),
-  actinfostring: named<[text: string]>('actinfostring'),
+  mozunboss_onGetDeathHurtReduce: EName<[]>;
+  mozunboss_returnDeathHurtReduce: EName<[text: string]>;
+  kingsglory_onGetDeathHurtReduce: EName<[]>;
+  kingsglory_returnDeathHurtReduce: EName<[text: string]>;
+  freeRevivalsChange: EName<[left: number]>;
+  rebornInTreeBoss: EName<[]>;
+  actinfostring: EName<[text: string]>;
   /** Activities that many servers share, and their days. */
-  kuafuActivityRankTime: named<[text: string]>('kuafuActivityRankTime'),
+  kuafuActivityRankTime: EName<[text: string]>;
   /** Midnight: windows of activities close. */
-  closedialog: named('closedialog'),
+  closedialog: EName<[]>;
   /** Activities have begun or ended. */
-  activity_init_end: named('activity_init_end'),
+  activity_init_end: EName<[]>;
   /** Events of the day have begun or ended. */
-  updateActNoticeView: named('updateActNoticeView'),
+  updateActNoticeView: EName<[]>;
   /** The themed event has another kind or day. */
-  cqwxacttypechange: named('cqwxacttypechange'),
-  dayawardonline: named('dayawardonline'),
+  cqwxacttypechange: EName<[]>;
+  dayawardonline: EName<[]>;
   /** The day's award of the privileges was taken, or a new one waits. */
-  dayawardchange: named('dayawardchange'),
-  onLimitedTimePackage: named<[text: string]>('onLimitedTimePackage'),
-  onRotaInfo: named<[value: number]>('onRotaInfo'),
-  actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),
-  acttimeopen: named<[text: string]>('acttimeopen'),
-  conditionchanged_rein: named<[]>('conditionchanged-rein'),
-  player_yuanbao_change: named<[knb: number]>('player_yuanbao_change'),
-  player_tongbao_change: named<[shells: number]>('player_tongbao_change'),
-  realmchange: named<[level: number]>('realm_change'),
+  dayawardchange: EName<[]>;
+  onLimitedTimePackage: EName<[text: string]>;
+  onRotaInfo: EName<[value: number]>;
+  actinfoaction: EName<[answer: ActionAnswer]>;
+  acttimeopen: EName<[text: string]>;
+  conditionchanged_rein: EName<[]>;
+  player_yuanbao_change: EName<[knb: number]>;
+  player_tongbao_change: EName<[shells: number]>;
+  realmchange: EName<[level: number]>;
   /** A role wears its own looks again after those of the faction's figure. */
-  isfactionmode: CoreEName.getNext<[on: boolean, id: number]>(),
+  isfactionmode: EName<[on: boolean, id: number]>;
   /** The kill times of bosses have been refreshed. */
-  bossTimeRefresh: CoreEName.getNext<[]>(),
+  bossTimeRefresh: EName<[]>;
   /** The server has told how far a task of collecting gear from bosses is. */
-  updateInterLectEquipAchiTask: CoreEName.getNext(),
-  commonConditionChange: CoreEName.getNext<[kind: number]>(),
+  updateInterLectEquipAchiTask: EName<[]>;
+  commonConditionChange: EName<[kind: number]>;
   /** The totals of all functions, and the function whose total was just put in. */
-  ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>, funID: number]>(),
-  gmLevChange: CoreEName.getNext<[level: number]>(),
-  kerunInfo: CoreEName.getNext<[beasts: Record<number, BeastInfo>]>(),
-  kerunPower: CoreEName.getNext<[power: number]>(),
-  kerunPellet: CoreEName.getNext<[eaten: number]>(),
-  updateCommonTitle: CoreEName.getNext<[titles: Record<number, { star: number }>]>(),
-  hxupdainfo: CoreEName.getNext<[looks: Record<number, OwnedLook>]>(),
+  ATTRIBUTEMAP: EName<[members: Record<number, BaseAttribute>, funID: number]>;
+  gmLevChange: EName<[level: number]>;
+  kerunInfo: EName<[beasts: Record<number, BeastInfo>]>;
+  kerunPower: EName<[power: number]>;
+  kerunPellet: EName<[eaten: number]>;
+  updateCommonTitle: EName<[titles: Record<number, { star: number }>]>;
+  hxupdainfo: EName<[looks: Record<number, OwnedLook>]>;
   /** The own role wants to mount (8) or dismount (9). */
-  OnRideAction: CoreEName.getNext<[act: number]>(),
+  OnRideAction: EName<[act: number]>;
   /** The power of all owned looks: mounts, weapons, wings, clothes. */
-  huaxinattr: CoreEName.getNext<[powers: readonly number[]]>(),
+  huaxinattr: EName<[powers: readonly number[]]>;
   /** Another feature asks for the looks anew, raises one, wears one, or puts the ordinary ones back on. */
-  toquery_hxupdainfo: CoreEName.getNext<[]>(),
-  WaiGuanUpdate: CoreEName.getNext<[grades: LookGrade[]]>(),
+  toquery_hxupdainfo: EName<[]>;
+  WaiGuanUpdate: EName<[grades: LookGrade[]]>;
   /** Asks for the next level of a divine kind. */
-  waiguanUpLevel: CoreEName.getNext<[kind: number]>(),
-  waiguanUpStar: CoreEName.getNext<[skin: number]>(),
-  waiguanHuanHua: CoreEName.getNext<[skin: number]>(),
-  waiguanunrealinfo: CoreEName.getNext<[skin: number]>(),
-  hxInitPlay3D: CoreEName.getNext<[]>(),
-  touxianInfo: CoreEName.getNext<[info: { degree: number } | undefined]>(),
-  yuanshenInfo: CoreEName.getNext<[spirits: Record<number, { degree: number }>]>(),
-  dragonRingInfo: CoreEName.getNext<[rings: Record<number, { star: number; castLev: number }>]>(),
-  realmbossmaxmap: CoreEName.getNext<[layer: number]>(),
-  comrealmbossmaxmap: CoreEName.getNext<[layer: number]>(),
-  affifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
-  comaffifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
+  waiguanUpLevel: EName<[kind: number]>;
+  waiguanUpStar: EName<[skin: number]>;
+  waiguanHuanHua: EName<[skin: number]>;
+  waiguanunrealinfo: EName<[skin: number]>;
+  hxInitPlay3D: EName<[]>;
+  touxianInfo: EName<[info: { degree: number } | undefined]>;
+  yuanshenInfo: EName<[spirits: Record<number, { degree: number }>]>;
+  dragonRingInfo: EName<[rings: Record<number, { star: number; castLev: number }>]>;
+  realmbossmaxmap: EName<[layer: number]>;
+  comrealmbossmaxmap: EName<[layer: number]>;
+  affifactbossmaxmap: EName<[layer: number]>;
+  comaffifactbossmaxmap: EName<[layer: number]>;
   /** The next map change is the daily task's own. */
-  isvlfly: CoreEName.getNext<[on: boolean]>(),
+  isvlfly: EName<[on: boolean]>;
   /** The main screen's icons have been folded away (false) or back. */
-  hideMapInfoView: CoreEName.getNext<[visible: boolean]>(),
+  hideMapInfoView: EName<[visible: boolean]>;
   /** A double click has ended an auto-run. */
-  autorunbreak: CoreEName.getNext(),
+  autorunbreak: EName<[]>;
   /** False: the daily kill task no longer runs by itself. */
-  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
-  openShengjieChallengeBoss: CoreEName.getNext(),
-  tarnholtonGetMyCamp: CoreEName.getNext<[camp: number]>(),
-  campWarfareGetMyCamp: CoreEName.getNext<[camp: number]>(),
-  campWarfareGetMyArea: CoreEName.getNext<[area: number]>(),
-  yuanbaobossArea: CoreEName.getNext<[area: number]>(),
-  bossQuadArea: CoreEName.getNext<[area: number]>(),
-  limitChallengeArea: CoreEName.getNext<[area: number]>(),
-  huangchengarea: CoreEName.getNext<[area: number]>(),
-  campWarfareState: CoreEName.getNext<[state: number]>(),
-  mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
+  chessboard_autotask: EName<[on: boolean]>;
+  openShengjieChallengeBoss: EName<[]>;
+  tarnholtonGetMyCamp: EName<[camp: number]>;
+  campWarfareGetMyCamp: EName<[camp: number]>;
+  campWarfareGetMyArea: EName<[area: number]>;
+  yuanbaobossArea: EName<[area: number]>;
+  bossQuadArea: EName<[area: number]>;
+  limitChallengeArea: EName<[area: number]>;
+  huangchengarea: EName<[area: number]>;
+  campWarfareState: EName<[state: number]>;
+  mozunbossxianmengfirstid: EName<[guildId: number]>;
   /** The role stands in a gate between the lands of the guilds. */
-  totransfermap: CoreEName.getNext<[column: number, row: number]>(),
-  tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
+  totransfermap: EName<[column: number, row: number]>;
+  tocommonfactionid: EName<[playerId: number]>;
   /** The territory's monster and flag where they are the own guild's, else 0. */
-  tocommonteambossinfo: CoreEName.getNext<[statue: number | undefined, bind: number | undefined]>(),
+  tocommonteambossinfo: EName<[statue: number | undefined, bind: number | undefined]>;
   /** The suit that the arena for three lends. */
-  crossserver3v3_equipsuit: CoreEName.getNext<[suit: number]>(),
-  singleCrossBattleTodayJoin: CoreEName.getNext<[joins: number]>(),
-  setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
-  commonbubblestatuschange: CoreEName.getNext(),
+  crossserver3v3_equipsuit: EName<[suit: number]>;
+  singleCrossBattleTodayJoin: EName<[joins: number]>;
+  setBossRefreshTime: EName<[bossId: number, time: number]>;
+  commonbubblestatuschange: EName<[]>;
   /** Unread private lines have come or gone. */
-  chatTipsCountChange: CoreEName.getNext<[count: number]>(),
+  chatTipsCountChange: EName<[count: number]>;
   /** The way to the next realm has opened or been gone. */
-  realmdujiebubble: CoreEName.getNext(),
+  realmdujiebubble: EName<[]>;
   /** There are hints how to grow, or none any more. */
-  showmainupbtn: CoreEName.getNext<[on: boolean]>(),
+  showmainupbtn: EName<[on: boolean]>;
   /** Phones: something waits in the drawer with all functions, or no longer. */
-  mobileFunViewRedDot: CoreEName.getNext(),
+  mobileFunViewRedDot: EName<[]>;
   /** Phones: the same for the pack. */
-  mobilePackageRedDot: CoreEName.getNext(),
+  mobilePackageRedDot: EName<[]>;
   /** The button that hints stand beside has been placed. */
-  hintDialogPositionChange: CoreEName.getNext(),
+  hintDialogPositionChange: EName<[]>;
   /** At the top level: what the player's experience reads like now. */
-  jingYanTipChange: CoreEName.getNext<[text: string]>(),
+  jingYanTipChange: EName<[text: string]>;
   /** So many pieces wait to be resolved that the player is told. */
-  equipResolveWarning: CoreEName.getNext<[on: boolean]>(),
+  equipResolveWarning: EName<[on: boolean]>;
   /** A check what can be resolved or composed has ended. */
-  evolveredpoint: CoreEName.getNext(),
+  evolveredpoint: EName<[]>;
   /** The realm task views redraw. */
-  moxiuwarning: CoreEName.getNext(),
-  openFunDataChange: CoreEName.getNext<[isOfLogin?: boolean]>(),
-  jinshenequipupstarchange: CoreEName.getNext(),
+  moxiuwarning: EName<[]>;
+  openFunDataChange: EName<[isOfLogin?: boolean]>;
+  jinshenequipupstarchange: EName<[]>;
   /** The gear on the body is another. */
-  basemainequipchange: CoreEName.getNext(),
-  viplevchange: CoreEName.getNext(),
-  legendbossprivilege1change: CoreEName.getNext(),
-  ysBossPrivilegeChange: CoreEName.getNext(),
+  basemainequipchange: EName<[]>;
+  viplevchange: EName<[]>;
+  legendbossprivilege1change: EName<[]>;
+  ysBossPrivilegeChange: EName<[]>;
   /** One more privilege was activated. */
-  onValdPrivilegeChange: CoreEName.getNext<[]>(),
+  onValdPrivilegeChange: EName<[]>;
   /** A privilege of the holy beasts' temple has become active. */
-  shengshouTQchange: CoreEName.getNext<[privilege: number]>(),
+  shengshouTQchange: EName<[privilege: number]>;
   /** Mobile: the main screen is bare (false) or whole again. */
-  onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
+  onSwitchCompactMode: EName<[isWhole: boolean]>;
   // A tie to another player is wished, by chat, menus and lists.
-  friendsAdd: named<[id: number, name?: string]>('friendsAdd'),
-  friendsAddheimingdan: named<[id: number]>('friendsAddheimingdan'),
-  friendsRemove: named<[id: number]>('friendsRemove'),
+  friendsAdd: EName<[id: number, name?: string]>;
+  friendsAddheimingdan: EName<[id: number]>;
+  friendsRemove: EName<[id: number]>;
   /** What is known of a related player has changed. */
-  friendsUpdate: named<[id: number]>('friendsUpdate'),
+  friendsUpdate: EName<[id: number]>;
   /** The friends have changed; with the blacklist when it was that. */
-  friendsChange: named<[friends: object, blacklist?: object]>('friendsChange'),
+  friendsChange: EName<[friends: object, blacklist?: object]>;
   /** Somebody stands in another list now. */
-  friendsTabUpdate: named<[]>('friendsTabUpdate'),
+  friendsTabUpdate: EName<[]>;
   /** A private line did not reach its reader. */
-  chatUserOffline: named<[name: string, text: string]>('chatUserOffline'),
-  chatInsertDirecteString: named<[text: string]>('chatInsertDirecteString'),
+  chatUserOffline: EName<[name: string, text: string]>;
+  chatInsertDirecteString: EName<[text: string]>;
   /** Puts a link into the chat's input. */
-  chatInsertTag: named<[kind: string, id: number, name: string, text?: string, number?: number, prefix?: string]>('chatInsertTag'),
+  chatInsertTag: EName<[kind: string, id: number, name: string, text?: string, number?: number, prefix?: string]>;
   /** Opens a private chat. */
-  evt_msg_chat: named<[partner: ChatPartner]>('evt_msg_chat'),
+  evt_msg_chat: EName<[partner: ChatPartner]>;
   /** Asks for `chatTipsCountChange`. */
-  toGetChatTipsCount: CoreEName.getNext(),
+  toGetChatTipsCount: EName<[]>;
   /** There is a new line in a private talk; the talk was taken off. */
-  privateLine: CoreEName.getNext<[partner: number]>(),
-  privateTalkGone: CoreEName.getNext<[partner: number]>(),
-  onExitXianMeng: CoreEName.getNext(),
+  privateLine: EName<[partner: number]>;
+  privateTalkGone: EName<[partner: number]>;
+  onExitXianMeng: EName<[]>;
   /** The player has joined a guild or left it, or its name has changed. */
-  XianMengName: CoreEName.getNext(),
+  XianMengName: EName<[]>;
   /** Asks the guild for its members. */
-  queryxianmengmember: CoreEName.getNext(),
+  queryxianmengmember: EName<[]>;
   /** Other members of the guild call for help, or the player may help more often. */
-  helpChanged: CoreEName.getNext(),
+  helpChanged: EName<[]>;
   /** The player goes to win back what was robbed of another's carriage. */
-  westernHelpDelete: CoreEName.getNext<[idKey: number]>(),
+  westernHelpDelete: EName<[idKey: number]>;
   /** Invites a friend to the player's troop. */
-  friendsTeam: CoreEName.getNext<[id: number]>(),
+  friendsTeam: EName<[id: number]>;
   // Links of the chat that features follow.
-  shanhaigodchange: CoreEName.getNext<[hub: number]>(),
-  teamupClickLink: CoreEName.getNext<[troop: number]>(),
-  tojoinhelp: CoreEName.getNext<[captain: number, map: number]>(),
-  legendarylordlink: CoreEName.getNext<[value: number]>(),
+  shanhaigodchange: EName<[hub: number]>;
+  teamupClickLink: EName<[troop: number]>;
+  tojoinhelp: EName<[captain: number, map: number]>;
+  legendarylordlink: EName<[value: number]>;
   /** Opens the window of the great wilderness. */
-  opendahuangboss: CoreEName.getNext(),
-  otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
+  opendahuangboss: EName<[]>;
+  otherPlayerInfo: EName<[info: OtherBaseInfoAction]>;
   /** Another player's worn gear is there. */
-  otherPlayerEquip: named('otherPlayerEquip'),
-  dailyRecharge: CoreEName.getNext(),
-  dabaobi_onFirstRecharge: CoreEName.getNext(),
+  otherPlayerEquip: EName<[]>;
+  dailyRecharge: EName<[]>;
+  dabaobi_onFirstRecharge: EName<[]>;
   /** The second page of the skill dialog; it has a tab while somebody keeps it. */
-  toopenxinfaview: CoreEName.getNext<[scene: unknown]>(),
-  toshowxinfaview: CoreEName.getNext<[page: Sprite]>(),
+  toopenxinfaview: EName<[scene: unknown]>;
+  toshowxinfaview: EName<[page: Sprite]>;
   /** Which skills can be learned or raised was looked at anew. */
-  skillsChecked: CoreEName.getNext<[]>(),
-  heavenPowerGift_timeChange: CoreEName.getNext<[isOpen: boolean]>(),
+  skillsChecked: EName<[]>;
+  heavenPowerGift_timeChange: EName<[isOpen: boolean]>;
   /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
-  openhelperview: CoreEName.getNext<[scene: unknown]>(),
-  showhelperview: CoreEName.getNext<[page: Sprite]>(),
-  vipCardInfoChange: CoreEName.getNext(),
-  monthandseasoncardinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  monthzuanshigiftwarng: CoreEName.getNext(),
-  platformAction: CoreEName.getNext<[answer: ActionAnswer]>(),
-  playerbloodupdate: CoreEName.getNext(),
-  playerprofessionupdate: CoreEName.getNext<[profession: number]>(),
-  onReincarnationLevUp: CoreEName.getNext(),
+  openhelperview: EName<[scene: unknown]>;
+  showhelperview: EName<[page: Sprite]>;
+  vipCardInfoChange: EName<[]>;
+  monthandseasoncardinfo: EName<[answer: ActionAnswer]>;
+  monthzuanshigiftwarng: EName<[]>;
+  platformAction: EName<[answer: ActionAnswer]>;
+  playerbloodupdate: EName<[]>;
+  playerprofessionupdate: EName<[profession: number]>;
+  onReincarnationLevUp: EName<[]>;
   /** Something was made by a recipe. */
-  onSynthsis: CoreEName.getNext<[recipe: number, itemType: number, count: number]>(),
+  onSynthsis: EName<[recipe: number, itemType: number, count: number]>;
   // Answers of the game server.
-  onqueryprivilegeinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onquerydaodaotodaydrop: CoreEName.getNext<[answer: ActionAnswer]>(),
-  expitemusenum: CoreEName.getNext<[answer: ActionAnswer]>(),
-  specialelixirmsginfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  limitboxmsginfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  meirishouchongmsginfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onQueryChanceBuy: CoreEName.getNext<[answer: ActionAnswer]>(),
-  expFlashBuy_onQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  cutequeryinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
+  onqueryprivilegeinfo: EName<[answer: ActionAnswer]>;
+  onquerydaodaotodaydrop: EName<[answer: ActionAnswer]>;
+  expitemusenum: EName<[answer: ActionAnswer]>;
+  specialelixirmsginfo: EName<[answer: ActionAnswer]>;
+  limitboxmsginfo: EName<[answer: ActionAnswer]>;
+  meirishouchongmsginfo: EName<[answer: ActionAnswer]>;
+  onQueryChanceBuy: EName<[answer: ActionAnswer]>;
+  expFlashBuy_onQuery: EName<[answer: ActionAnswer]>;
+  cutequeryinfo: EName<[answer: ActionAnswer]>;
   /** A wheel of the beast king stops at a cell, from 1. */
-  beastKingturn: CoreEName.getNext<[wheel: number, cell: number]>(),
+  beastKingturn: EName<[wheel: number, cell: number]>;
   /** The server has told where an activity's wheel stops, while its page is open. */
-  wheelStops: CoreEName.getNext<[activity: number]>(),
-  beastKingInfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  springBZ: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onPyramidQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  actionIdleUserToBusy: CoreEName.getNext<[answer: ActionAnswer]>(),
-  promoteTargetInfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  sevenDayGiftTarget_onQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  sevenDayGiftTask_onQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onQuerySevenDayLuxGift: CoreEName.getNext<[answer: ActionAnswer]>(),
-  timeLimitTarget_onQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onJuBaoDingActMsg: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onExpBottleQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onbountyboxmsginfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  valdbottleact: CoreEName.getNext<[answer: ActionAnswer]>(),
-  smallhelperinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  onDaHuangKillTask: CoreEName.getNext<[answer: ActionAnswer]>(),
-  mijuaninfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  vlqueryinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
-  reingift: CoreEName.getNext<[answer: ActionAnswer]>(),
-  XianMengBox: CoreEName.getNext<[answer: ActionAnswer]>(),
-  XianMengSgin: CoreEName.getNext<[answer: ActionAnswer]>(),
-  mixPhone: CoreEName.getNext<[answer: ActionAnswer]>(),
-  mixPhoneBind: CoreEName.getNext<[answer: ActionAnswer]>(),
-  sanduangiftaward: CoreEName.getNext<[answer: ActionAnswer]>(),
-  weiduanaward: CoreEName.getNext<[answer: ActionAnswer]>(),
-  oviqvipaction: CoreEName.getNext<[answer: ActionAnswer]>(),
+  wheelStops: EName<[activity: number]>;
+  beastKingInfo: EName<[answer: ActionAnswer]>;
+  springBZ: EName<[answer: ActionAnswer]>;
+  onPyramidQuery: EName<[answer: ActionAnswer]>;
+  actionIdleUserToBusy: EName<[answer: ActionAnswer]>;
+  promoteTargetInfo: EName<[answer: ActionAnswer]>;
+  sevenDayGiftTarget_onQuery: EName<[answer: ActionAnswer]>;
+  sevenDayGiftTask_onQuery: EName<[answer: ActionAnswer]>;
+  onQuerySevenDayLuxGift: EName<[answer: ActionAnswer]>;
+  timeLimitTarget_onQuery: EName<[answer: ActionAnswer]>;
+  onJuBaoDingActMsg: EName<[answer: ActionAnswer]>;
+  onExpBottleQuery: EName<[answer: ActionAnswer]>;
+  onbountyboxmsginfo: EName<[answer: ActionAnswer]>;
+  valdbottleact: EName<[answer: ActionAnswer]>;
+  smallhelperinfo: EName<[answer: ActionAnswer]>;
+  onDaHuangKillTask: EName<[answer: ActionAnswer]>;
+  mijuaninfo: EName<[answer: ActionAnswer]>;
+  vlqueryinfo: EName<[answer: ActionAnswer]>;
+  reingift: EName<[answer: ActionAnswer]>;
+  XianMengBox: EName<[answer: ActionAnswer]>;
+  XianMengSgin: EName<[answer: ActionAnswer]>;
+  mixPhone: EName<[answer: ActionAnswer]>;
+  mixPhoneBind: EName<[answer: ActionAnswer]>;
+  sanduangiftaward: EName<[answer: ActionAnswer]>;
+  weiduanaward: EName<[answer: ActionAnswer]>;
+  oviqvipaction: EName<[answer: ActionAnswer]>;
   /** Pack cells were bought, here or elsewhere. */
-  showPackageBuyBtn: CoreEName.getNext(),
+  showPackageBuyBtn: EName<[]>;
   /** What the pack's cells say of themselves may have changed. */
-  refreshPack: CoreEName.getNext(),
+  refreshPack: EName<[]>;
   /** The storage holds something else: the item that came, changed or left. */
-  storageChange: CoreEName.getNext<[item: Item]>(),
-  equipbubblechange: CoreEName.getNext(),
-  specialelixirchange: CoreEName.getNext(),
-  fabaospecialelixirchange: CoreEName.getNext(),
-  isHistoryLingYuChange: CoreEName.getNext(),
+  storageChange: EName<[item: Item]>;
+  equipbubblechange: EName<[]>;
+  specialelixirchange: EName<[]>;
+  fabaospecialelixirchange: EName<[]>;
+  isHistoryLingYuChange: EName<[]>;
   /** The world level's bonus on experience. */
-  wordexpchange: CoreEName.getNext(),
+  wordexpchange: EName<[]>;
   /** An item has left the player's stores; nothing when it lay in none. */
-  recycleItem: CoreEName.getNext<[item: Item | undefined]>(),
-  dragonrecycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  recycleItem: EName<[item: Item | undefined]>;
+  dragonrecycleItem: EName<[item: Item | undefined]>;
   /** A round of picking up is over. */
-  pickItemEnd: CoreEName.getNext(),
-  yuanbaomoney_pickUp: CoreEName.getNext<[itemType: number]>(),
-  onBuyPackageQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
-  promotemsgstring: CoreEName.getNext<[text: string]>(),
-  STRING_TYPE_IDLEUSER: CoreEName.getNext<[text: string]>(),
-  onJuBaoDingStrMsg: CoreEName.getNext<[text: string]>(),
-  specialelixirstrinfo: CoreEName.getNext<[text: string]>(),
-  onbountyboxstrinfo: CoreEName.getNext<[text: string]>(),
-  firstkillbossstring: CoreEName.getNext<[text: string]>(),
-  XianMengBoxString: CoreEName.getNext<[text: string]>(),
-  rechargeGiftLc_onStr: CoreEName.getNext<[text: string]>(),
-  firstjinshenAct_onOpen: CoreEName.getNext<[text: string]>(),
-  vlxunbaoquerystr: CoreEName.getNext<[text: string]>(),
-  divinityactbuymsginfo: CoreEName.getNext<[text: string]>(),
-  fengshenroad_msgback: CoreEName.getNext<[text: string]>(),
-  valdbottlestr: CoreEName.getNext<[text: string]>(),
-  onRankFamedData: CoreEName.getNext<[text: string]>(),
-  playeripinfo: CoreEName.getNext<[text: string]>(),
-  isHistoryLingYuQuery: CoreEName.getNext<[text: string]>(),
-  jinShen_sysclient: CoreEName.getNext<[text: string]>(),
-  realmEquip_sysclient: CoreEName.getNext<[text: string]>(),
+  pickItemEnd: EName<[]>;
+  yuanbaomoney_pickUp: EName<[itemType: number]>;
+  onBuyPackageQuery: EName<[answer: ActionAnswer]>;
+  promotemsgstring: EName<[text: string]>;
+  STRING_TYPE_IDLEUSER: EName<[text: string]>;
+  onJuBaoDingStrMsg: EName<[text: string]>;
+  specialelixirstrinfo: EName<[text: string]>;
+  onbountyboxstrinfo: EName<[text: string]>;
+  firstkillbossstring: EName<[text: string]>;
+  XianMengBoxString: EName<[text: string]>;
+  rechargeGiftLc_onStr: EName<[text: string]>;
+  firstjinshenAct_onOpen: EName<[text: string]>;
+  vlxunbaoquerystr: EName<[text: string]>;
+  divinityactbuymsginfo: EName<[text: string]>;
+  fengshenroad_msgback: EName<[text: string]>;
+  valdbottlestr: EName<[text: string]>;
+  onRankFamedData: EName<[text: string]>;
+  playeripinfo: EName<[text: string]>;
+  isHistoryLingYuQuery: EName<[text: string]>;
+  jinShen_sysclient: EName<[text: string]>;
+  realmEquip_sysclient: EName<[text: string]>;
   /** A spirit beast of the pack is used. */
-  useLingShouEquip: CoreEName.getNext<[beast: Item]>(),
-  fengShenEquip_queryModel: CoreEName.getNext<[text: string]>(),
-  fengShenEquip_queryActive: CoreEName.getNext<[text: string]>(),
-  swordarmorboss_systemClient: CoreEName.getNext<[text: string]>(),
-  resolveset: CoreEName.getNext<[text: string]>(),
-  resolvecbset: CoreEName.getNext<[text: string]>(),
-  autoshengshoudian_sysclient: CoreEName.getNext<[text: string]>(),
-  ybredpacket_sysclient: CoreEName.getNext<[text: string]>(),
-  tongTianTaiTeam: CoreEName.getNext<[text: string]>(),
-  onbloodluckylistquan: CoreEName.getNext<[list: LuckyListAction]>(),
-  onbloodluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
-  onmozundivinationlucky: CoreEName.getNext<[list: LuckyListAction]>(),
+  useLingShouEquip: EName<[beast: Item]>;
+  fengShenEquip_queryModel: EName<[text: string]>;
+  fengShenEquip_queryActive: EName<[text: string]>;
+  swordarmorboss_systemClient: EName<[text: string]>;
+  resolveset: EName<[text: string]>;
+  resolvecbset: EName<[text: string]>;
+  autoshengshoudian_sysclient: EName<[text: string]>;
+  ybredpacket_sysclient: EName<[text: string]>;
+  tongTianTaiTeam: EName<[text: string]>;
+  onbloodluckylistquan: EName<[list: LuckyListAction]>;
+  onbloodluckylistme: EName<[list: LuckyListAction]>;
+  onmozundivinationlucky: EName<[list: LuckyListAction]>;
   /** Whether something waits in the event of the boss red packets. */
-  bossredpacketactbubble: CoreEName.getNext<[waits: boolean]>(),
-  ybredpacketluckyinfo: CoreEName.getNext<[list: LuckyListAction]>(),
-  StableProfitlucky: CoreEName.getNext<[list: LuckyListAction]>(),
-  bwsunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
-  bwsunbaoluckall: CoreEName.getNext<[list: LuckyListAction]>(),
-  onvlxunbaoluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
-  onvlxunbaoluckylistquan: CoreEName.getNext<[list: LuckyListAction]>(),
-  onshengshouxianshiluckylistquan: CoreEName.getNext<[list: LuckyListAction]>(),
-  onshengshouxianshiluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
-  mergexunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
-  mergexunbaoluckall: CoreEName.getNext<[list: LuckyListAction]>(),
-  prayerAltarFLyFinish: CoreEName.getNext<[type: number]>(),
-  prayerAltarLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
-  prayerAltarLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
-  divinityactxunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
-  divinityactxunbaoluckall: CoreEName.getNext<[list: LuckyListAction]>(),
-  treeplantdayluckme: CoreEName.getNext<[list: LuckyListAction]>(),
-  treeplantdayluckall: CoreEName.getNext<[list: LuckyListAction]>(),
-  ShanHaiZhiYueTurn1luckme: CoreEName.getNext<[list: LuckyListAction]>(),
-  ShanHaiZhiYueTurn1luckall: CoreEName.getNext<[list: LuckyListAction]>(),
-  ShanHaiZhiYueTurn2luckme: CoreEName.getNext<[list: LuckyListAction]>(),
-  ShanHaiZhiYueTurn2luckall: CoreEName.getNext<[list: LuckyListAction]>(),
-  lszlLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
-  lszlLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
-  maydayLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
-  realmfinshonecondition: named('realmfinshonecondition'),
+  bossredpacketactbubble: EName<[waits: boolean]>;
+  ybredpacketluckyinfo: EName<[list: LuckyListAction]>;
+  StableProfitlucky: EName<[list: LuckyListAction]>;
+  bwsunbaoluckiself: EName<[list: LuckyListAction]>;
+  bwsunbaoluckall: EName<[list: LuckyListAction]>;
+  onvlxunbaoluckylistme: EName<[list: LuckyListAction]>;
+  onvlxunbaoluckylistquan: EName<[list: LuckyListAction]>;
+  onshengshouxianshiluckylistquan: EName<[list: LuckyListAction]>;
+  onshengshouxianshiluckylistme: EName<[list: LuckyListAction]>;
+  mergexunbaoluckiself: EName<[list: LuckyListAction]>;
+  mergexunbaoluckall: EName<[list: LuckyListAction]>;
+  prayerAltarFLyFinish: EName<[type: number]>;
+  prayerAltarLuckSelf: EName<[list: LuckyListAction]>;
+  prayerAltarLuckAll: EName<[list: LuckyListAction]>;
+  divinityactxunbaoluckiself: EName<[list: LuckyListAction]>;
+  divinityactxunbaoluckall: EName<[list: LuckyListAction]>;
+  treeplantdayluckme: EName<[list: LuckyListAction]>;
+  treeplantdayluckall: EName<[list: LuckyListAction]>;
+  ShanHaiZhiYueTurn1luckme: EName<[list: LuckyListAction]>;
+  ShanHaiZhiYueTurn1luckall: EName<[list: LuckyListAction]>;
+  ShanHaiZhiYueTurn2luckme: EName<[list: LuckyListAction]>;
+  ShanHaiZhiYueTurn2luckall: EName<[list: LuckyListAction]>;
+  lszlLuckSelf: EName<[list: LuckyListAction]>;
+  lszlLuckAll: EName<[list: LuckyListAction]>;
+  maydayLuckAll: EName<[list: LuckyListAction]>;
+  realmfinshonecondition: EName<[]>;
   /** The treasure hunt has brought prizes. */
-  xunBaoDrawn: CoreEName.getNext<[drawn: readonly Drawn[]]>(),
+  xunBaoDrawn: EName<[drawn: readonly Drawn[]]>;
   // The stores of the hunts: a prize lies there, or no longer.
-  onXunBaoItem: CoreEName.getNext<[item: ItemInfo]>(),
-  outXunBaoItem: CoreEName.getNext<[itemId: number]>(),
-  onqueryholybeastxunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),
-  outholybeastxunbaopackageitem: CoreEName.getNext<[itemId: number]>(),
-  onqueryvlxunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),
-  outvlxunbaopackageitem: CoreEName.getNext<[itemId: number]>(),
-  onqueryshengshouxianshipacket: CoreEName.getNext<[item: ItemInfo]>(),
-  outshengshouxianshipackageitem: CoreEName.getNext<[itemId: number]>(),
-  onquermergexunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),
-  outmergexunbaopackageitem: CoreEName.getNext<[itemId: number]>(),
-  onLszlPackageItem: CoreEName.getNext<[item: ItemInfo]>(),
-  outLszlPackageItem: CoreEName.getNext<[itemId: number]>(),
-  trialhall_quickfight: CoreEName.getNext<[type: number, value: number, sweeps: number]>(),
-  duplicateSweep: CoreEName.getNext<[type: number, value: number, sweeps: number]>(),
-  guplicatquery: CoreEName.getNext<[type: number, progress: number]>(),
-  shengjieChallenge_OnFightTimesQuery: CoreEName.getNext<[typeAndTimes: [type: number, times: number]]>(),
-  welfareboss: CoreEName.getNext<[award: number, item: number]>(),
-  shengjieChallenge_refreshHighYieldToken: CoreEName.getNext<[tokens: boolean[]]>(),
-  shengjieChallenge_BuyPrize: CoreEName.getNext<[result: number]>(),
-  shengjieChallenge_SpecialData: CoreEName.getNext<[value: number]>(),
-  tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),
-  totalawardinfo: CoreEName.getNext<[text: string]>(),
-  onTeamUpInfo: CoreEName.getNext<[body: XByteArray]>(),
+  onXunBaoItem: EName<[item: ItemInfo]>;
+  outXunBaoItem: EName<[itemId: number]>;
+  onqueryholybeastxunbaopacket: EName<[item: ItemInfo]>;
+  outholybeastxunbaopackageitem: EName<[itemId: number]>;
+  onqueryvlxunbaopacket: EName<[item: ItemInfo]>;
+  outvlxunbaopackageitem: EName<[itemId: number]>;
+  onqueryshengshouxianshipacket: EName<[item: ItemInfo]>;
+  outshengshouxianshipackageitem: EName<[itemId: number]>;
+  onquermergexunbaopacket: EName<[item: ItemInfo]>;
+  outmergexunbaopackageitem: EName<[itemId: number]>;
+  onLszlPackageItem: EName<[item: ItemInfo]>;
+  outLszlPackageItem: EName<[itemId: number]>;
+  trialhall_quickfight: EName<[type: number, value: number, sweeps: number]>;
+  duplicateSweep: EName<[type: number, value: number, sweeps: number]>;
+  guplicatquery: EName<[type: number, progress: number]>;
+  shengjieChallenge_OnFightTimesQuery: EName<[typeAndTimes: [type: number, times: number]]>;
+  welfareboss: EName<[award: number, item: number]>;
+  shengjieChallenge_refreshHighYieldToken: EName<[tokens: boolean[]]>;
+  shengjieChallenge_BuyPrize: EName<[result: number]>;
+  shengjieChallenge_SpecialData: EName<[value: number]>;
+  tongTianTaiBossInfo: EName<[life: number]>;
+  totalawardinfo: EName<[text: string]>;
+  onTeamUpInfo: EName<[body: XByteArray]>;
   /** The team for a dungeon is there or has changed; it has ended; invitations to one have come or gone. */
-  onTeamCreatChange: CoreEName.getNext<[team: TeamUpInfo]>(),
-  onDissMissTeam: CoreEName.getNext(),
-  onInviteMemberTeam: CoreEName.getNext(),
-  toqueryrealmboss: CoreEName.getNext<[]>(),
-  totalRechargeChange: CoreEName.getNext<[]>(),
-  totalRechargeChange_only: CoreEName.getNext<[]>(),
-  queryoldmoney: CoreEName.getNext<[]>(),
-  supervip: CoreEName.getNext<[highest: number, total: number, month: number, value: number]>(),
-  bossTimesInfo: CoreEName.getNext<[sort: number, used: number, bought: number]>(),
-  onQueryVersionNotice: CoreEName.getNext<[claimed: number]>(),
+  onTeamCreatChange: EName<[team: TeamUpInfo]>;
+  onDissMissTeam: EName<[]>;
+  onInviteMemberTeam: EName<[]>;
+  toqueryrealmboss: EName<[]>;
+  totalRechargeChange: EName<[]>;
+  totalRechargeChange_only: EName<[]>;
+  queryoldmoney: EName<[]>;
+  supervip: EName<[highest: number, total: number, month: number, value: number]>;
+  bossTimesInfo: EName<[sort: number, used: number, bought: number]>;
+  onQueryVersionNotice: EName<[claimed: number]>;
   // Activities that were told anew: pages and icons of other features show them.
-  putijuexingicontime: CoreEName.getNext<[endTimeMs: number]>(),
-  refreshcar: CoreEName.getNext<[]>(),
-  refreshShengShouActEntrance: CoreEName.getNext<[]>(),
-  ValdPrivilegeWarningChange: CoreEName.getNext<[]>(),
-  refreshTZview: CoreEName.getNext<[]>(),
-  zmkhviewrefreshView: CoreEName.getNext<[]>(),
-  beastKingTarget: CoreEName.getNext<[values: string[]]>(),
-  fightbossOpenServerDay: CoreEName.getNext<[day: number]>(),
-  raredigbegin: CoreEName.getNext<[value: number]>(),
-  onQueryJyCount: CoreEName.getNext<[value: number, left: number]>(),
-  bosskillnum: CoreEName.getNext<[first: number, second: number]>(),
+  putijuexingicontime: EName<[endTimeMs: number]>;
+  refreshcar: EName<[]>;
+  refreshShengShouActEntrance: EName<[]>;
+  ValdPrivilegeWarningChange: EName<[]>;
+  refreshTZview: EName<[]>;
+  zmkhviewrefreshView: EName<[]>;
+  beastKingTarget: EName<[values: string[]]>;
+  fightbossOpenServerDay: EName<[day: number]>;
+  raredigbegin: EName<[value: number]>;
+  onQueryJyCount: EName<[value: number, left: number]>;
+  bosskillnum: EName<[first: number, second: number]>;
   /** A new day: who hunts bosses begins anew. */
-  closeBossHall: CoreEName.getNext(),
-  noticeFlashBoss: CoreEName.getNext<[body: XByteArray]>(),
-  yuanshennum: CoreEName.getNext<[values: number[]]>(),
-  onQueryRefreshBoss: CoreEName.getNext<[chances: number]>(),
-  swordbosspilao: CoreEName.getNext<[fatigue: number]>(),
-  abilitiesboss_rankInfo: CoreEName.getNext<[name: string, score: number, rank: number, playerId: number, index: number]>(),
-  onBigDrop: CoreEName.getNext<[body: XByteArray]>(),
-  onQueryBossNum: CoreEName.getNext<[count: BossNumbers]>(),
-  fourseasonquery: CoreEName.getNext<[sort: number, used: number, bought: number, text: string]>(),
-  queryGodEquipActivation: CoreEName.getNext<[byType: Record<number, ComboFlag>]>(),
-  godEquipActivationInfo: CoreEName.getNext<[info: privilegeInfo]>(),
-  updateGodEquipActivation: CoreEName.getNext<[entry: ComboFlag]>(),
-  valdtequaninfo: CoreEName.getNext<[comboType: number, flag: number, slot: number]>(),
-  valdYbnum: CoreEName.getNext<[a: number, c: number, b: number]>(),
-  queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
-  updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
-  TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  closeBossHall: EName<[]>;
+  noticeFlashBoss: EName<[body: XByteArray]>;
+  yuanshennum: EName<[values: number[]]>;
+  onQueryRefreshBoss: EName<[chances: number]>;
+  swordbosspilao: EName<[fatigue: number]>;
+  abilitiesboss_rankInfo: EName<[name: string, score: number, rank: number, playerId: number, index: number]>;
+  onBigDrop: EName<[body: XByteArray]>;
+  onQueryBossNum: EName<[count: BossNumbers]>;
+  fourseasonquery: EName<[sort: number, used: number, bought: number, text: string]>;
+  queryGodEquipActivation: EName<[byType: Record<number, ComboFlag>]>;
+  godEquipActivationInfo: EName<[info: privilegeInfo]>;
+  updateGodEquipActivation: EName<[entry: ComboFlag]>;
+  valdtequaninfo: EName<[comboType: number, flag: number, slot: number]>;
+  valdYbnum: EName<[a: number, c: number, b: number]>;
+  queryGodEquipAttr: EName<[byType: Record<number, ComboDays>]>;
+  updateTypeGodEquipAttr: EName<[entry: ComboDays]>;
+  TAOZHUANGYUANBAO: EName<[value: number]>;
   /** Skills of holy beasts' gear, and pills that the gear of other lines has taken. */
-  onqueryholybeastequipskill: CoreEName.getNext<[answer: ForgeAction]>(),
-  onupholybeastequipskill: CoreEName.getNext<[answer: ForgeAction]>(),
-  onQueryFengShenEquipPill: CoreEName.getNext<[counts: number[]]>(),
-  onQueryminikerunEquipPill: CoreEName.getNext<[counts: number[]]>(),
-  onReincarnationXiuWei: CoreEName.getNext(),
+  onqueryholybeastequipskill: EName<[answer: ForgeAction]>;
+  onupholybeastequipskill: EName<[answer: ForgeAction]>;
+  onQueryFengShenEquipPill: EName<[counts: number[]]>;
+  onQueryminikerunEquipPill: EName<[counts: number[]]>;
+  onReincarnationXiuWei: EName<[]>;
   /** The role has died: how and when it comes back. */
-  showReborn: CoreEName.getNext<[info: DeathInfo]>(),
-  showRebornView: CoreEName.getNext<[info: DeathInfo]>(),
-  vipInfoChange: CoreEName.getNext(),
+  showReborn: EName<[info: DeathInfo]>;
+  showRebornView: EName<[info: DeathInfo]>;
+  vipInfoChange: EName<[]>;
   /** More cells: 1 in the pack, 2 in the storage. */
-  packageCountChange: CoreEName.getNext<[kind: number]>(),
+  packageCountChange: EName<[kind: number]>;
   /** Just before an opening handler runs. */
-  funid: CoreEName.getNext<[functionId: number]>(),
+  funid: EName<[functionId: number]>;
   /** Growth hint of a function. */
-  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean, page?: number, open?: (() => void) | null]>(),
+  updateHintInfo: EName<[functionId: number, on: boolean, page?: number, open?: (() => void) | null]>;
   /** The list of all hints has been opened. */
-  hintInfoChange: CoreEName.getNext(),
+  hintInfoChange: EName<[]>;
   /** The hints ask whether the first recharge's gift has been taken; the answer follows. */
-  shouChongHaoLiQueryFinish: CoreEName.getNext(),
-  shouChongHaoLiFinish: CoreEName.getNext<[isFinished: boolean]>(),
+  shouChongHaoLiQueryFinish: EName<[]>;
+  shouChongHaoLiFinish: EName<[isFinished: boolean]>;
   /** All gifts of the patrons have been bought. */
-  qmzzallgiftisbuy: CoreEName.getNext(),
+  qmzzallgiftisbuy: EName<[]>;
   /** Opens the buy dialog for a cell's record. */
-  weekcard_iconBeenClicked: CoreEName.getNext(),
-  openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  weekcard_iconBeenClicked: EName<[]>;
+  openshopbuy: EName<[record: unknown]>;
   /** Places of a ranking have come, and how many are taken; the player's own place, 0 for none. */
-  rank_info: named<[type: number, records: readonly RankRecord[], total: number]>('rank_info'),
-  rank_myself: named<[type: number, place: number, score: number]>('rank_myself'),
+  rank_info: EName<[type: number, records: readonly RankRecord[], total: number]>;
+  rank_myself: EName<[type: number, place: number, score: number]>;
   /** All purchases of the day have come, by goods id. */
-  shopitembuyinfo: CoreEName.getNext<[bought: Readonly<Record<number, number>>]>(),
+  shopitembuyinfo: EName<[bought: Readonly<Record<number, number>>]>;
   /** A bought count changed. */
-  refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
+  refreshshopbuy: EName<[goodsId: number]>;
   /** Stops the auto-fight helper. */
-  closehelper: CoreEName.getNext(),
+  closehelper: EName<[]>;
   /** The assistant waits in vain: which other field boss is there? */
-  askwildbossinfo: CoreEName.getNext<[]>(),
+  askwildbossinfo: EName<[]>;
   /** It was switched on or off. */
-  helperstatechange: CoreEName.getNext<[]>(),
-  bossNumRefresh: CoreEName.getNext(),
-  flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
+  helperstatechange: EName<[]>;
+  bossNumRefresh: EName<[]>;
+  flyBossMap: EName<[mapId: number, position: unknown]>;
   /** A rule dialog was hidden. */
-  commonrulediatag: CoreEName.getNext(),
+  commonrulediatag: EName<[]>;
   /** The function that opens next, and the one whose award the tasks tell of; nothing when there is none. */
-  sendFunOpenInfo: CoreEName.getNext<[entry: { id: number; disid?: number } | undefined]>(),
-  sendMainTaskFunOpenInfo: CoreEName.getNext<[entry: { id: number; disid?: number } | undefined]>(),
+  sendFunOpenInfo: EName<[entry: { id: number; disid?: number } | undefined]>;
+  sendMainTaskFunOpenInfo: EName<[entry: { id: number; disid?: number } | undefined]>;
   /** Another avatar or frame. */
-  profileHeadChange: CoreEName.getNext(),
+  profileHeadChange: EName<[]>;
   /** A buff of the role that is no status has come or gone. */
-  buffChangeMobile: CoreEName.getNext(),
+  buffChangeMobile: EName<[]>;
   /** Opens the choice of PK modes from elsewhere. */
-  otherPageOpenMode: CoreEName.getNext(),
+  otherPageOpenMode: EName<[]>;
   /** Something waits in the direct recharge. */
-  onRechargeDirectBubbleChange: CoreEName.getNext<[on: boolean]>(),
+  onRechargeDirectBubbleChange: EName<[on: boolean]>;
   /** The shop that one got the game from wants to be told how good it is. */
-  voteAppBubble: CoreEName.getNext<[on: boolean]>(),
+  voteAppBubble: EName<[on: boolean]>;
   /** The rows beside the role's and the target's statuses have another size. */
-  updateTargetView: named<[]>('updateTargetView'),
+  updateTargetView: EName<[]>;
   /** An offer helps against a monster's status: the first recharge's, or another. */
-  onShowHaoLiBuffTip: CoreEName.getNext<[isFirst: boolean, buffId: number]>(),
+  onShowHaoLiBuffTip: EName<[isFirst: boolean, buffId: number]>;
   /** A demon soul has been won: nobody needs to be reminded of it. */
-  demonsoulopen: CoreEName.getNext(),
+  demonsoulopen: EName<[]>;
   /** Closes the confirm box. */
-  onCloseMessageboxdlg: CoreEName.getNext(),
-  closeBatchBuyDialog: CoreEName.getNext(),
+  onCloseMessageboxdlg: EName<[]>;
+  closeBatchBuyDialog: EName<[]>;
   /** One of two prices was paid: the question about them closes. */
-  close_gmprivilegeremind: named<[]>('close_gmprivilegeremind'),
-};
+  close_gmprivilegeremind: EName<[]>;
+}
 
-/** All notifications that cross features. What a feature has declared answers its own name. */
-export const ModuleEvent = Object.setPrototypeOf(shared, ownNames) as typeof shared & Readonly<FeatureEvents>;
+/** These two are known to other scripts by another text. */
+const texts: Record<string, string> = { conditionchanged_rein: 'conditionchanged-rein', realmchange: 'realm_change' };
+
+/** All notifications that cross features. Each answers its own name, and keeps it for the next time. */
+export const ModuleEvent = Object.setPrototypeOf(texts, new Proxy({}, {
+  get: (_names, name) => (typeof name === 'string' ? (texts[name] = name) : undefined),
+})) as Readonly<SharedEvents & FeatureEvents>;
