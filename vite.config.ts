@@ -136,7 +136,8 @@ export default defineConfig({
     outDir: 'dist',
     emptyOutDir: true,
     target: 'es2022',
-    modulePreload: { polyfill: false },
+    // Features begin to load soon after the first steps, and what they share with the first of them: lists of it would only make the main script longer.
+    modulePreload: false,
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       input: {
