@@ -6,6 +6,7 @@ import { bossReturn, bossType } from '#game/data/bossReturn';
 import { type Follower, workOut } from '#game/data/Followed';
 import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
+import { goToBoss } from '#game/eventmap/goToBoss';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
@@ -316,15 +317,25 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const now = performance.now();
     const row = this.getBossInfo(id);
     if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
-    if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    // Else the next map change calls him back to his task.
-    Logics.taskLogic.stopAutoTask();
+    Logics.fightBossLogic.setOut();
     if (this.form.remembers) Logics.fightBossLogic.rememberVisit();
-    const { fightBossLogic, mapLogic } = Logics;
+    const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
-    if (!isHere) fightBossLogic.wish.ask();
+    if (!isHere) return void fightBossLogic.wish.ask();
+    // Else he walks back to where he has fought before.
+    autoFightLogic.stop();
+    autoTaskLogic.fightOnArrival();
+  }
+
+  /** From the panel on his map: the player runs to a boss whose place is known, and fights; to others he is taken. */
+  goTo({ id }: BossRow): void {
+    const type = bossType(id);
+    const { mapid, posx } = monstertype.row(type) ?? {};
+    if (!posx || mapid !== Logics.mapLogic.mapId) return this.toFight(id);
+    Logics.fightBossLogic.setOut();
+    goToBoss({ type });
   }
 
   /** Asks the server for the way; false when it was not asked. `isHere`: the player stands on the boss's map. */

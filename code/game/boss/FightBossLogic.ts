@@ -160,8 +160,24 @@ export class FightBossLogic extends LogicBase {
   /** Flies to a boss by his row. `auto`: not the player himself wants it, nor does he where a task leads. */
   toFight(rowId: number, auto = false, isWish = !auto): boolean {
     const isAsked = Game.commander.fightboss.toFight(rowId, auto);
-    if (isAsked && isWish) this.wish.ask();
+    if (isAsked && isWish) {
+      this.setOut();
+      this.wish.ask();
+    }
     return isAsked;
+  }
+
+  /** To a boss by the rules of his family, which tells why he cannot be fought. */
+  goTo(rowId: number): void {
+    const family = this.familyOf(rowId);
+    if (family) family.toFight(rowId);
+    else this.toFight(rowId);
+  }
+
+  /** The player himself leaves for a boss: neither assistant nor task calls him back at the next map. */
+  setOut(): void {
+    if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
+    Logics.taskLogic.stopAutoTask();
   }
 
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }
