@@ -82,6 +82,8 @@ export interface BossForm {
   returns?: boolean;
   /** Whose return the player is reminded of; left out, anybody's. */
   reminds?(row: BossRow): boolean;
+  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile. */
+  remindsBest?: true;
 
   /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
   mark?(row: BossRow): string;
@@ -136,6 +138,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** Layers by their number, their bosses by id. */
   private byLayer: ReadonlyMap<number, readonly BossRow[]> | undefined;
   private readonly reminded = new Set<number>();
+  /** Who was away when they were last counted. */
+  private away: ReadonlySet<number> = new Set();
   private askedAtMs = -AGAIN_MS;
   private nextReturn = -1;
   private leaving = -1;
@@ -434,11 +438,14 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (this.form.returns && this.knownTop !== undefined && this.knownTop !== this.top) this.ask();
     this.knownTop = this.top;
     this.checkStay(mustLeave);
-    for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     this.leadAssistant();
     this.publish();
     this.foundOpen = undefined;
-    this.remind(this.targets.find((row) => this.form.reminds?.(row) ?? true));
+    const { reminds, remindsBest } = this.form;
+    const worth = this.targets.filter((row) => reminds?.(row) ?? true);
+    this.remind(worth.find(({ id }) => !remindsBest && this.away.has(id)) ?? worth.at(0));
+    this.away = new Set(this.rows.filter((row) => !this.isAlive(row)).map(({ id }) => id));
+    for (const id of this.away) this.reminded.delete(id);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -106,6 +107,31 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
   fightBossLogic.goTo(99);
   expect([toFight.mock.calls, stopAutoTask.mock.calls.length]).toEqual([[[99, false]], 1]);
   fightBossLogic.families.clear();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
+  { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
+] as const)('the player is reminded of $name', ({ form, told }) => {
+  Object.assign(Game.player, { level: 200 });
+  const reminded: (() => void)[] = [];
+  vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(({ callback }) => void reminded.push(callback as () => void));
+  const dead = new Set<number>();
+  class Counted extends Family {
+    override isAlive({ id }: BossRow): boolean { return !dead.has(id); }
+    override enterMap(id: number): void { seen.push(id); }
+    count(): void { this.recount(); }
+  }
+  const seen: number[] = [];
+  const family = new Counted({ returns: true, ...form });
+  family.count();
+  dead.add(21);
+  family.count();
+  dead.clear();
+  for (let i = 0; i < 2; i++) family.count();
+  reminded.forEach((go) => go());
+  expect(seen).toEqual(told);
   vi.restoreAllMocks();
 });
 
