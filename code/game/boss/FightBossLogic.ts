@@ -106,10 +106,14 @@ export class FightBossLogic extends LogicBase {
     return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param);
   }
 
-  /** The first of some conditions that the player does not meet, in words. */
+  /** The first of some conditions that the player does not meet, in words, and how far he is. */
   unlockRefusal(conditions: readonly (number | undefined)[]): string | undefined {
-    const missing = conditions.find((id) => id && !Logics.commonLogic.isCompeletVL(id));
-    return missing ? StringUtils.format(T.UNLOCK, conditionRows.row(missing)?.desc ?? '') : undefined;
+    const { commonLogic } = Logics;
+    const missing = conditions.find((id) => id && !commonLogic.isCompeletVL(id));
+    if (!missing) return undefined;
+    const row = conditionRows.row(missing);
+    const [have, need] = [commonLogic.getVLCompeleteNum(missing), commonLogic.getVLFinishNum(row)].map((value) => StringUtils.formatScore(value));
+    return StringUtils.format(T.UNLOCK, row?.desc.trim() ?? '', have, need);
   }
 
   checkConditionAchieve(row: BossRow | undefined, tell = false): boolean {
