@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { TargetContent } from '#game/activity/targets';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -197,7 +198,7 @@ test('the server is asked to count the gear of a day that compares it', async ()
   expect([...new Set(asked.mock.calls.flat())]).toEqual([0, 162, 164]);
 });
 
-test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards])('what names no limit is there once: content %i', (contenttype) => {
+test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards, TargetContent.stage, TargetContent.power])('what names no limit is there once: content %i', (contenttype) => {
   const record = new CommonActivityMainData(999);
   record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype } as never);
   record.fromConfig({ id: 99_904, fun: F.PROMOTETARGET, items: '7*1' } as never);
