@@ -59,9 +59,10 @@ test('special places open once the other twelve are filled; skills come with rar
   const stored = () => Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items.getByItemTypeId(type(special, 3));
   await play.until(stored);
   expect([Logics.itemLogic.checkEquipItem(stored()!, true), told.mock.calls.flat()]).toEqual([false, ['Trang bị đủ 12 món Bá Vương để mở']]);
+  expect(module.skills!.all.map(({ isShown }) => isShown)).toEqual([true, false, false]);
   play.cheat('gear overlord 3 9999');
   await play.until(() => module.positions.every((place) => worn(place) === type(place, 3)));
-  expect(module.skills!.all.map(({ id, isLearned }) => [id % 1000, isLearned])).toEqual([[3, true], [1, true], [1, false]]);
+  expect(module.skills!.all.map(({ id, isLearned, isShown }) => [id % 1000, isLearned, isShown])).toEqual([[3, true, true], [1, true, true], [1, false, true]]);
   for (const place of module.positions) {
     for (let star = 1; star <= 5; star++) {
       overlordStar!.raise(place);
