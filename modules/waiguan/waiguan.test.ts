@@ -66,7 +66,7 @@ test('a grade that the server does not tell costs its first star, and a new step
   module.onQueryInfo([]);
   expect([grades.next(1), module.tryStar(2, false)]).toEqual([gradeAt(1, 1), false]);
   for (const star of [19, 20, 21]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
-  gradeAt(1, 30)!.unreal = lookOf(1, 29);
+  Object.assign(gradeAt(1, 30)!, { unreal: lookOf(1, 29) });
   for (const star of [29, 30]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
   expect(told.slice(1)).toEqual([true, false, false, true]);
   Common.evtMgr.cancel(WaiGuanEName.upLevel, null, hear);
