@@ -5,4 +5,9 @@ export const LegendaryLordStringTable = {
   life: 'Máu %1%',
   killer: 'Diệt: %1',
   hours: '8:00 mở lại',
+  descTips: [
+    ['Thời gian', 'Mỗi ngày từ 8:00 đến 1:00 hôm sau. Lãnh Chúa ngã, một giờ sau trở lại.'],
+    ['Vào bản đồ', 'Chỉ thành viên Tiên Minh được vào, mỗi lần tốn 1 Lệnh Lãnh Chúa.'],
+    ['Rời đi', 'Lãnh Chúa ngã, có 15 giây nhặt đồ.'],
+  ].map(([title, words]) => `<font color='#ffd86b'>${title}</font><br/>${words}`).join('<br/>'),
 } as const;

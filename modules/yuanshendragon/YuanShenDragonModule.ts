@@ -26,7 +26,7 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.YUANSHENDRAGON, rows: () => dragonsOn(Common.timMgr.openServerDay), returns: true, lists: ALL,
       price: (row) => shortOf([{ item: DRAGON_ITEM, num: dragonNeeds(row) }]), exit: { seconds: PICKING_SECONDS, fallen: true },
-      state: () => StringUtils.format(T.pearls, heldAmount(DRAGON_ITEM)),
+      state: () => StringUtils.format(T.pearls, heldAmount(DRAGON_ITEM)), help: T.rules,
     });
   }
 

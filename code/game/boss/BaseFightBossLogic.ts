@@ -334,10 +334,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** From the panel on his map: the player runs to a boss whose place is known, and fights; to others he is taken. */
-  goTo({ id }: BossRow): void {
+  goTo({ id, refreshmap }: BossRow): void {
     const type = bossType(id);
+    // Of one who stands on several maps a single place is known.
     const { mapid, posx } = monstertype.row(type) ?? {};
-    if (!posx || mapid !== Logics.mapLogic.mapId) return this.toFight(id);
+    const { mapId } = Logics.mapLogic;
+    if (!posx || refreshmap !== mapId || (mapid && mapid !== mapId)) return this.toFight(id);
     Logics.fightBossLogic.setOut();
     goToBoss({ type });
   }

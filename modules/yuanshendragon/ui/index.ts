@@ -9,6 +9,8 @@ import { yuanShenDragonModule } from '../YuanShenDragonModule';
 export class YuanShenDragonView extends BossHallBase {
   protected readonly family = yuanShenDragonModule;
 
+  /** Those whom he may fight, and the next one. */
+  protected override layersShown(): number[] { return super.layersShown().slice(0, this.family.openLayers.length + 1); }
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
   protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string {
     const killer = this.family.killerOf(row);
