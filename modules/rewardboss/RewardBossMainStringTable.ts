@@ -4,6 +4,8 @@ export const RewardBossMainStringTable = {
   notYet: 'Chưa đạt điều kiện!',
   chapter: 'Chương %1',
   allThree: 'Đánh bại mọi BOSS của chương',
+  risk: 'Cấp %1 · %2',
+  risks: ['An toàn', 'Khó', 'Nguy hiểm'],
   killedBy: 'Người diệt đầu: %1',
   nobody: 'Chưa ai đánh bại',
 } as const;

@@ -1,11 +1,14 @@
 import { CoreEName } from '#core/EName';
+import { monstertype } from '#game/actors/actorTables';
 import type { Line } from '#game/activity/contentTypes';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { goal, Occasion } from '#game/activity/Occasion';
 import { type Killer, hasFlag, killOf } from '#game/boss/kills';
 import type { PrizeBoss, PrizeGroup } from '#game/boss/ui/KillPrizesBase';
 import { Common } from '#game/Common';
+import { bossType } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -13,11 +16,12 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { bossOf, chapters, floorOf, OfferAction, offerBosses, offered, OfferKind, type OfferRow, rebirthsFor, stageBosses } from './offers';
+import { bossOf, chapters, floorOf, OfferAction, offerBosses, offered, OfferKind, type OfferRow, rebirthsFor, riskOf, stageBosses } from './offers';
 import { RewardBossMainStringTable as T } from './RewardBossMainStringTable';
 
 const { BOSS_REWARD, REWARDBOSS } = GameFunNumber;
 const STARS = 10;
+const riskColours = [5, 3, 6] as const;
 
 export const RewardBossEName = { rewardboss_refresh: CoreEName.getNext() };
 
@@ -91,7 +95,7 @@ export class RewardBossModule extends ModuleBase {
     return chapters().map((rows, chapter) => ({
       name: StringUtils.format(T.chapter, chapter + 1),
       note: StringUtils.format(T.progress, rows.filter((row) => this.isKilled(row)).length, rows.length),
-      sets: [{ bosses: rows.map((row) => this.prizeBoss(row)), lines: () => [this.chapterLine(chapter)] }],
+      sets: [{ bosses: rows.map((row) => ({ ...this.prizeBoss(row), note: this.dangerOf(row) })), lines: () => [this.chapterLine(chapter)] }],
     }));
   }
 
@@ -103,6 +107,12 @@ export class RewardBossModule extends ModuleBase {
       id: bossOf(row), isKilled: this.isKilled(row), killer: killer?.id ? StringUtils.format(T.killedBy, killer.name) : T.nobody,
       go: () => Logics.fightBossLogic.goTo(bossOf(row)),
     };
+  }
+
+  private dangerOf(row: OfferRow): PrizeBoss['note'] {
+    const level = monstertype.row(bossType(bossOf(row)))?.level ?? 0;
+    const risk = riskOf(level, Game.player.level);
+    return { text: StringUtils.format(T.risk, level, T.risks[risk]), color: SystemConst.SYSTEM_COLOR_TEXT[riskColours[risk]] };
   }
 
   private stageNumbers(): number[] { return [...new Set(offered().map(({ tabindex = 0 }) => tabindex))]; }

@@ -31,6 +31,11 @@ export function chapters(): readonly (readonly OfferRow[])[] {
   return Array.from({ length: Math.ceil(first.length / CHAPTER) }, (_, i) => first.slice(CHAPTER * i, CHAPTER * (i + 1)));
 }
 
+/** So many levels above the player somebody is still only hard to beat. */
+const HARD = 50;
+/** 0 he is no danger, 1 he is hard to beat, 2 he is deadly: by his level and the player's. */
+export const riskOf = (boss: number, player: number): 0 | 1 | 2 => (player > boss ? 0 : player + HARD > boss ? 1 : 2);
+
 /** Rebirths that do for the kills of a stage. */
 export const rebirthsFor = (row: OfferRow): number => (offerBosses.row(1000 * floorOf(row))?.reincarnat ?? 0) + 2;
 

@@ -13,7 +13,7 @@ import * as firstKill from '#modules/firstkillboss/index';
 import { firstKills } from '#modules/firstkillboss/firstKills';
 import * as kerun from '#modules/kerunboss/index';
 import * as feature from './index';
-import { bossOf, offered } from './offers';
+import { bossOf, offered, riskOf } from './offers';
 
 const { module } = feature;
 let play: TestPlay;
@@ -40,6 +40,10 @@ function beat(id: number, who = play.there): void {
   const boss = room.monsters.find(({ table }) => table.id === row.monsterid)!;
   boss.hurt(boss.life, who);
 }
+
+test.each([[99, 0], [100, 1], [149, 1], [150, 2]])('a boss of level %i is a danger of %i to a player of level 100', (level, risk) => {
+  expect(riskOf(level, 100)).toBe(risk);
+});
 
 test('two bounty bosses bring their prize once; chapters wait for all of theirs, also the last and shortest', async () => {
   const [first, second] = module.floors()[0].sets;

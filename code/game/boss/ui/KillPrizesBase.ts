@@ -22,6 +22,8 @@ export interface PrizeBoss {
   isKilled: boolean;
   /** Who was first, or that nobody was. */
   killer: string;
+  /** Below his name in place of his map. */
+  note?: { text: string; color: string };
   go(): void;
 }
 /** Bosses that stand side by side, and the prizes of them all or of the chosen one. */
@@ -161,9 +163,10 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
 
   override draw(): void {
     super.draw();
-    const { boss: { id, isKilled, killer }, waits: isReady } = this.dataSource;
+    const { boss: { id, isKilled, killer, note }, waits: isReady } = this.dataSource;
     this.__labName.text = monstertype.row(bossType(id))?.name ?? '';
     this.__labPlace.text = mapTable.row(configboss.row(id)?.refreshmap ?? 0)?.name ?? '';
+    if (note) Object.assign(this.__labPlace, note);
     this.__labKiller.text = killer;
     this.__imgDone.visible = isKilled;
     this.__btnGo.visible = !isKilled;
