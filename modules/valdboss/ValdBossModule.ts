@@ -1,5 +1,5 @@
 import { CoreEName } from '#core/EName';
-import type { BossRow } from '#game/actors/actorTables';
+import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -42,6 +42,10 @@ export class ValdBossModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.VALDBOSS, has: (_row, sort) => sort === 109, layer: ({ number = 0 }) => number % 100, place: 5, returns: true, remindsBest: true, top: 'highest', alwaysOpen: 0, lists: 2,
+      mark({ id }) {
+        const { magic5 } = monstertype.row(id) ?? {};
+        return magic5 ? `x${magic5 / 2}` : '';
+      },
       // Who may enter a layer may enter all before it.
       lock: (layer, first) => {
         const isPassed = [...this.layers].some(([at, [row]]) => at > layer && !unlock(row));

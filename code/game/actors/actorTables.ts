@@ -105,6 +105,8 @@ export const monstertype = table('monstertype', {
   effectid: maybeText,
   param1: maybeNum,
   param2: maybeNum,
+  /** Twice as many times as he drops what others do, of Valdor's guests. */
+  magic5: maybeNum,
   /** 1: its life stands in several bars; how many. */
   showtube: maybeNum,
   tubenum: maybeNum,
