@@ -138,7 +138,11 @@ export function lessonAt(place: number, known: readonly number[], level: number,
 export function skillIn(place: number, known: readonly number[], level: number, realm: number): { id: number; isActive: boolean; level: number; needDesc: string | string[] } {
   const own = known[place - 1] ?? 0;
   const lesson = lessonAt(place, known, level, realm);
-  return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc: typeof lesson === 'string' ? lesson : [`${lesson.item}*${lesson.num}`] };
+  const { needitemtype, needitemcount = 1 } = skillRowAt(place, own + 1) ?? {};
+  // What it costs he reads before he may learn it.
+  const bar = typeof lesson === 'string' ? lesson : '';
+  const needDesc = needitemtype ? [`${needitemtype}*${needitemcount}`, ...(bar && [`<font color='#ff3d3d'>${bar}</font>`])] : bar;
+  return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc };
 }
 
 /** A further treasure's skills come by themselves: each with what it takes. */
