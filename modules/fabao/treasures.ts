@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realms, treasureModel } from '#game/actors/actorTables';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
@@ -19,7 +19,6 @@ export const treasures = table('magicweapontype', {
   skill1: maybeText,
   /** What opens its levels: this realm, or so many stars. */
   opentype: maybeNum, openstar: maybeNum,
-  rid3d: maybeNum,
 });
 export type TreasureRow = RowOf<typeof treasures>;
 
@@ -56,8 +55,8 @@ export interface Raised extends Owned {
 type RaisedOf = (treasure: number) => Raised | undefined;
 
 export const stepOf = (treasure: number, level: number): number => (treasure === MAIN ? Math.floor(level / LEVELS_OF_A_STEP) : level);
-/** Its model beside a player: the main treasure is another at each step, the others stay what they are. */
-export const modelOf = (treasure: number, level: number): number => (treasure === MAIN ? 100 * stepOf(MAIN, level) + MAIN : treasures.row(treasure)?.rid3d || treasure);
+/** Its model beside a player. */
+export const modelOf = (treasure: number, level: number): number => treasureModel(treasure, stepOf(treasure, level));
 export const levelRow = (treasure: number, level: number): RowOf<typeof levels> | undefined => levels.row(1000 * treasure + level);
 
 // ---- levels and stars
