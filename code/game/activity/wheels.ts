@@ -240,8 +240,8 @@ const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
   return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal };
 };
 
-/** "kind-look-…-item": the carnival's own wheel shows what belongs to its turn. */
-function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
+/** "kind-look-…-item": the carnival's own draws show what belongs to its turn. */
+export function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
   const [kind, look, ...more] = ((id === CARNIVAL ? carnivalTurns.row(Logics.commonLogic.hxkh_turn)?.model3 : model) ?? '').split('-');
   const { name = '', combateff = 0 } = itemTypes.row(more.at(-1) ?? 0) ?? {};
   return look ? { look: { code: Number(kind), id: look }, words: combateff ? `${name}<br/>Lực chiến ${combateff}` : name } : undefined;
