@@ -26,7 +26,7 @@ import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
 import { VipCardType } from './VipCardType';
 
-const { VIP_SILVER_CARD, VIP_KING_CARD } = VipCardType;
+const { VIP_SILVER_CARD, VIP_GOLDEN_CARD, VIP_KING_CARD } = VipCardType;
 const KINDS = [1, 2, 3];
 /** The trial comes as a card of its own. */
 const TRIAL = 9;
@@ -346,9 +346,20 @@ export class VipCardLogic extends LogicBase {
 
   // ---- Comforts
 
-  /** Picking up over the whole screen comes with the silver card and with the trial. */
-  private setFullScreenPickup(): void {
-    Logics.hookLogic.hookSet.pickInFullScreen = this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial);
+  /** Picking up over the whole screen comes with the silver card and with the trial. With the golden card the player may choose it. */
+  setFullScreenPickup(): void {
+    const { hookSet } = Logics.hookLogic;
+    // Before all cards are told, nobody loses what he has chosen.
+    if (this.picksForHim) hookSet.pickInFullScreen = true;
+    else if (this.activated[VIP_GOLDEN_CARD] !== undefined && !this.mayPickAll) hookSet.pickInFullScreen = false;
+  }
+
+  get mayPickAll(): boolean {
+    return this.picksForHim || this.hasCard(VIP_GOLDEN_CARD);
+  }
+
+  private get picksForHim(): boolean {
+    return this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial);
   }
 
   // ---- The trial
@@ -372,7 +383,7 @@ export class VipCardLogic extends LogicBase {
   private endTrial(): void {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     this.trialEnd = 0;
-    if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
+    if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VIP_GOLDEN_CARD)) return;
     openUnasked(() => openShared('PickAllRemindDialog'));
   }
 

@@ -213,6 +213,24 @@ describe('privilege cards', () => {
     expect(calls).toEqual([0, 1]);
   });
 
+  test.each([
+    ['the silver card gives it, whatever he had before', 1, [false, true], [true, true]],
+    ['the golden card leaves it to him', 2, [false, true], [false, true]],
+    ['none has it without a card', 0, [false, true], [false, false]],
+  ])('picking up over the whole screen: %s', (_name, held, kept, found) => {
+    const tellCards = (): void => [1, 2, 3].forEach((kind) => cards().onVipCardInfo(kind, kind === held ? 20260320120000 : 0));
+    // The settings that the server keeps come before the cards or behind them.
+    for (const order of [[0, 1], [1, 0]]) {
+      expect(kept.map((pickInFullScreen) => {
+        testGame();
+        Common.timMgr.serverTime = NOON;
+        const answers = [tellCards, () => Logics.hookLogic.load(JSON.stringify({ pickInFullScreen }))];
+        for (const i of order) answers[i]();
+        return Logics.hookLogic.hookSet.pickInFullScreen;
+      })).toEqual(found);
+    }
+  });
+
   test('the king card is new only after a record without one', () => {
     const told = heard(VipCardEName.refreshButtons);
     for (const end of [20260320120000, 0, 20260320120000]) cards().onVipCardInfo(3, end);
