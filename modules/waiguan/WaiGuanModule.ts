@@ -26,7 +26,7 @@ import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
-import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice, starAfter } from './grades';
+import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice, starAfter, stepOf } from './grades';
 import { gradeFigure } from './gradeFigure';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
@@ -92,6 +92,8 @@ export class WaiGuanModule extends ModuleBase {
 
   onQueryInfo(grades: readonly Grade[]): void {
     this.grades.clear();
+    // An ordinary one that is not told has not begun yet.
+    for (const { id } of ordinaryKinds) this.grades.put(id, gradeRecord.make({ type: id }));
     for (const grade of grades) if (kinds[grade.type - 1]) this.grades.put(grade.type, grade);
     this.publish();
   }
@@ -104,7 +106,7 @@ export class WaiGuanModule extends ModuleBase {
     // An ordinary grade has no look before its first star.
     const old = before && (before.star || !kinds[type - 1].gear) ? lookOf(type, before.star) : 0;
     const look = star || !kinds[type - 1].gear ? lookOf(type, star) : 0;
-    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, star !== before?.star, look !== old);
+    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, star !== before?.star, look !== old || stepOf(star) !== stepOf(before?.star ?? 0));
     if (look === old) return;
     Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
     Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look, before: old });

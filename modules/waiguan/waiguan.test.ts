@@ -11,6 +11,7 @@ import { goldSkills } from '#sandbox/tables/magiceffecttype.grades';
 import { gradeSets } from '#sandbox/tables/itemtype.grades';
 import { gradeAt, lookOf, ordinaryKinds } from './grades';
 import * as waiguan from './index';
+import { WaiGuanEName } from './WaiGuanEName';
 
 const { module } = waiguan;
 const { grades } = module;
@@ -56,6 +57,21 @@ test('the red dot waits until the stones probably last for the star', async () =
     waits.push(module.hasStar(3));
   }
   expect(waits).toEqual([false, true]);
+});
+
+test('a grade that the server does not tell costs its first star, and a new step is told even where its look stays', async () => {
+  const told: boolean[] = [];
+  const hear = (_kind: number, _points: number, _isNewStar: boolean, isNewStep: boolean): void => void told.push(isNewStep);
+  Common.evtMgr.listen(WaiGuanEName.upLevel, null, hear);
+  module.onQueryInfo([]);
+  expect([grades.next(1), module.tryStar(2, false)]).toEqual([gradeAt(1, 1), false]);
+  for (const star of [19, 20, 21]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
+  Object.assign(gradeAt(1, 30)!, { unreal: lookOf(1, 29) });
+  for (const star of [29, 30]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
+  expect(told.slice(1)).toEqual([true, false, false, true]);
+  Common.evtMgr.cancel(WaiGuanEName.upLevel, null, hear);
+  waiguan.proxy.toQueryInfo();
+  await play.until(() => grades.own(1)!.star === 1);
 });
 
 test('without stones nothing is asked, and the server refuses too', async () => {

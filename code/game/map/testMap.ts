@@ -66,7 +66,7 @@ export class TestMap {
     });
     const nothing = () => undefined;
     Object.assign(Logics, {
-      statusLogic: { hasStatus: (_id: number, status: number) => this.statuses.has(status), hasCannotMoveStatus: () => false, isCannotMoveStatus: () => false, onActorDisppear: nothing },
+      statusLogic: { hasStatus: (_id: number, status: number) => this.statuses.has(status), hasCannotMoveStatus: () => false, isCannotMoveStatus: () => false, onActorDisppear: nothing, onActorShown: nothing },
       itemLogic: { itemEquip: { container: {} } },
       commonLogic: { playerMaxLife: 100, rid3dInfo: {}, factionid: 0, valdPrivilege: [], ownerInfo: {} },
       magicLogic: { canMove: () => true, removeEnermy: nothing, isInCD: () => false, getCD: () => 0, startCoolDown: nothing },

@@ -135,10 +135,9 @@ export class VipCardLogic extends LogicBase {
     return this.calLastDay(kind) <= FOREVER_DAYS && Logics.itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
   }
 
-  /** The player holds what activates the card. */
+  /** The player holds what activates the card for the first time; what makes it last for good does not. */
   hasActiveCard(kind: number): boolean {
-    const { itemLogic } = Logics;
-    return itemLogic.checkItemCountInPackage(activationItem[kind]) > 0 || itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
+    return Logics.itemLogic.checkItemCountInPackage(activationItem[kind]) > 0;
   }
 
   toGainVipCardReward(kind: number): void {
@@ -287,7 +286,7 @@ export class VipCardLogic extends LogicBase {
     if (!icon) return;
     icon.isShow = Logics.distributeLogic.isFunctionOpen(F.VIP_CARD);
     this.vipcardBubble = KINDS.some((kind) => {
-      if (!this.hasCard(kind)) return this.hasActiveCard(kind);
+      if (!this.hasCard(kind)) return this.isActivetd(kind) ? this.hasForeverCard(kind) : this.hasActiveCard(kind);
       return !this.hasGainTodayVipCardReward(kind) || (this.canXuqi(kind) && this.hasForeverCard(kind));
     });
     this.yuecardBubble = (this.isSeasonCard && !this.seasonaward) || (this.isMonthCared && !this.monthaward);

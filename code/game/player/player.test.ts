@@ -198,14 +198,19 @@ describe('privilege cards', () => {
     expect(askedOf('openByName')).toHaveLength(1);
   });
 
-  test('an item that makes a card last for good calls as it comes', () => {
+  test('an item that makes a card last for good calls as it comes, but not who never had the card', () => {
     const icon = { bubble: 0 };
     Logics.mainScreenLogic.getRegisterNotifyData = () => icon as never;
     cards().execute(WorldEvent.loginOk, []);
     const itemTypeId = 980_001_074;
-    pack[itemTypeId] = 1;
-    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, { itemTypeId } as Item, 1);
-    expect(icon.bubble).toBe(1);
+    const calls = [0, 20260301120000].map((end) => {
+      pack[itemTypeId] = 0;
+      cards().onVipCardInfo(1, end);
+      pack[itemTypeId] = 1;
+      Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, { itemTypeId } as Item, 1);
+      return icon.bubble;
+    });
+    expect(calls).toEqual([0, 1]);
   });
 
   test.each([

@@ -82,6 +82,11 @@ export class StatusLogic extends LogicBase {
     if (actorId !== Game.player?.id) this.tell(actorId, this.forget(actorId));
   }
 
+  /** An actor is shown whose statuses came before him: what they do to his figure happens now. */
+  onActorShown(actorId: number): void {
+    this.tell(actorId, Object.keys(this.statusByActorId[actorId] ?? {}).map(Number));
+  }
+
   /** The server tells all of them anew. */
   clearAllMyselfStatus(): void {
     const id = Game.player?.id;

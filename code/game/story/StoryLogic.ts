@@ -349,7 +349,10 @@ export class StoryLogic extends HideOptions {
     if (this.player && id === this.player.id) return;
     const actor = this._actorInMap.get(id);
     if (actor) this.takeOut(id, actor);
-    else if (this._hideRoles.delete(id)) this._allRoles.delete(id);
+    else if (this._hideRoles.delete(id)) {
+      this._allRoles.delete(id);
+      Logics.statusLogic.onActorDisppear(id);
+    }
     if (!this._mapItemInMap.delete(id)) this._monsterInMap.delete(id);
   }
 
@@ -386,13 +389,13 @@ export class StoryLogic extends HideOptions {
       this._hideRoles.delete(id);
       this._allRoles.delete(id);
       this.replay(record);
-      if (this._actorInMap.has(id)) return;
+      if (this._actorInMap.has(id)) return Logics.statusLogic.onActorShown(id);
     }
   }
 
   /** Everybody but the own role goes. */
   removeAllActors(): void {
-    this._hideRoles.clear();
+    for (const id of [...this._hideRoles.keys()]) this.onActorOut(id);
     for (const id of [...this._actorInMap.keys()]) this.onActorOut(id);
     this._callActor.remove();
     this._mapItemInMap.clear();

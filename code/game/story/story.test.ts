@@ -11,7 +11,9 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
-import { ActorKind } from '#game/net/WorldRecords';
+import { ActorKind, StatusAct } from '#game/net/WorldRecords';
+import { StatusLogic } from '#game/status/StatusLogic';
+import { StatusType } from '#game/status/StatusType';
 import { StoryEnum } from './StoryEnum';
 import { greet } from './townTalk';
 
@@ -105,6 +107,21 @@ test('nobody is drawn for a page that nobody looks at, but in arenas', () => {
   game.story.onClientMinisize(true);
   player(6, 900, 900);
   expect(game.story.hasActor(6)).toBe(true);
+});
+
+test('who was not drawn at first sits on his mount when he is; who has left is remembered on none', () => {
+  const statusLogic = (Logics.statusLogic = new StatusLogic());
+  Object.assign((Game as unknown as { jsons: object }).jsons, { skinunreal: { 101: { id: 101, rid3d: 3 } } });
+  const mount = (id: number): void => statusLogic.onStatusAction({ id: StatusAct.add, roleId: id, infos: [[StatusType.mounted, 10_100]] });
+  game.story.onClientMinisize(true);
+  player(5);
+  player(6);
+  mount(5);
+  mount(6);
+  game.story.onActorOut(6);
+  game.story.onClientMinisize(false);
+  game.world.run(200);
+  expect([(game.story.getActorById(5) as PlayerRole).mount?.resourceId, statusLogic.hasStatus(6, StatusType.mounted)]).toEqual([3, false]);
 });
 
 test('a role hidden by a setting comes back in what he wears by then', () => {

@@ -53,7 +53,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private isAhead = false;
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
-  /** One request after each answer, until the next look is there. */
+  /** One request after each answer, until the next step is reached. */
   protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
@@ -107,10 +107,10 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     this.__ural.label = this.raising.isRunning ? 'Dừng Lại' : 'Tự Động';
   }
 
-  private onTried(kind: number, points: number, isNewStar: boolean, isNewLook: boolean): void {
+  private onTried(kind: number, points: number, isNewStar: boolean, isNewStep: boolean): void {
     if (kind !== this.chosen) return;
     if (isNewStar && this.star) this.shine((this.star - 1) % STARS_OF_A_STEP, SHINES[kind - 1]);
-    if (isNewLook) {
+    if (isNewStep) {
       this.raising.stop();
       this.forget();
     } else this.raising.came();

@@ -248,10 +248,12 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const own = collected.own(id);
       const next = collected.next(id);
       const [price] = collected.isTheirs ? [] : priceOf(collected.form, id, own);
+      // What costs nothing has its button all the same.
+      const isFree = !own && !collected.isTheirs && collected.form.isFree?.(id) === true;
       this.__upstar.visible = price !== undefined;
       this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
-      this.__desc.visible = !own && !price && id > 0 && !collected.isTheirs;
-      this.__upstarbtn.visible &&= price !== undefined;
+      this.__desc.visible = !own && !price && !isFree && id > 0 && !collected.isTheirs;
+      this.__upstarbtn.visible &&= price !== undefined || isFree;
       if (!price) return;
       showCost(this.__item1, this.__upstardesc, price);
       this.__bar.value = Math.min(1, heldFor(price) / price.num);
