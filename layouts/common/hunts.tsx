@@ -14,7 +14,7 @@ const ring = Array.from({ length: PRIZES }, (_, i) => {
 export const HuntView = (
   <DrawPanel content ten="__btnten" dot="__tisp" tenDot="__tispten" costs="__needitem1..2" skip="__iscont" lucky="__list" mine="__listMine" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
     {ring}
-    <image skin="xunbao/img_xb_bx.png" emblem="locked-chest" x={276} y={152} size={[160, 160]} />
+    <image var="__chest" skin="xunbao/img_xb_bx.png" emblem="locked-chest" x={276} y={152} size={[160, 160]} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />
     <text var="__txtLeft" x={156} y={315} width={400} align="center" wordWrap />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} mark />

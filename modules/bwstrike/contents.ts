@@ -23,5 +23,5 @@ export function cardRefusal({ condition1, openvalue }: Card, day: number, isMet:
 
 content(StrikeContent.cards, {
   read: [skip, skip, counts(), skip, until()],
-  row: { offer: (row) => ({ refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)) }) },
+  row: { limit: () => 1, offer: (row) => ({ refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)) }) },
 });

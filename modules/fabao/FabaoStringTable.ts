@@ -11,7 +11,7 @@ export const FabaoStringTable = {
   needsStar: '%1 sao', needsLevel: 'cấp %1',
   pelletTop: 'Đã dùng tối đa Pháp Bảo Đan, hãy nâng trang bị Pháp Bảo', noPellet: 'Trong ba lô không có Pháp Bảo Đan',
   auto: 'Tự Động', stop: 'Dừng Lại', level: 'Cấp %1', step: 'Bậc %1', top: 'Đã đạt cấp cao nhất',
-  damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1% (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
+  damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
   show: 'Mang Theo', shown: 'Đang Mang',
   lit: 'Đã thắp', fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
   /** What each gives once it is whole. */

@@ -11,7 +11,7 @@ import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';
 import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
 import { heirloomsWith, isWhole } from './heirlooms';
-import { lessonAt, MAIN } from './treasures';
+import { lessonAt, levelRow, MAIN, petrifiesUpTo } from './treasures';
 import { keepTheirTreasures } from './theirTreasures';
 
 const { module } = fabao;
@@ -66,6 +66,14 @@ describe('skills of the main treasure', () => {
     { name: 'and comes with it', place: 7, known: [0, 2, 2, 2, 3, 1], level: 130, isFree: true },
   ])('$name', ({ place, known, level, isFree }) => {
     expect(typeof lessonAt(place, known, level, 2) === 'object').toBe(isFree);
+  });
+
+  test.each([
+    { name: 'the level itself tells how strong a monster may be that turns to stone', level: 20, known: [0, 2, 2, 2, 2, 1], upTo: 30 },
+    { name: 'where it does not, the sixth skill does', level: 5, known: [0, 2, 2, 2, 2, 1], upTo: 20 },
+    { name: 'without that, none does', level: 5, known: [], upTo: 0 },
+  ])('$name', ({ level, known, upTo }) => {
+    expect(petrifiesUpTo(levelRow(MAIN, level), known)).toBe(upTo);
   });
 
   test('the player is reminded of one that can be learned; it raises the damage of all', async () => {

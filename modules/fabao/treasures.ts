@@ -111,6 +111,11 @@ export const skillTypeAt = (place: number): number => (place === 1 ? MAIN_SKILL 
 export const skillRowAt = (place: number, level: number) => skills.row(1000 * skillTypeAt(place) + level);
 const mainSkill = (place: number, level: number): RowOf<typeof treasureSkills> | undefined => treasureSkills.row(10_000 + 1000 * place + level);
 
+/** Monsters of up to this level turn to stone. Where the treasure's own level names none, its sixth skill does. */
+export const petrifiesUpTo = (row: RowOf<typeof levels> | undefined, known: readonly number[]): number => (
+  row?.petri_monsterlev || (known[LAST_STEPPED] && mainSkill(LAST_STEPPED + 1, 1)?.param1) || 0
+);
+
 /** The places that wait for a step each; the next one waits for all of them. */
 export const [FIRST_STEPPED, LAST_STEPPED] = [2, 5];
 const LEVEL_FOR_SIXTH = 2;

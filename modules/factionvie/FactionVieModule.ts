@@ -60,7 +60,8 @@ export class FactionVieModule extends ModuleBase {
     prizes: { table: 'Imperialpointawards', claim: () => this.proxy.GetJifenAward() },
     words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
     info: { rules: () => T.RULE_TXT, places: placePrizes },
-    closed: () => T.notOn, checks: [() => (this.guild ? undefined : T.noGuild)],
+    // Who has no guild reads that first, whatever the hour.
+    closed: () => (this.guild ? T.notOn : T.noGuild), checks: [() => (this.guild ? undefined : T.noGuild)],
     ask: () => this.askAll(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
   });
 

@@ -11,6 +11,7 @@ import { eventOf } from '#sandbox/server/events';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { FactionVieConst } from './FactionVieConst';
+import { FactionVieStringTable } from './FactionVieStringTable';
 import * as feature from './index';
 
 const { module } = feature;
@@ -103,4 +104,16 @@ test('the schedule: the third day whatever the weekday, then Mondays', () => {
   };
   // 2 March 2026 is a Monday.
   expect([at(2, '2026-03-02'), at(3, '2026-03-04'), at(4, '2026-03-02'), at(4, '2026-03-04')].map((text) => text.slice(0, 8))).toEqual(['Trận đầu', 'Hôm nay,', 'Hôm nay,', 'Thứ Hai,']);
+});
+
+test('who has no guild reads that first, also while there is no contest', () => {
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const { commonLogic } = Logics;
+  const { myxianmengInfo } = commonLogic;
+  module.event.setState(0);
+  module.event.enter();
+  commonLogic.myxianmengInfo = undefined;
+  module.event.enter();
+  commonLogic.myxianmengInfo = myxianmengInfo;
+  expect(tips.mock.calls).toEqual([[FactionVieStringTable.notOn], [FactionVieStringTable.noGuild]]);
 });

@@ -31,6 +31,7 @@ export const proxy = new FlashSalesProxy();
 const closed = {
   'HĐ chưa mở!': [F.EXPFLASHBUY, F.BAOZHUXIANSHI1, F.BAOZHUXIANSHI2],
   'HĐ đã kết thúc': [F.CHANCEBUY],
+  'Sự kiện chưa đến thời gian mở!': [F.GIVESKILLBOOK],
   'Hoạt động đã kết thúc!': [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4],
 };
 for (const [words, functions] of Object.entries(closed)) for (const fun of functions) functionRules[fun] = { closed: words };

@@ -16,6 +16,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import { timesPayable } from '#game/shop/costs';
 import { badgesFor } from './badges';
 
@@ -38,10 +39,14 @@ function isNext(row: Recipe): boolean {
   return ready ? ready === row : row.needitem1 === Logics.itemLogic.itemEquip.get(place)?.itemTypeId;
 }
 
-/** Overlord gear is made rank by rank, of pieces in its store and of the worn one, whose place the new piece takes. */
+/**
+ * Overlord gear is made rank by rank, of pieces in its store and of the worn one, whose place the new piece takes. The player must be
+ * able to wear what it is made of; an empty place calls for a piece, not for making one.
+ */
 export const making = new RecipeBook({
   rows: () => recipesOf(330, 331), shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
-  gate: ({ itemtype = 0 }) => wearRefusal(Item.fromTypeId(itemtype)),
+  gate: ({ needitem1 = 0 }) => wearRefusal(Item.fromTypeId(needitem1)),
+  waits: (row) => Logics.itemLogic.itemEquip.get(placeOf(row)) !== undefined,
 });
 
 class OverlordEquipModule extends GearModule {
@@ -69,7 +74,8 @@ class OverlordEquipModule extends GearModule {
 
   /** Eats all gold badges that he has. */
   eat(): void {
-    if (Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE)) Logics.itemLogic.batchUseItemAllCount(ItemConst.BAWANGBADGE);
+    const held = Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE);
+    if (held) once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_LordEquipEatBadge, held));
   }
 
   private onAnswer({ act, data0, data1 }: ForgeAction): void {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -32,6 +33,11 @@ test('two pieces in the store and the worn one become the next rank, which is wo
   making.make(entries[0].rows[0]);
   await play.until(() => worn() === type(first, 2));
   expect(store.count).toBe(0);
+  // Where nothing is worn he can make one, also what he cannot wear yet, but nothing calls for it.
+  Object.assign(itemTypes.row(type(first + 1, 2))!, { reqlevel: 999 });
+  for (let i = 0; i < 3; i++) play.there.bag.give(type(first + 1, 1));
+  await play.until(() => store.count === 3);
+  expect([making.groups[0].entries.some(({ rows }) => rows.some((row) => making.times(row) > 0)), making.isWaiting]).toEqual([true, false]);
 });
 
 test('five badges at once: their own 15,000 attack, and the pieces give five hundredths more, but no more Bá Thể', async () => {
@@ -53,9 +59,10 @@ test('special places open once the other twelve are filled; skills come with rar
   const stored = () => Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items.getByItemTypeId(type(special, 3));
   await play.until(stored);
   expect([Logics.itemLogic.checkEquipItem(stored()!, true), told.mock.calls.flat()]).toEqual([false, ['Trang bị đủ 12 món Bá Vương để mở']]);
+  expect(module.skills!.all.map(({ isShown }) => isShown)).toEqual([true, false, false]);
   play.cheat('gear overlord 3 9999');
   await play.until(() => module.positions.every((place) => worn(place) === type(place, 3)));
-  expect(module.skills!.all.map(({ id, isLearned }) => [id % 1000, isLearned])).toEqual([[3, true], [1, true], [1, false]]);
+  expect(module.skills!.all.map(({ id, isLearned, isShown }) => [id % 1000, isLearned, isShown])).toEqual([[3, true, true], [1, true, true], [1, false, true]]);
   for (const place of module.positions) {
     for (let star = 1; star <= 5; star++) {
       overlordStar!.raise(place);

@@ -176,6 +176,8 @@ content<Placed>(C.viewType1, {
 
 // ---- Goals
 
+/** The table has a limit for gifts alone. */
+const ONCE = (): number => 1;
 const listed = (record: CommonActivityMainData): readonly Row[] => record.rewards().filter((row) => row.checkCanView());
 /** Lines with how far the player is towards each. */
 const counted = (value: (row: Row) => number, target: (row: Row) => number) => (record: CommonActivityMainData): readonly Line[] => (
@@ -189,6 +191,7 @@ content(C.viewType2, {
   lines: counted(({ maindata }) => maindata.myvalue, ({ openvalue }) => Number(openvalue)),
   order: takenLast,
   row: {
+    limit: ONCE,
     words: ({ openvalue }) => StringUtils.format(T.recharge, openvalue),
     reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
   },
@@ -218,6 +221,7 @@ const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): 
   lines: counted(({ openvalue }) => Logics.commonLogic.getVLCompeleteNum(Number(openvalue)), needed),
   order: takenLast,
   row: {
+    limit: ONCE,
     shown: ({ viewType }) => isMet(viewType),
     words(row) {
       const words = conditionWords(Number(row.openvalue), Number(row.maindata.coupon));
@@ -310,6 +314,7 @@ sells(C.viewType5, {
   panel: 'activity.OccasionView',
   tabs: T.layers,
   row: {
+    limit: ({ index, num: limit }) => (index % LAYER ? limit : 1),
     tab: ({ index }) => layerOf(index),
     words({ index, openvalue2 }) {
       const name = index % LAYER ? StringUtils.format(T.gift, index % LAYER) : T.freeGift;

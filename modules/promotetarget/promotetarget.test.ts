@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { TargetContent } from '#game/activity/targets';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -12,6 +14,8 @@ import { WorldEvent } from '#game/WorldEvent';
 import { ranked } from '../../sandbox/features/rank';
 import { standingsOf } from '../../sandbox/server/races';
 import { activity, type EventPlay, startEvents } from '../../sandbox/testEvents';
+import { StrikeContent } from '#modules/bwstrike/contents';
+import { PromoteTargetConst as C } from './contents';
 import * as script from './index';
 import { closesAt, days } from './days';
 import { type ActTab, promoteTargetModule as module } from './PromoteTargetModule';
@@ -192,4 +196,14 @@ test('the server is asked to count the gear of a day that compares it', async ()
   const asked = vi.spyOn(Game.commander.msgAction, 'toQueryTodayEquipNum');
   for (const day of [7, 8, 10]) await beginDay(day);
   expect([...new Set(asked.mock.calls.flat())]).toEqual([0, 162, 164]);
+});
+
+test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards, TargetContent.stage, TargetContent.power])('what names no limit is there once: content %i', (contenttype) => {
+  const record = new CommonActivityMainData(999);
+  record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype } as never);
+  record.fromConfig({ id: 99_904, fun: F.PROMOTETARGET, items: '7*1' } as never);
+  const [row] = record.rewards();
+  expect(row.checkHasGain()).toBe(false);
+  row.hasNum = 1;
+  expect(row.checkHasGain()).toBe(true);
 });

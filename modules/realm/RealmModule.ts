@@ -86,7 +86,8 @@ export class RealmModule extends ModuleBase {
   }
 
   private get isWaiting(): boolean {
-    return this.hasPellet || this.isReady || (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed);
+    // On the highest level tasks lead nowhere.
+    return this.hasPellet || this.isReady || (realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed));
   }
 
   // ---- presses

@@ -113,3 +113,12 @@ test('an answer about a level that no table has changes nothing', async () => {
   await play.answered();
   expect([module.curLev, level(), levelsOf(play.there.saved).realm]).toEqual([before, before, before]);
 });
+
+test('on the highest level no task calls any more', async () => {
+  play.cheat('level 300');
+  play.cheat('realmlevel 144');
+  await play.until(() => module.curLev === 144 && module.hub.pages[0].dot!());
+  play.cheat('realmlevel 145');
+  await play.until(() => module.curLev === 145);
+  expect(module.hub.pages[0].dot!()).toBe(false);
+});

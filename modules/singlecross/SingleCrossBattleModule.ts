@@ -34,6 +34,8 @@ const REACH = 5;
 const DAY_RECORD = 9;
 /** Past seasons are asked for by so many. */
 const SEASONS = 5;
+/** After midnight the last champion may not be known yet: he is asked for once more. */
+const CROWNS_MS = 60_000;
 
 export const athleticsgrade = table('athleticsgrade', { id: num, name: text, lev1: num, lev2: num, iconname: maybeText, award: maybeText });
 export const athleticsrank = table('athleticsrank', { id: num, name: text, award: text });
@@ -128,14 +130,18 @@ export class SingleCrossBattleModule extends ArenaModule {
     for (const id of Object.keys(this.bought)) this.bought[Number(id)] = 0;
     this.proxy.shopQuery();
     this.beginDay();
+    Common.timMgr.setTimeout(this, this.askChampions, CROWNS_MS);
   }
 
   private beginDay(): void {
-    const { crossServerUtilAction } = Game.commander;
     this.season = seasonOf(Common.timMgr.openServerDay);
-    crossServerUtilAction.singlecrossToQueryLastSeasonTop3();
-    crossServerUtilAction.toQueryRankFamedData(Math.max(this.season - SEASONS, 1), Math.max(this.season - 1, 1));
+    Game.commander.crossServerUtilAction.singlecrossToQueryLastSeasonTop3();
+    this.askChampions();
     this.followHours();
+  }
+
+  private askChampions(): void {
+    Game.commander.crossServerUtilAction.toQueryRankFamedData(Math.max(this.season - SEASONS, 1), Math.max(this.season - 1, 1));
   }
 
   // ---- questions

@@ -81,6 +81,7 @@ export class TeampUpModule extends ModuleBase {
     this.listen(TeamUpEName.onMsg, this.answers);
     this.listen(ModuleEvent.friendsTeam, this.invite);
     this.listen(ModuleEvent.teamupClickLink, this.join);
+    this.listen(TeamUpEName.joinRequestMapDelete, this.unlist);
   }
 
   /** Runs again when the line was lost: the troop may have gone on without the player, or gone. */
@@ -139,8 +140,13 @@ export class TeampUpModule extends ModuleBase {
 
   deleteJoinRequestFromMap(userId: number): void {
     this.requests.drop(userId);
-    this.queryListInfo.userListInfoArr = this.queryListInfo.userListInfoArr.filter((user) => user.userId !== userId);
+    this.unlist(userId);
     this.tell(TeamUpEName.requestListBack);
+  }
+
+  /** Whoever was answered or has waited too long stands no longer among those who ask. */
+  private unlist(userId: number): void {
+    this.queryListInfo.userListInfoArr = this.queryListInfo.userListInfoArr.filter((user) => user.userId !== userId);
   }
 
   deleteInviteJoinFromMap(leaderId: number): void {

@@ -106,9 +106,11 @@ export class ValdprivilegeModule extends ModuleBase {
 
   private onActivated(type: number, _flag: number, index: number): void {
     if (index < 1 || index > 3) return;
-    this.hold([10 * type + index]);
+    const id = 10 * type + index;
+    const isNew = !this.activePrivilege.includes(id);
+    this.hold([id]);
     Common.evtMgr.dispatch(ModuleEvent.onValdPrivilegeChange);
-    if (type === KNB_DROPS.type) openShared('ComPrivilegeActiveDialog', { type: KNB_DROPS.banner + index });
+    if (isNew && type === KNB_DROPS.type) openShared('ComPrivilegeActiveDialog', { type: KNB_DROPS.banner + index });
   }
 
   private onSpirits(): void {

@@ -94,7 +94,10 @@ export class WorldBossModule extends ModuleBase {
   // ---- what the server tells
 
   updateBossState(state: number, endsAt: number): void {
+    const wasOver = this.isOver;
     this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS));
+    // Not everybody is told a result.
+    if (this.isOver && !wasOver) this.event.leaveSoon();
   }
 
   updateBossResult(damage: number, rank: number): void {

@@ -75,3 +75,13 @@ test('the rewards of a place, and who has done too little to be ranked', () => {
   tell(30_000, 1, 10);
   expect(module.event.best().map((row) => row?.id)).toEqual([10, 8, ...known.slice(2)]);
 });
+
+test('who is told no result is led home all the same', async () => {
+  module.updateBossState(3, 0);
+  arrive(true);
+  const left = vi.spyOn(module.event.form, 'leave').mockReturnValue();
+  Object.defineProperty(module.event, 'leavesIn', { value: 0.05 });
+  module.updateBossState(4, 0);
+  await vi.waitFor(() => expect(left).toHaveBeenCalledOnce());
+  arrive(false);
+});

@@ -1,4 +1,6 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
@@ -28,8 +30,9 @@ const UNCALLED = 2;
 const PLAIN = 1;
 
 export class GangRedInfo extends valuesOf(redPacket) {
+  get endsAtMs(): number { return TimeUtils.millSecondByTimeString(this.ends, 6); }
   /** Nobody can open it any more. */
-  checkShow(): boolean { return Common.timMgr.serverTime >= TimeUtils.millSecondByTimeString(this.ends, 6); }
+  checkShow(): boolean { return Common.timMgr.serverTime >= this.endsAtMs; }
 }
 
 /** Presents that members send to the whole guild: who opens one in time has a share. */
@@ -50,6 +53,9 @@ export class BangRedPackModule extends GuildPart {
   /** Shares of the next packet that he sends. */
   redPackCount = 10;
   private hint: NotifyData | undefined;
+  /** A card or an item in the pack lets the hint call, too. */
+  private readonly hintFollower: Follower = { dataChanged: () => frames.callLater(this, this.showHint) };
+  private nextEnd = -1;
 
   protected readonly answers: Answers = {
     [Commands.MSG_GANG]: byAct({
@@ -154,11 +160,22 @@ export class BangRedPackModule extends GuildPart {
   private changed(): void {
     this.dots.dataChanged();
     this.showHint();
+    this.followEnds();
     Common.evtMgr.dispatch(XianmengEName.redpackChange);
   }
 
+  /** A packet ends without a message. */
+  private followEnds(): void {
+    const { timMgr } = Common;
+    timMgr.clearTask(this.nextEnd);
+    const next = Math.min(...this.shown.map(({ endsAtMs }) => endsAtMs));
+    if (next < Infinity) this.nextEnd = timMgr.setMoment(this, this.changed, next);
+  }
+
+  private showHint(): void { workOut(this.hintFollower, () => this.countHint()); }
+
   /** An icon tells how many packets wait. */
-  private showHint(): void {
+  private countHint(): void {
     const waiting = this.shown.filter((packet) => !this.isOpened(packet));
     const count = waiting.length + Number(this.refPackAward > 0);
     if (!count && !this.hint) return;

@@ -370,6 +370,7 @@ export class XianMengModule extends ModuleBase {
     if (!this.myMemberInfo) return;
     Object.assign(this.myMemberInfo, { join, needFightPower });
     this.tip(STRINGS[Math.floor(join / JOIN) === JoinMode.open ? 26 : 59]);
+    this.soon(this.askStrongest);
     this.changed();
   }
 

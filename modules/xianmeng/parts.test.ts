@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -10,6 +11,7 @@ import { changeNameRequest } from '#game/net/UtilRecords';
 import { opensNow } from '#game/ui/chestDialog';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { guildOf, guilds } from '#sandbox/server/guilds';
+import { longDate } from '#sandbox/server/roleOf';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
@@ -17,7 +19,9 @@ import { BoxAct, SignAct } from './BoxRecords';
 import * as xianmeng from './index';
 import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
 import { RENAME_CARD } from './MergeRecords';
+import { RedPackAct, redPacket, specialPacket } from './RedPackRecords';
 import { giftLine, inGiftOrder } from './ui/warehouseScreens';
+import { XianmengEName } from './XianmengEName';
 import { GangAct, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
@@ -248,6 +252,26 @@ test('a red packet that others have emptied calls nobody any more, and is none o
   await play.answered();
   await play.answered();
   expect(bangRedPack.shown.length).toBe(length);
+});
+
+test('the icon of red packets calls once a card opens what waits, and counts none that is over', async () => {
+  const { dotLogic } = Logics;
+  const calls = () => dotLogic.waits(GameFunNumber.TIPS_BANGREDPACK);
+  module.loginOk();
+  await play.until(() => bangRedPack.refPackAward);
+  bangRedPack.redPackList = new Map();
+  play.there.send(Commands.MSG_GANG, specialPacket, 300, RedPackAct.special);
+  await play.until(() => bangRedPack.refPackAward === 300);
+  expect(calls()).toBe(false);
+  play.cheat('card 2 30');
+  await play.until(calls);
+  const ends = longDate(play.host.world.nowMs + 2000);
+  play.there.send(Commands.MSG_GANG, redPacket, redPacket.make({ idRed: 9999, ucType: 2, ucTotalNum: 5, ends }), RedPackAct.add);
+  const changed = vi.fn();
+  await play.until(() => bangRedPack.shown.length);
+  Common.evtMgr.listen(XianmengEName.redpackChange, changed, changed);
+  await play.until(() => changed.mock.calls.length);
+  expect(bangRedPack.shown).toEqual([]);
 });
 
 test('a call for help stands while somebody can help: not while its owner is away, nor when the box is open', async () => {

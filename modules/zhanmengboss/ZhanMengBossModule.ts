@@ -80,6 +80,10 @@ export class ZhanMengBossModule extends ModuleBase {
     this.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, () => {
       Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, this.reduction ? StringUtils.format(T.hurtReduce, this.reduction) : '');
     });
+    // Another guild leads now: who may be attacked depends on that.
+    this.listen(FightBossNotify.MOZUNBOSSXIANMENGINFO, (_name, _score, rank, id) => {
+      if (rank === 1 && this.event.isStayInMap && id !== Logics.commonLogic.mozunBossFirstXianmengID) this.proxy.queryFirstGang();
+    });
   }
 
   private askAll(): void {

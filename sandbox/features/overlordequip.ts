@@ -27,23 +27,26 @@ function tell(player: Player, act: number): void {
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0: known.told, data1: known.badges, data2: 0, data3: 0, data4: 0, data5: 0 });
 }
 
+function eat(player: Player, amount: number): void {
+  overlord(player).badges += amount;
+  player.changed();
+  tell(player, Act.EquipForgeAction_QueryLordEquipMagic);
+}
+
 /** Gold badges, and the skill that the stars of overlord gear bring. */
 export const feature: Feature = {
   commands: {
-    [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act }) => {
+    [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [count] }) => {
       if (act === Act.EquipForgeAction_QueryLordEquipMagic) tell(player, act);
+      else if (act === Act.EquipForgeAction_LordEquipEatBadge) {
+        if (count >= 1 && player.bag.take(ItemConst.BAWANGBADGE, count)) eat(player, count);
+      }
       // Growth has raised the place by now.
       else if (act === Act.EquipForgeAction_LordEquipUpLev && grantedBy(gearOf(player.saved, player.world), skill) !== overlord(player).told) tell(player, Act.EquipForgeAction_earnLordEquipMagid);
     }),
   },
 
-  uses: {
-    [ItemConst.BAWANGBADGE]: (player, amount) => {
-      overlord(player).badges += amount;
-      player.changed();
-      tell(player, Act.EquipForgeAction_QueryLordEquipMagic);
-    },
-  },
+  uses: { [ItemConst.BAWANGBADGE]: eat },
 
   strengthens: (player, world) => strengthFrom(badgesFor(gearOf(player, world)), { 1: { star: 0, eaten: badgesOf(player) } }),
 

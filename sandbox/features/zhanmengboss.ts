@@ -111,5 +111,4 @@ function tell(player: Player): void {
   if (!isThere(player)) return;
   player.send(Commands.MSG_ZHANMENGBOSS, zhanMengScore, { score: Math.floor(points), taken }, Act.score);
   player.send(Commands.MSG_ZHANMENGBOSS, int64, earned(points), Act.gains);
-  tellLeader(player);
 }

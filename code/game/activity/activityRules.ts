@@ -85,6 +85,9 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
+  [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
+  [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!' },
+  [GameFunNumber.KERUNBUYOUT]: { closed: 'HĐ chưa mở' },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },
 };
 

@@ -39,3 +39,11 @@ test('who draws something looks among the winners again', () => {
   };
   expect([askedBy('1|0|0'), askedBy('2|11|960000010-5|0|0')]).toEqual([[], [['toGainXunBao', 3188, 304, 3, 1]]]);
 });
+
+test('a tree hunt shows its best prize in the flesh', () => {
+  const figureOf = (type: number): unknown => {
+    const record = sampleActivity(undefined, type, { model: '4-261-970020261' });
+    return record.content.hunt!(record).figure;
+  };
+  expect([HuntContent.tree, HuntContent.merged].map(figureOf)).toEqual([{ code: 4, id: '261' }, undefined]);
+});

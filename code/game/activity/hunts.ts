@@ -13,6 +13,7 @@ import { isMet } from './gates';
 import { type Odds, odds } from './odds';
 import { NOT_RAISED, overlordPools, overlordRanks, raisesPool } from './overlordPool';
 import { pickList } from './recharges';
+import { figureOf } from './wheels';
 import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
 /** Content types of the hunts. */
@@ -44,6 +45,8 @@ interface HuntWords<State extends object> {
   /** What can be won, where that is not told by the items of the row. */
   prizes?(record: CommonActivityMainData & State, row: readonly Prize[]): readonly Prize[];
   odds?: Odds;
+  /** Its lists of winners tell how much it was. */
+  tellsAmounts?: boolean;
   send(record: CommonActivityMainData, count: number): void;
   /** Asks for a list of winners: 0 the own one, 1 everybody's. */
   askWinners(record: CommonActivityMainData, list: number): void;
@@ -61,14 +64,14 @@ const OWN = 0;
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, knb, exp, room, odds: told } = words;
+  const { store, period, lists, knb, exp, room, odds: told, tellsAmounts } = words;
   const askWinners = (record: CommonActivityMainData): void => lists.forEach((_, list) => words.askWinners(record, list));
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, askWinners: () => askWinners(record), period, drawn: words.drawn(record), endTime, odds: told,
+      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, tellsAmounts, figure: type === HuntContent.tree ? figureOf(record)?.look : undefined, askWinners: () => askWinners(record), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -142,8 +145,8 @@ hunt(HuntContent.divinity, {
 
 /** Prizes of these go into the pack, those of the mountains and the sea with a cell to spare. */
 const intoPack: readonly (Pick<HuntWords<object>, 'lists' | 'room' | 'period' | 'odds'> & { type: number })[] = [
-  { type: HuntContent.tree, lists: [124, 125], period: 100 },
-  { type: HuntContent.treasury, lists: [126, 127], period: 100 },
+  { type: HuntContent.tree, lists: [124, 125] },
+  { type: HuntContent.treasury, lists: [126, 127] },
   { type: HuntContent.mountainSea, lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
   { type: HuntContent.sea, lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },
 ];
@@ -163,7 +166,7 @@ hunt(HuntContent.merged, {
   ...ofMerged({ store: 15, lists: [115, 116], exp: 2999 }),
   state: () => ({ num: 0 }),
   read: { 1: [num('num')], 2: [num('num'), prizes((fields) => fields - 2), skip, skip] },
-  period: 200, dots: ['store'], room: () => 1, drawn: (record) => record.num,
+  period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, drawn: (record) => record.num,
 });
 
 hunt(HuntContent.overlord, {

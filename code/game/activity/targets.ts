@@ -27,6 +27,9 @@ import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip,
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
 export const TargetContent = { weekday: 160, stage: 161, race: 76, beastKing: 162, power: 163, world: 164, aged: 165, invest: 166, pages: 167 } as const;
 
+/** Of these the server tells a bit each, whatever limit their rows have. */
+const ONCE = (): number => 1;
+
 /** What silver a player of each realm gets. */
 export const silverRates = table('silverrate', { id: number, silvernum: number });
 const SILVER = { share: 0.025, usual: 1_600_000 };
@@ -71,6 +74,7 @@ content(TargetContent.weekday, {
     return day === (TimeUtils.timesToZone().weekday + 6) % 7 && weekdayGates[day]();
   },
   row: {
+    limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,
     gives(row) {
       const { realmlevel, reincarnationShowItem } = Logics.commonLogic;
@@ -108,7 +112,7 @@ content<{ num: number }>(TargetContent.stage, {
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
   },
   money: (row) => (stages.some(([buy]) => buy === activityOf(row.id)) ? forMoney('condition2')(row) : undefined),
-  row: { value: ({ maindata }) => maindata.myvalue },
+  row: { limit: ONCE, value: ({ maindata }) => maindata.myvalue },
 });
 
 /** Whether a row of a race names a place: "1" or "4-10". */
@@ -251,6 +255,7 @@ content<Power>(TargetContent.power, {
   info: ({ upPower }) => Math.max(0, upPower),
   tabs: ASCENT.tabs,
   row: {
+    limit: ONCE,
     tab: ({ index }) => Number(index > NORMAL_ROWS),
     value: ({ maindata }) => maindata.upPower,
     reached: (row) => row.getLeft() <= 0 && hasHelped(row),

@@ -55,8 +55,13 @@ export function takePrize(record: WheelRecord): void {
 
 export const spin = (record: WheelRecord): void => ask(record, Ask.spin);
 
+/** Of a wheel whose spins bring something of their own, wherever it stops. */
+interface Wins<State extends object> {
+  wins?(record: CommonActivityMainData & State & WheelState): readonly string[];
+}
+
 /** A wheel whose spins are had one after the other; each reward row tells the price of one. */
-function wheel<State extends object>(type: number, { state, ...words }: Content<State & WheelState>): void {
+function wheel<State extends object>(type: number, { state, wins, ...words }: Content<State & WheelState> & Wins<State>): void {
   content<State & WheelState>(type, {
     query(record) {
       ask(record, Ask.state);
@@ -64,7 +69,7 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
     },
     told(record, [kind]) {
       if (Number(kind) !== Ask.spin) return;
-      record.won = [...record.won, { place: record.oneRotateItemIndex, bonus: record.bonus, items: record.wonItems }];
+      record.won = [...record.won, { place: record.oneRotateItemIndex, bonus: record.bonus, items: wins?.(record) ?? record.wonItems }];
       if (record.viewOpen) Common.evtMgr.dispatch(ModuleEvent.wheelStops, record.id);
       else takePrize(record);
     },
@@ -167,6 +172,11 @@ const BOWL = [72, 217, 144, 285, 360];
 wheel<StepWheel>(WheelContent.steps, {
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
   read: { 1: [num('awardIndex'), num('sumMoney')], 2: [num('oneRotateItemIndex')] },
+  wins(record) {
+    // Those whose prize he has not taken yet are behind him too.
+    const spun = record.rewards()[record.awardIndex - 1 + record.won.length];
+    return record.items1 ? [] : rewardsOf(spun?.items1 ?? '').map(({ item, num: amount }) => `${item}-${amount}`);
+  },
   more(record) {
     const { id, awardIndex } = record;
     const recharged = rechargedFor(record);
@@ -230,8 +240,8 @@ const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
   return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal };
 };
 
-/** "kind-look-…-item": the carnival's own wheel shows what belongs to its turn. */
-function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
+/** "kind-look-…-item": the carnival's own draws show what belongs to its turn. */
+export function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
   const [kind, look, ...more] = ((id === CARNIVAL ? carnivalTurns.row(Logics.commonLogic.hxkh_turn)?.model3 : model) ?? '').split('-');
   const { name = '', combateff = 0 } = itemTypes.row(more.at(-1) ?? 0) ?? {};
   return look ? { look: { code: Number(kind), id: look }, words: combateff ? `${name}<br/>Lực chiến ${combateff}` : name } : undefined;

@@ -73,7 +73,7 @@ export class ChatLogic extends LogicBase {
   /** The whole line as the chat box shows it: channel, marks, name, words. */
   formatPattern(line: ChatLine, words: string): string {
     const isChat = channels[line.channel]?.isChat;
-    const tag = channelTag(isChat && words.includes('event:team,') ? Channel.team : line.channel);
+    const tag = lineTag(line.channel, words);
     const marks = isChat && line.titleLevel ? `<font color='#ffe81f'>GM${line.titleLevel}</font>&nbsp;` : '';
     return `${tag}&nbsp;${marks}${isChat ? platformBadge(line) + speaker(line) : ''}${words}`;
   }
@@ -177,8 +177,13 @@ export function isMinor(channel: number, words: string): boolean {
   return channel === Channel.system && /\d (EXP|Bạc)/.test(words);
 }
 
-/** Where a line was said; all news are the system's. */
-export function channelTag(channel: number): string {
+/** Where a line was said. Whoever looks for companions or calls them speaks to a team, wherever he says it. */
+export function lineTag(channel: number, words: string): string {
+  return channelTag(channels[channel]?.isChat && words.includes("<a href='event:team") ? Channel.team : channel);
+}
+
+/** All news are the system's. */
+function channelTag(channel: number): string {
   const { name = '', color = '#ffffff' } = channels[channels[channel]?.isChat ? channel : Channel.system]!;
   return name && `<font color='${color}'>[${name}]</font>`;
 }

@@ -154,6 +154,13 @@ test('the game itself speaks with all its markup; gains of every fight stay out 
   expect([Channel.all, Channel.system].map((channel) => Logics.chatLogic.bigViewInfo[channel].length)).toEqual([2, 3]);
 });
 
+test('who looks for companions or calls them speaks to a team, in whatever channel', () => {
+  const whole: string[] = [];
+  Logics.messageLogic.messageView!.onPattern = (_channel, _sender, line) => void whole.push(line);
+  for (const text of ['chào', getLinkString('teamup', 0, '', '12'), getLinkString('team', 3, '', '9')]) say(text, { channel: Channel.world });
+  expect(whole.map((line) => line.match(/\[(.*?)\]/)?.[1])).toEqual(['Thế giới', 'Đội', 'Đội']);
+});
+
 test('a place leads to the same node in both forms; broken links and closed functions do nothing', () => {
   const flights: unknown[] = [];
   Logics.mapLogic.requestTransfer = (...values) => flights.push(values) > 0;

@@ -3,6 +3,7 @@ import { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import type { Figure } from '#game/looks/Showcase';
 import { type AskKey, askMode } from '#game/module/askMode';
 import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
@@ -49,6 +50,8 @@ export interface Hunt {
   /** What lies there is not melted down. */
   keepsGear?: boolean;
   prizes(): readonly Prize[];
+  /** The best of all, in the flesh. */
+  figure?: Figure;
   /** What is told of the chances, where the prizes do not say it themselves. */
   odds?: readonly (readonly [name: string, rate: string])[];
   /** After so many draws something good is certain; `drawn` have been made. Some count twice. */
@@ -59,6 +62,8 @@ export interface Hunt {
   raising?: Raising;
   /** Types of the lists of winners: the player's own, and everybody's. */
   lists?: readonly [own: number, all: number];
+  /** They tell how much of it was won, too. */
+  tellsAmounts?: boolean;
   /** Asks for these lists; where it is not told, the server sends them by itself. */
   askWinners?(): void;
   /** When it is over. */

@@ -247,9 +247,13 @@ export class EventMap extends LogicBase {
     if (!this.isInside) return;
     const [feature, name] = (this.form.result ?? 'common.EventResultDialog').split('.');
     Common.dlgMgr.openByName(feature, name, { event: this, text, rewards } satisfies EventResult);
-    // Whatever closes the window: nobody stays.
+    this.leaveSoon();
+  }
+
+  /** Whatever closes the window of the result, and whether there is one: nobody stays. */
+  leaveSoon(): void {
     Common.timMgr.clearTask(this.leaving);
-    this.leaving = Common.timMgr.setTimeout(this, this.leave, 1000 * this.leavesIn);
+    if (this.isInside) this.leaving = Common.timMgr.setTimeout(this, this.leave, 1000 * this.leavesIn);
   }
 
   get leavesIn(): number { return this.form.leavesIn ?? LEAVES_S; }

@@ -71,6 +71,8 @@ export class HookLogic extends LogicBase {
     }
     const { skills } = kept;
     if (Array.isArray(skills)) this.SKILL_LIST[1] = choosable.filter((type) => skills.includes(type));
+    // It may be from a time when he had other cards.
+    Logics.vipCardLogic.setFullScreenPickup();
     Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
   }
 

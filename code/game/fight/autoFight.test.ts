@@ -176,7 +176,7 @@ test('what is chosen for automatic play is found again; a broken text changes no
   const { hookLogic } = Logics;
   hookLogic.hookSet.hookRange = 33;
   hookLogic.chooseSkill(104, false);
-  Object.assign(Logics, { hookLogic: new HookLogic() });
+  Object.assign(Logics, { hookLogic: new HookLogic(), vipCardLogic: { setFullScreenPickup: nothing } });
   for (const text of [saved, '', '{"hookRange":"x","skills":5', '{"hookRange":"x","helper":{},"skills":7}']) Logics.hookLogic.load(text);
   expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([33, [101, 106, 107, 109], 106]);
 });

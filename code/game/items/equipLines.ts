@@ -39,6 +39,8 @@ export interface LineSkill {
   readonly type: number;
   /** The function that it waits for. */
   fun?: number;
+  /** Whether it is shown before it is learned; else always. */
+  isSeen?(gear: Gear): boolean;
   /** What counts towards its next level, and how much that takes; else places that are good enough by its row (`skillCounts.ts`). */
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */

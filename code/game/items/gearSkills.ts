@@ -94,9 +94,9 @@ export class GearSkills extends BaseAttribute {
     this.followed.read('ids');
     const theirs = gear === ownGear ? this.ids : ((gear.lines && this.line.theirs?.(gear.lines)) ?? []);
     return this.line.each.map((skill, i) => {
-      const { type, fun, isGranted } = skill;
+      const { type, fun, isGranted, isSeen } = skill;
       const learned = (isGranted ? grantedBy(gear, skill) : theirs[i]) || 0;
-      return { skill, isShown: fun === undefined || gear.owner.opens(fun), id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
+      return { skill, isShown: (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isSeen?.(gear) !== false), id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
     });
   }
 

@@ -30,8 +30,10 @@ export class AutoFightView extends autoFightViewUI {
   }
 
   updateType(): void {
-    this.__imgtype.visible = Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
-    this.__imgtype.text = StringTable.GMREMINDSTR[Logics.commonLogic.gmlev] ?? '';
+    // From the second level on there is nothing to remind of, and the ground below takes the presses.
+    const text = StringTable.GMREMINDSTR[Logics.commonLogic.gmlev];
+    this.__imgtype.visible = text !== undefined && Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
+    this.__imgtype.text = text ?? '';
   }
 
   /** Shows that a privilege card would help whoever has none. */

@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
+import { AutoFightView } from './AutoFightView';
 import { MainStatusView } from './MainStatusView';
 import { PackageTipsView } from './PackageTipsView';
 
@@ -104,4 +105,17 @@ test('at the last level the bubble hears how much experience there is', () => {
   Object.assign(Game.player, { level: 2, exp: 50 });
   Common.evtMgr.dispatch('player_attribute_level_change');
   expect(told).toEqual([['50/50']]);
+});
+
+test('beside auto-fight the reminder of the privilege goes with its second level, and leaves the ground free', () => {
+  openFunctions([GameFunNumber.GMPRIVILEGE]);
+  const view = stage.addChild(new AutoFightView());
+  const { x, y } = view.__imgtype;
+  const pressed = [0, 1, 2].map((gmlev) => {
+    Logics.commonLogic.gmlev = gmlev;
+    view.updateType();
+    return view.hitTest(view.x + x + 5, view.y + y + 5) === view.__imgtype;
+  });
+  view.destroy();
+  expect(pressed).toEqual([true, true, false]);
 });

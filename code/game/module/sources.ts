@@ -16,7 +16,7 @@ export const sources = table('consumerguideresource', {
   txt: maybeText,
   /** Number of a picture of `TAGSKIN`. */
   title: maybeText,
-  /** A function and maybe its page, "|" between them. */
+  /** A function and maybe its page, or several things that it opens with, "|" between them. */
   jointype: maybeText,
   /** "3-7": the server's days after the third up to the seventh; "0-7|30-99": those up to the seventh, and from the 31st on. */
   openday: maybeText,
@@ -36,10 +36,7 @@ export const DREAMLESS_HUNT = numbers.additions.other + 75;
 /** These lead to a monster, whose type `jointype` names. */
 const HUNTS: readonly number[] = [500, 501, DREAMLESS_HUNT];
 
-const linkOf = ({ jointype }: Source): readonly [funId: number, page: number | undefined] => {
-  const [funId, page] = String(jointype || 0).split('|').map(Number);
-  return [funId, page];
-};
+const linkOf = ({ jointype }: Source): readonly number[] => String(jointype || 0).split('|').map(Number);
 
 export const isHunt = ({ id }: Source): boolean => HUNTS.includes(id);
 
@@ -66,12 +63,17 @@ export function showWays(ids: string, fun: number, at?: Point): void {
 /** Goes where something can be had. */
 export function followSource(source: Source): void {
   const { distributeLogic, mapLogic, messageLogic } = Logics;
-  const [funId, page] = linkOf(source);
+  const [funId, ...pages] = linkOf(source);
+  const [page] = pages;
+  const { REALMSHOP, SHOP, YBSHOP } = GameFunNumber;
+  // Each shelf of the shop has a time of its own.
+  const shelfClosed = funId === SHOP && page ? distributeLogic.refusalOf(YBSHOP + page) : undefined;
   if (!funId) return messageLogic.showSystemTips(StringTable.LINK_STRING);
   if (isHunt(source)) {
     const place = Game.jsons.getMonsterLocation(funId);
     if (place) mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
   } else if (!distributeLogic.isFunctionOpen(funId, true)) return;
-  else if (funId === GameFunNumber.REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
-  else DialogUtils.openDialogBySystmeId(funId, page, false);
+  else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
+  else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
+  else DialogUtils.openDialogBySystmeId(funId, pages.length > 1 ? pages : page, false);
 }

@@ -26,7 +26,7 @@ import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
 import { VipCardType } from './VipCardType';
 
-const { VIP_SILVER_CARD, VIP_KING_CARD } = VipCardType;
+const { VIP_SILVER_CARD, VIP_GOLDEN_CARD, VIP_KING_CARD } = VipCardType;
 const KINDS = [1, 2, 3];
 /** The trial comes as a card of its own. */
 const TRIAL = 9;
@@ -135,10 +135,9 @@ export class VipCardLogic extends LogicBase {
     return this.calLastDay(kind) <= FOREVER_DAYS && Logics.itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
   }
 
-  /** The player holds what activates the card. */
+  /** The player holds what activates the card for the first time; what makes it last for good does not. */
   hasActiveCard(kind: number): boolean {
-    const { itemLogic } = Logics;
-    return itemLogic.checkItemCountInPackage(activationItem[kind]) > 0 || itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
+    return Logics.itemLogic.checkItemCountInPackage(activationItem[kind]) > 0;
   }
 
   toGainVipCardReward(kind: number): void {
@@ -287,7 +286,7 @@ export class VipCardLogic extends LogicBase {
     if (!icon) return;
     icon.isShow = Logics.distributeLogic.isFunctionOpen(F.VIP_CARD);
     this.vipcardBubble = KINDS.some((kind) => {
-      if (!this.hasCard(kind)) return this.hasActiveCard(kind);
+      if (!this.hasCard(kind)) return this.isActivetd(kind) ? this.hasForeverCard(kind) : this.hasActiveCard(kind);
       return !this.hasGainTodayVipCardReward(kind) || (this.canXuqi(kind) && this.hasForeverCard(kind));
     });
     this.yuecardBubble = (this.isSeasonCard && !this.seasonaward) || (this.isMonthCared && !this.monthaward);
@@ -347,9 +346,20 @@ export class VipCardLogic extends LogicBase {
 
   // ---- Comforts
 
-  /** Picking up over the whole screen comes with the silver card and with the trial. */
-  private setFullScreenPickup(): void {
-    Logics.hookLogic.hookSet.pickInFullScreen = this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial);
+  /** Picking up over the whole screen comes with the silver card and with the trial. With the golden card the player may choose it. */
+  setFullScreenPickup(): void {
+    const { hookSet } = Logics.hookLogic;
+    // Before all cards are told, nobody loses what he has chosen.
+    if (this.picksForHim) hookSet.pickInFullScreen = true;
+    else if (this.activated[VIP_GOLDEN_CARD] !== undefined && !this.mayPickAll) hookSet.pickInFullScreen = false;
+  }
+
+  get mayPickAll(): boolean {
+    return this.picksForHim || this.hasCard(VIP_GOLDEN_CARD);
+  }
+
+  private get picksForHim(): boolean {
+    return this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial);
   }
 
   // ---- The trial
@@ -373,7 +383,7 @@ export class VipCardLogic extends LogicBase {
   private endTrial(): void {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     this.trialEnd = 0;
-    if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
+    if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VIP_GOLDEN_CARD)) return;
     openUnasked(() => openShared('PickAllRemindDialog'));
   }
 

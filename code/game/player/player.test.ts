@@ -198,14 +198,37 @@ describe('privilege cards', () => {
     expect(askedOf('openByName')).toHaveLength(1);
   });
 
-  test('an item that makes a card last for good calls as it comes', () => {
+  test('an item that makes a card last for good calls as it comes, but not who never had the card', () => {
     const icon = { bubble: 0 };
     Logics.mainScreenLogic.getRegisterNotifyData = () => icon as never;
     cards().execute(WorldEvent.loginOk, []);
     const itemTypeId = 980_001_074;
-    pack[itemTypeId] = 1;
-    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, { itemTypeId } as Item, 1);
-    expect(icon.bubble).toBe(1);
+    const calls = [0, 20260301120000].map((end) => {
+      pack[itemTypeId] = 0;
+      cards().onVipCardInfo(1, end);
+      pack[itemTypeId] = 1;
+      Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, { itemTypeId } as Item, 1);
+      return icon.bubble;
+    });
+    expect(calls).toEqual([0, 1]);
+  });
+
+  test.each([
+    ['the silver card gives it, whatever he had before', 1, [false, true], [true, true]],
+    ['the golden card leaves it to him', 2, [false, true], [false, true]],
+    ['none has it without a card', 0, [false, true], [false, false]],
+  ])('picking up over the whole screen: %s', (_name, held, kept, found) => {
+    const tellCards = (): void => [1, 2, 3].forEach((kind) => cards().onVipCardInfo(kind, kind === held ? 20260320120000 : 0));
+    // The settings that the server keeps come before the cards or behind them.
+    for (const order of [[0, 1], [1, 0]]) {
+      expect(kept.map((pickInFullScreen) => {
+        testGame();
+        Common.timMgr.serverTime = NOON;
+        const answers = [tellCards, () => Logics.hookLogic.load(JSON.stringify({ pickInFullScreen }))];
+        for (const i of order) answers[i]();
+        return Logics.hookLogic.hookSet.pickInFullScreen;
+      })).toEqual(found);
+    }
   });
 
   test('the king card is new only after a record without one', () => {

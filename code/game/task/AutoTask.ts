@@ -180,11 +180,12 @@ export class AutoTask {
   }
 
   private goToBoss(map: number, monster: number): void {
-    const { autoFightLogic, fightBossLogic } = Logics;
+    const { autoFightLogic, commonLogic, fightBossLogic } = Logics;
     const key = 100_000 * monster + map;
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
-    fightBossLogic.toFight(key, false, false);
+    // Kill tasks that run by themselves have announced their flight: it does not end them.
+    fightBossLogic.toFight(key, commonLogic.isvlfly, false);
   }
 
   private tellBlocked(): void {

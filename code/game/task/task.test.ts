@@ -139,6 +139,15 @@ test('who was sent to a boss goes back when it has fallen', () => {
   expect([leavesBosses(row, done), leavesBosses(row, underWay)]).toEqual([true, true]);
 });
 
+test.each([false, true])('a flight to bosses ends kill tasks that run by themselves, but for their own: %j', (isTheirs) => {
+  const toFight = vi.fn();
+  setLogic('fightBossLogic', { checkConditionAchieve: () => true, toFight });
+  Object.assign(Logics.mapLogic, { isWildBossMap: () => true });
+  Common.evtMgr.dispatch(ModuleEvent.isvlfly, isTheirs);
+  Logics.taskLogic.getAutoTask.autoHunt(70);
+  expect(toFight.mock.calls).toEqual([[7_031_005, isTheirs, false]]);
+});
+
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
   const { autoTaskLogic, mapLogic } = Logics;
   Object.assign(mapLogic, { isFightBossMap: () => false });

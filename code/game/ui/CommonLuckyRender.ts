@@ -6,7 +6,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { RenderBase } from './RenderBase';
 
-interface Winner { data1: number; name: string }
+interface Winner { data1: number; data2: number; name: string }
 
 /** Winner, colour, item name; and winner, item name already coloured. */
 const WON = "<span style='color:#f0d596'>%1</span> nhận được <span style='color:%2'>%3</span>";
@@ -23,14 +23,16 @@ export class CommonLuckyRender extends RenderBase {
 
   override draw(): void {
     super.draw();
-    const { data1, name } = (this.dataSource?.data ?? {}) as Partial<Winner>;
+    const { data1, data2, name } = (this.dataSource?.data ?? {}) as Partial<Winner>;
     const row = data1 === undefined ? undefined : (virtualItems.row(data1) ?? itemTypes.row(data1));
+    this.__lblDesc.innerHTML = '';
     if (!row) return;
+    const won = this.dataSource?.param1 === true ? `${row.name}*${data2}` : row.name;
     const winner = escapeMarkup(name ?? '');
     const color = row.color ?? 0;
     this.__lblDesc.innerHTML = color === SystemConst.COLOUR_TYPE
-      ? StringUtils.format(WON_COLOURFUL, winner, colourful(row.name))
-      : StringUtils.format(WON, winner, color ? SystemConst.SYSTEM_COLORS_STRING[color] : '#e2e2e2', row.name);
+      ? StringUtils.format(WON_COLOURFUL, winner, colourful(won))
+      : StringUtils.format(WON, winner, color ? SystemConst.SYSTEM_COLORS_STRING[color] : '#e2e2e2', won);
   }
 }
 

@@ -81,8 +81,8 @@ test('a released list gives records and cells back; opened again, each place get
 
 test('winners stand in the lucky list as they are called; colourful names change colour with each letter', () => {
   const cell = stage.addChild(new CommonLuckyRender());
-  const show = (data1: number): string => {
-    cell.dataSource = Object.assign(new RenderData(), { data: { data1, name: '<b>Lan</b>' } });
+  const show = (data1: number, tellsAmounts = false): string => {
+    cell.dataSource = Object.assign(new RenderData(), { data: { data1, data2: 12, name: '<b>Lan</b>' }, param1: tellsAmounts });
     cell.refresh();
     run(10);
     return cell.__lblDesc.innerHTML;
@@ -90,6 +90,7 @@ test('winners stand in the lucky list as they are called; colourful names change
   expect(show(5002)).toContain("color:#e2e2e2'>Đan");
   expect(cell.__lblDesc.text).toContain('<b>Lan</b>');
   expect(show(5001)).toContain("color:#d360ef'>&nbsp;</span><span style='color:#fc9010'>P");
+  expect([show(5002), show(5002, true)].map((line) => line.includes('*12'))).toEqual([false, true]);
   cell.destroy();
 });
 

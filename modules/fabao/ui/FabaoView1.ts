@@ -11,7 +11,7 @@ import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { levelRow, LEVELS_OF_A_STEP, MAIN, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '../treasures';
+import { levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '../treasures';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
@@ -83,7 +83,9 @@ function about(type: number): string {
   const percent = (row: typeof now): number => (row?.petrifaction ?? 0) / 100;
   return [
     StringUtils.format(TEXTS.damage, damage) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
-    ...(percent(now) || percent(next) ? [StringUtils.format(TEXTS.petrify, percent(now), now?.petri_monsterlev ?? 0) + more(percent(next) - percent(now))] : []),
+    ...(percent(now) || percent(next) ? [StringUtils.format(
+      TEXTS.petrify, `${percent(now)}%${more(percent(next) - percent(now))}`, petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
+    )] : []),
   ].join('<br/>');
 }
 

@@ -68,7 +68,7 @@ export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
 
   override draw(): void {
     super.draw();
-    const { row: { icon, tag, name, desc, exp }, left, times, id, isChallenge, counts } = this.dataSource;
+    const { row: { icon, tag, name, desc, exp, npcid, linktype }, left, times, id, isChallenge, counts } = this.dataSource;
     const closed = isClosed(this.dataSource);
     this.setIconSkin(icon ?? 0);
     this.__labTag.text = tag ?? '';
@@ -80,7 +80,8 @@ export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
     this.__labTimes.innerHTML = isChallenge ? format(T.STRING[5], times, color) : format(T.STRING[4], left, times, color);
     if (closed) this.__labTimes.innerHTML = `<font color='${NONE}'>${functionTable.row(icon!)?.error ?? ''}</font>`;
     this.__imgYwc.visible = left <= 0 && !closed;
-    this.__btnGo.visible = !this.__imgYwc.visible;
+    // Some things are done everywhere.
+    this.__btnGo.visible = !this.__imgYwc.visible && (npcid !== undefined || linktype !== undefined);
     this.__bubble.visible = module.getButtonBubble(id);
   }
 

@@ -6,7 +6,6 @@ import { SkillUtils } from '#game/fight/SkillUtils';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { VipCardType } from '#game/player/VipCardType';
 import { type SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
@@ -33,7 +32,7 @@ export class HookSetPanel extends HookSetPanelUI {
       if (!isOn) hookSet.pickInFullScreen = false;
     });
     hearBox(this.__cbPickFull, (isOn) => {
-      if (!vipCardLogic.hasCard(VipCardType.VIP_GOLDEN_CARD)) return messageLogic.showSystemTips('ĐQ Vàng được nhặt toàn màn hình');
+      if (isOn && !vipCardLogic.mayPickAll) return messageLogic.showSystemTips('ĐQ Vàng được nhặt toàn màn hình');
       hookSet.pickInFullScreen = isOn;
       if (isOn) hookSet.autoPickUpMask = 1;
     });

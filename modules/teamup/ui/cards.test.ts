@@ -53,8 +53,10 @@ test('each card answers for its own player, and refuses when his time is over; a
   for (const id of [8, 9]) comes(TroopAct.join, id);
   expect(cards().map(({ person }) => person?.userId)).toEqual([9, 8]);
   cards()[1].__closeBtn.event('click');
+  comes(TroopAct.requests, 8);
   pass(9000);
-  expect([answers.mock.calls.slice(1), cards(), teamUpModule.requestJoinUserInfoMap.size]).toEqual([[[9, Choice.refuse, own]], [], 0]);
+  const { requestJoinUserInfoMap, queryListInfo } = teamUpModule;
+  expect([answers.mock.calls.slice(1), cards(), requestJoinUserInfoMap.size, queryListInfo.userListInfoArr]).toEqual([[[9, Choice.refuse, own]], [], 0, []]);
 });
 
 test('who has had enough of invitations refuses this one and sees no more', () => {

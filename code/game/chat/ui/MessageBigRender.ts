@@ -5,7 +5,7 @@ import { showHead } from '#game/ui/head/showHead';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { MessageBigRenderUI } from '#layouts/message/MessageBigRenderUI';
-import { channelTag } from '../ChatLogic';
+import { lineTag } from '../ChatLogic';
 import type { ChatBigViewInfo } from '../ChatRecords';
 import { followLink } from '../followLink';
 import { openPlayerMenu } from '../playerMenu';
@@ -44,7 +44,7 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
     for (const part of [__imgHead, __title, __bg]) part.visible = !isGame;
     __desc.width = width - (isGame ? 8 : 2 * HEAD + 2 * across);
     __desc.style.color = isGame ? GAME_COLOR : '#fff4de';
-    __desc.innerHTML = isGame ? `${channelTag(line.channel)}&nbsp;${line.content}` : line.content;
+    __desc.innerHTML = isGame ? `${lineTag(line.channel, line.content)}&nbsp;${line.content}` : line.content;
     if (isGame) {
       showHead(__imgHead, NOBODY);
       __desc.pos(4, 4);
@@ -67,6 +67,6 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
   }
 }
 
-function titleOf({ name, to, channel, sendTime }: ChatBigViewInfo): string {
-  return `${channelTag(channel)} ${escapeMarkup(to ? `→ ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
+function titleOf({ name, to, channel, content, sendTime }: ChatBigViewInfo): string {
+  return `${lineTag(channel, content)} ${escapeMarkup(to ? `→ ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
 }

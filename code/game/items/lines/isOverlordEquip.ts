@@ -6,7 +6,8 @@ import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine, LineSkill } from '../equipLines';
-import { afterPlaces } from '../gates';
+import { afterPlaces, isFilled } from '../gates';
+import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { goodPlaces } from '../skillCounts';
 
@@ -53,6 +54,8 @@ export const overlordSkills = [first, first + 1, first + 2] as const;
 
 /** The special places open once all others are filled. */
 const whole = afterPlaces(others, 'Trang bị đủ 12 món Bá Vương để mở');
+/** With them come the skills of special pieces and of stars. */
+const isSeen = (gear: Gear): boolean => isFilled(gear, others);
 
 export const line = {
   name: 'Bá Vương', lowest: 4001, ...places, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'], isKnownFromStart: true,
@@ -68,9 +71,9 @@ export const line = {
   skills: {
     each: [
       ofRank(overlordSkills[0], rare, 1, rareTexts),
-      ofRank(overlordSkills[1], special, 3, specialTexts),
+      { ...ofRank(overlordSkills[1], special, 3, specialTexts), isSeen },
       {
-        type: overlordSkills[2], isGranted: true,
+        type: overlordSkills[2], isGranted: true, isSeen,
         counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.worn(position) !== undefined && gear.growth(position).param1 >= param0),
         asks: ({ level, param0 = 0 }, { have, of }, colour) => format(stars[level === 1 ? 0 : 1], param0, colour, have, of),
       },

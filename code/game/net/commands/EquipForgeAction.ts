@@ -16,6 +16,8 @@ export const EquipForgeAction = {
   EquipForgeAction_LordEquipUpLev: 20,
   EquipForgeAction_QueryLordEquipMagic: 21,
   EquipForgeAction_earnLordEquipMagid: 22,
+  /** So many gold badges at once; the answer is that of `QueryLordEquipMagic`. */
+  EquipForgeAction_LordEquipEatBadge: 23,
 
   EquipForgeAction_PrimitiveEquipUpLev: 30,
   EquipForgeAction_QueryPrimitiverquipMagic: 31,

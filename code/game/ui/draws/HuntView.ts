@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import { type Figure, Showcase } from '#game/looks/Showcase';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
@@ -22,6 +23,9 @@ const EFFECT_MS = 1600;
 const STEP_MS = 70;
 /** The light stands around a cell. */
 const RIM = 10;
+
+/** The best prize of some stands in the middle, in place of the chest. */
+const FIGURE = { x: 356, y: 236, size: 0.75 };
 
 /** The player's choice holds for all hunts, until he closes the game. */
 let isSkipped = false;
@@ -36,6 +40,8 @@ export class HuntView extends HuntViewUI {
   private readonly asideX = this.__btnRaise.x;
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
+  private showcase: Showcase | undefined;
+  private shownLook: Figure['id'] | undefined;
 
   protected get isSkipped(): boolean {
     return isSkipped;
@@ -46,6 +52,10 @@ export class HuntView extends HuntViewUI {
   }
 
   protected override onEnable(): void {
+    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
+    this.showcase = new Showcase(this.scene3D, at.x, at.y, FIGURE.size);
+    this.shownLook = undefined;
+    this.whileShown(() => this.showcase?.clear());
     super.onEnable();
     this.setButtons(true);
     this.__light.visible = this.__btnPoints.visible = false;
@@ -105,7 +115,7 @@ export class HuntView extends HuntViewUI {
 
   protected fill(): void {
     const { hunt } = this;
-    const { key, keys = 1, isQuiet, store, lists, raising, pool } = hunt;
+    const { key, keys = 1, isQuiet, store, lists, raising, pool, figure, tellsAmounts } = hunt;
     const prizes = hunt.prizes();
     for (const cell of this.cells) cell.visible = false;
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
@@ -120,10 +130,11 @@ export class HuntView extends HuntViewUI {
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] * keys }));
     [this.__tisp, this.__tispten].forEach((dot, i) => { dot.visible = !isQuiet && Logics.itemLogic.itemPack.countOf(key) >= DRAWS[i] * keys; });
+    this.showFigure(figure);
     const all = lists ? winners(lists[1]) : [];
-    showWinners(this.__list, all);
+    showWinners(this.__list, all, tellsAmounts);
     // Where the server keeps no list of his own, he finds himself among the others.
-    showWinners(this.__listMine, lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id));
+    showWinners(this.__listMine, lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id), tellsAmounts);
     this.__noWinner.visible = !all.length;
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;
@@ -138,6 +149,14 @@ export class HuntView extends HuntViewUI {
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';
   }
 
+  private showFigure(figure: Figure | undefined): void {
+    this.__chest.visible = !figure || !this.scene3D;
+    if (figure?.id === this.shownLook) return;
+    this.shownLook = figure?.id;
+    if (figure) this.showcase?.show(figure);
+    else this.showcase?.clear();
+  }
+
   protected setButtons(isOn: boolean): void {
     this.__btn.disabled = this.__btnten.disabled = !isOn;
   }
@@ -150,8 +169,8 @@ export function showOdds(hunt: Hunt): void {
   openShared('CommonDivinationGaiLvDialog', [odds.map(([name]) => name), odds.map(([, rate]) => rate)]);
 }
 
-export function showWinners(list: ItemList, shown: readonly Winner[]): void {
-  list.of(CommonLuckyRender).array = shown.map((data) => Object.assign(new RenderData(), { data }));
+export function showWinners(list: ItemList, shown: readonly Winner[], tellsAmounts = false): void {
+  list.of(CommonLuckyRender).array = shown.map((data) => Object.assign(new RenderData(), { data, param1: tellsAmounts }));
 }
 
 /** The oval on which the layout has put so many cells, the first one at the top. */

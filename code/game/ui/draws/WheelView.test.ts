@@ -46,3 +46,15 @@ test('two results come one after the other; a place that the wheel does not have
   record.onServerInfo(['2', '5', '5']);
   expect(taken()).toBe(4);
 });
+
+test('each spin of the bowl brings its own treasure, wherever the pointer stops', () => {
+  const bowl = sampleActivity(GameFunNumber.OPENBETAACT, WheelContent.steps) as WheelRecord;
+  bowl.rewards().forEach((row, i) => { row.items1 = `5*${100 * (i + 1)}`; });
+  const page = Object.assign(new WheelView(), { data: bowl });
+  stage.addChild(page);
+  bowl.onServerInfo(['1', '2', '0']);
+  for (const place of [1, 1]) bowl.onServerInfo(['2', String(place)]);
+  pass(3000);
+  expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['5-200']], ['CommonAwardDialog', ['5-300']]]);
+  page.destroy();
+});

@@ -86,7 +86,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       },
     });
     private standing: PieceFigure | undefined;
-    private readonly raising = new Repeated(() => this.slots.position, (isFirst) => step.raise(this.slots.position, isFirst), () => this.nameGroup());
+    private readonly raising = new Repeated(() => this.slots.position, () => step.raise(this.slots.position), () => this.nameGroup());
 
     constructor(protected readonly scene?: UIScene3D) {
       super();

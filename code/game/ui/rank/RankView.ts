@@ -106,8 +106,10 @@ export class RankView extends RankViewUI {
     __pages.visible = list.pages > 1;
     cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place) ?? (this.data.hasFree ? FREE : undefined), isSelected: record?.idKey === this.chosen?.idKey }));
     const { mine } = list;
-    const place = mine?.place ? [StringUtils.format(RankStringTable.STRINGS[3], mine.place), `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}`] : [RankStringTable.STRINGS[2]];
-    this.__mine.text = [...place, this.data.note?.()].filter(Boolean).join('  ·  ');
+    const place = mine?.place ? StringUtils.format(RankStringTable.STRINGS[3], mine.place) : RankStringTable.STRINGS[2];
+    // Who has no place yet sees what he lacks for one.
+    const score = mine && (mine.place || mine.score) ? `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}` : '';
+    this.__mine.text = [place, score, this.data.note?.()].filter(Boolean).join('  ·  ');
     this.__mine.visible = mine !== undefined;
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
     // The first one is seen at once.

@@ -69,7 +69,7 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     });
     for (const item of this.paragraphs.slice(told.length)) item.visible = false;
     const { __btn } = this;
-    __btn.visible = Boolean(row.generality) && isPinned && !data.hideBtn && !isTop;
+    __btn.visible = Boolean(row.generality && data.callback) && isPinned && !data.hideBtn && !isTop;
     if (__btn.visible) {
       __btn.label = SkillStringTable.STRING[data.isActive ? 7 : 6];
       __btn.offAll('click');

@@ -1,0 +1,26 @@
+import { beforeAll, expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { setLogic } from '#game/net/testClient';
+import { testScreens } from '../testScreens';
+import { RankView } from './RankView';
+
+beforeAll(() => {
+  testScreens({ itemtype: {}, virtualitem: {} });
+  setLogic('rankLogic', { requestRankData() {}, requestMyRank() {} });
+  Game.player.id = 7;
+});
+
+test.each([
+  { name: 'the place that his score brings', reached: true, words: 'Hạng của tôi: 1  ·  Lực Chiến: 4.000' },
+  { name: 'what he has, where it is too little for a place', reached: false, words: 'Chưa vào BXH  ·  Lực Chiến: 4.000' },
+])('a player reads $name', ({ reached, words }) => {
+  const page = Object.assign(new RankView(), { data: { type: 162, counts: 'Lực Chiến', desc: '%1', tiers: [{ from: 1, to: 3, reaches: () => reached }] } });
+  stage.addChild(page);
+  Common.evtMgr.dispatch(ModuleEvent.rank_info, 162, [{ type: 162, rankNo: 1, idKey: 7, name: 'Mai', u64Info1: 0, dwData1: 4000 }] as never, 1);
+  Common.evtMgr.dispatch(ModuleEvent.rank_myself, 162, 1, 4000);
+  expect((page as unknown as { __mine: { text: string } }).__mine.text).toBe(words);
+  page.destroy();
+});

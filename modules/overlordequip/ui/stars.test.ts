@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { module } from '../index';
+import { OverlordEquipStarView } from './index';
+
+const place = ItemPosition.ITEMPOSITION_LORDEQUIPB;
+const piece = 100_004_001 + 100_000 * place;
+const material = 980_000_001;
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens({
+    itemtype: { [piece]: { id: piece, name: 'Quan', equipposition: place, color: 4, rank: 1 }, [material]: { id: material, name: 'Thiết' } },
+    lordequipuplev: Object.fromEntries([1, 2, 3].map((star) => [1000 * place + star, { id: 1000 * place + star, needitem1: material, neednum1: 1 }])),
+  });
+  wear(piece);
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+test('who runs out of materials on the way to the tenth star sees where to get them, once', () => {
+  let left = 2;
+  vi.spyOn(Logics.itemLogic, 'countIn').mockImplementation(() => left);
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  const step = module.steps.overlordStar!;
+  Object.assign(Game.commander, { item: { sendMsgEquip11Params: () => Common.timMgr.setTimeout(null, () => {
+    left -= 1;
+    Logics.partLogic.setSlot(place, { param1: step.level(place) + 1 });
+    Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, step.step, place);
+  }, 100) } });
+  const page = stage.addChild(new OverlordEquipStarView());
+  pass(100);
+  page.__btnGroup.event('click');
+  pass(3000);
+  expect([step.level(place), guide.mock.calls]).toEqual([2, [[material]]]);
+});
