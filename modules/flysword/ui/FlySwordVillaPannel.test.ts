@@ -19,7 +19,7 @@ test('the highest open map is chosen first; another one stays chosen while the p
     shown.push(view.__labKills.text);
   };
   look();
-  const [page] = view.__list.array as { choose(place: number): void }[];
+  const [page] = view.__list.array as unknown as { choose(place: number): void }[];
   page.choose(0);
   look();
   roleNumbers.changed('fightPower');
