@@ -90,7 +90,7 @@ class VLXunBaoModule extends ModuleBase {
   }
 
   private goods(): Goods[] {
-    return weekGoods.rows().flatMap(({ id, item = '', point, limit }, i) => {
+    return weekGoods.rows().flatMap(({ item = '', point, limit }, i) => {
       const [goods] = rewardsOf(item);
       if (!goods) return [];
       const { item: itemTypeId, num } = goods;
@@ -98,7 +98,8 @@ class VLXunBaoModule extends ModuleBase {
       const left = limit ? Math.max(0, limit - (this.shopBuyTimes[i] || 0)) : undefined;
       return {
         itemTypeId, num, price, cells: 1, left, calls: left !== 0 && !shortOf(price),
-        send: (count) => this.ask(WeekAct.buy, id, count),
+        // By its place in the shop, as the counts of what was bought are told.
+        send: (count) => this.ask(WeekAct.buy, i + 1, count),
       };
     });
   }

@@ -67,7 +67,7 @@ export const feature: Feature = {
         mine.taken += bit;
       }
       if (act === WeekAct.buy) {
-        const row = rowsOf<ReturnType<typeof weekGoods.rows>[number]>(world, 'primitivepointstore').find(({ id }) => id === value);
+        const row = rowsOf<ReturnType<typeof weekGoods.rows>[number]>(world, 'primitivepointstore')[value - 1];
         if (!row || !Number.isInteger(count) || count < 1 || count > mostAtOnce) return;
         const { id, limit = Infinity, point } = row;
         if ((mine.bought[id] ?? 0) + count > limit) return player.tip('Đã hết lượt đổi');

@@ -22,7 +22,7 @@ const hunt = (fun: keyof typeof GameFunNumber, id: number, name: string, content
 export const rows = {
   ...hunt('TREEPLANTDAY', 308, 'Tầm Bảo Vườn Tiên', HuntContent.tree, 'Đào dưới gốc cây tiên, quà vào thẳng ba lô.', 97000003, [chances], `4-261-${lookStone(261)}`),
   ...activity('TREEPLANTDAY', 309, {
-    name: 'Vòng Quay Mùa Màng', contenttype: WheelContent.steps, condition1: '126', opentype: 1, items1: '980000715*20,960000601*30,980000761*5,950001006*1,950001026*1,950001046*1,95001005*2,970020360*1',
+    name: 'Vòng Quay Mùa Màng', contenttype: WheelContent.steps, condition1: '142', opentype: 1, items1: '980000715*20,960000601*30,980000761*5,950001006*1,950001026*1,950001046*1,95001005*2,970020360*1',
   }, [20, 50, 100, 200, 400].map((knb) => ({ items: `5*${knb}` }))),
   ...hunt('TREEPLANTDAY', 466, 'Kho Báu Rễ Thần', HuntContent.merged, '200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', merged),
   ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho. Bể càng sâu, báu càng quý.', 97000003, [

@@ -27,7 +27,7 @@ beforeEach(() => {
   Common.dlgMgr.openByName = ((_module: string, _name: string, data: MessageBoxData & PriceQuestion) => void (question = data)) as never;
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void happened.push(String(text)));
   vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockImplementation(() => void happened.push('too little KNB'));
-  vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation((amount, gift) => void happened.push(`pays ${amount} for ${gift}`));
+  vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation((amount, gift, label) => void happened.push(`pays ${amount} for ${gift}, ${label}`));
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((cells = 1) => cells <= 2 || !happened.push('no room'));
 });
 
@@ -46,7 +46,8 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
   { name: 'what only stands there by now', offer: { send: undefined }, then: [] },
-  { name: 'real money', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42'] },
+  { name: 'real money', offer: { money: { amount: 6, gift: 42, label: 'Gói Quà' } }, then: ['pays 6 for 42, Gói Quà'] },
+  { name: 'an order without a name is called by its price', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42, 6K Xu'] },
 ])('$name', ({ offer: more, count, answer: result, then }) => {
   claim(offer(more), count);
   if (result !== undefined) answer(result);

@@ -4,6 +4,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import type { AskKey } from '#game/module/askMode';
 import { askPlayer, openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
+import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -99,7 +100,10 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   const { money, instead, better } = offer;
   if (money && instead) return askForMoney(offer, instead, money);
   if (money) {
-    const buy = (): void => (money.isDirect ? Game.buyDirect(money.gift, money.label, money.amount) : Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label));
+    const { amount, gift, isDirect } = money;
+    // An order has a name, also where the offer has none.
+    const label = money.label || `${amount}${DaBaoBiStringTable.STRING[5]}`;
+    const buy = (): void => (isDirect ? Game.buyDirect(gift, label, amount) : Logics.daBaoBiLogic.toCharge(amount, gift, label));
     return better ? better(buy) : buy();
   }
   const knb = amountOf(price, count);

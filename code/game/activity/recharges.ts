@@ -351,6 +351,7 @@ const shownFrom = (recharged: (row: CommonActivityRewardData) => number) => (row
 
 content(RechargeContent.themed, {
   ...withSuit,
+  order: waitingFirst,
   row: {
     value: ({ limitType, maindata }) => (limitType === LIMTTTYPE.everyday ? Logics.rechargeLogic.dailyRechargeRMB2 : inUnits(maindata.myvalue)),
     shown: shownFrom(({ maindata }) => inUnits(maindata.myvalue)),

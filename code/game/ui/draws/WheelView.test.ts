@@ -3,9 +3,11 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent, type WheelRecord } from '#game/activity/wheels';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import * as screens from '#game/module/screens';
 import { testScreens } from '../testScreens';
@@ -56,5 +58,16 @@ test('each spin of the bowl brings its own treasure, wherever the pointer stops'
   for (const place of [1, 1]) bowl.onServerInfo(['2', String(place)]);
   pass(3000);
   expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['5-200']], ['CommonAwardDialog', ['5-300']]]);
+  page.destroy();
+});
+
+test('of the lucky ones only those are read who are somebody', () => {
+  expect(Logics.xunBaoLogic).toBeDefined();
+  const wheel = sampleActivity(GameFunNumber.MAYDAYACTTURN, WheelContent.paid, { items1: '1,2', condition1: '136' });
+  const page = stage.addChild(Object.assign(new WheelView(), { data: wheel }));
+  const infos = [{ id: 7, name: 'Lan' }, { id: 0, name: '' }].map((who) => ({ ...who, data1: 3, data2: 0, data3: 0 }));
+  Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type: 136, isFinish: 1, infos } as never);
+  pass(100);
+  expect(page.__list.array.map(({ data }) => (data as { name: string }).name)).toEqual(['Lan']);
   page.destroy();
 });

@@ -151,7 +151,8 @@ export class WheelView extends WheelViewUI {
 
   private showWinners({ lucky }: Wheel): void {
     const type = luckyHand(this.data);
-    const all = type ? winners(type) : [];
+    // Places of the list where nobody stands yet have no id.
+    const all = type ? winners(type).filter(({ id }) => id) : [];
     const line = (data: Winner): RenderData => Object.assign(new RenderData(), { data, param2: lucky?.(data) });
     this.__list.of(LuckyWordsRender).array = all.map(line);
     this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
