@@ -29,8 +29,8 @@ const hears = (who: TestClient, channel: number): Promise<unknown[]> => who.next
   const line = chatLine.read(body);
   return line.channel === channel ? [line.senderName, line.message, line.online] : undefined;
 });
-/** Who has spoken may speak again. */
-const wait = (): void => host.world.skip(3000);
+/** Who has spoken may speak again, also when the line was quicker this time. */
+const wait = (): void => host.world.skip(2800);
 
 test('lines reach whom they are for, under their speaker\'s own name; what may not be said is refused by name', async () => {
   const name = host.world.players.get(an.role.id)!.name;

@@ -7,11 +7,12 @@ import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { treasureItems } from '#sandbox/treasures';
 import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';
 import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
 import { heirloomsWith, isWhole } from './heirlooms';
-import { lessonAt, levelRow, MAIN, petrifiesUpTo } from './treasures';
+import { lessonAt, levelRow, MAIN, petrifiesUpTo, skillIn } from './treasures';
 import { keepTheirTreasures } from './theirTreasures';
 
 const { module } = fabao;
@@ -74,6 +75,12 @@ describe('skills of the main treasure', () => {
     { name: 'without that, none does', level: 5, known: [], upTo: 0 },
   ])('$name', ({ level, known, upTo }) => {
     expect(petrifiesUpTo(levelRow(MAIN, level), known)).toBe(upTo);
+  });
+
+  test('its tip tells the price, and what comes before', () => {
+    const [price, ...before] = skillIn(2, [], 29, 2).needDesc;
+    expect([price, before]).toEqual([`${treasureItems.lesson}*1`, [expect.stringContaining('cần đạt bậc 3')]]);
+    expect(skillIn(2, [], 30, 2).needDesc).toEqual([price]);
   });
 
   test('the player is reminded of one that can be learned; it raises the damage of all', async () => {

@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realms, treasureModel } from '#game/actors/actorTables';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
@@ -19,7 +19,6 @@ export const treasures = table('magicweapontype', {
   skill1: maybeText,
   /** What opens its levels: this realm, or so many stars. */
   opentype: maybeNum, openstar: maybeNum,
-  rid3d: maybeNum,
 });
 export type TreasureRow = RowOf<typeof treasures>;
 
@@ -56,8 +55,8 @@ export interface Raised extends Owned {
 type RaisedOf = (treasure: number) => Raised | undefined;
 
 export const stepOf = (treasure: number, level: number): number => (treasure === MAIN ? Math.floor(level / LEVELS_OF_A_STEP) : level);
-/** Its model beside a player: the main treasure is another at each step, the others stay what they are. */
-export const modelOf = (treasure: number, level: number): number => (treasure === MAIN ? 100 * stepOf(MAIN, level) + MAIN : treasures.row(treasure)?.rid3d || treasure);
+/** Its model beside a player. */
+export const modelOf = (treasure: number, level: number): number => treasureModel(treasure, stepOf(treasure, level));
 export const levelRow = (treasure: number, level: number): RowOf<typeof levels> | undefined => levels.row(1000 * treasure + level);
 
 // ---- levels and stars
@@ -138,7 +137,11 @@ export function lessonAt(place: number, known: readonly number[], level: number,
 export function skillIn(place: number, known: readonly number[], level: number, realm: number): { id: number; isActive: boolean; level: number; needDesc: string | string[] } {
   const own = known[place - 1] ?? 0;
   const lesson = lessonAt(place, known, level, realm);
-  return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc: typeof lesson === 'string' ? lesson : [`${lesson.item}*${lesson.num}`] };
+  const { needitemtype, needitemcount = 1 } = skillRowAt(place, own + 1) ?? {};
+  // What it costs he reads before he may learn it.
+  const bar = typeof lesson === 'string' ? lesson : '';
+  const needDesc = needitemtype ? [`${needitemtype}*${needitemcount}`, ...(bar && [`<font color='#ff3d3d'>${bar}</font>`])] : bar;
+  return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc };
 }
 
 /** A further treasure's skills come by themselves: each with what it takes. */

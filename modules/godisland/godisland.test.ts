@@ -81,7 +81,7 @@ test('a token brings its privilege once, and revelation gear reads it', async ()
 test('who has no stamina for the tower must leave it within 30 seconds, unless new stamina comes', async () => {
   const [small] = towerLayers[0].bosses;
   const rowOf = (layer: number) => tower.getBossInfo(towerLayers[layer].bosses[0].id);
-  expect([tower.getShowLayerInfo(), tower.refusal(rowOf(1))]).toEqual([[1, 2], 'Chưa đạt: Cấp nhân vật đạt 240 ']);
+  expect([tower.getShowLayerInfo(), tower.refusal(rowOf(1))]).toEqual([[1, 2], 'Cần: Cấp nhân vật đạt 240 (230/240)']);
   play.cheat('stamina 10');
   await play.until(() => Logics.commonLogic.shenJTowerTili === 10);
   tower.enterMap(small.id);

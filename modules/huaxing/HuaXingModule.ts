@@ -35,6 +35,8 @@ export class HuaXingModule extends ModuleBase {
   }
 
   override loginOk(): void {
+    // Everybody has it, also who has not taken a step yet.
+    if (!this.umbrella.own(UMBRELLA)) this.umbrella.put(UMBRELLA, { star: 0 });
     this.proxy.toQueryInfo();
   }
 

@@ -66,6 +66,10 @@ test('a mount is worn, then ridden when nothing forbids it', async () => {
   rideLogic.doMount();
   await play.until(isMounted);
   expect(statusLogic.getStatus(Game.player.id, StatusType.mounted)!.value).toBe(100 * QILIN);
+  // Who has chosen another one in the saddle asks for it as well.
+  const ridden = vi.spyOn(module.proxy, 'toRide');
+  module.onUpHuanHua(QILIN);
+  expect(ridden.mock.calls).toEqual([[8]]);
   // The looks come again after each wish, and mount nobody.
   rideLogic.doMount();
   await play.until(() => !isMounted());

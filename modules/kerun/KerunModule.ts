@@ -19,10 +19,10 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
-import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { can, heldAmount, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from './beasts';
+import { type Beast, type BeastRow, beastsWith, groupOf, hasPrize, lessonOf, levelNeeded, levelOf, MAGICEFFECT, pelletCap, pelletRefusal, rareBeasts, skillsOf, sumOfSkills } from './beasts';
 import { KerunEName } from './KerunEName';
 import { KerunProxy } from './KerunProxy';
 import type { beastsRecord, triedRecord } from './KerunRecords';
@@ -214,12 +214,13 @@ export class KerunModule extends ModuleBase {
 
   private skillsOf(id: number): LineSkill[] {
     const own = this.beasts.own(id);
-    return skillsOf(id).map(({ skill, needlev, needitem1, neednum1 }, place) => {
+    return skillsOf(id).map((row, place) => {
+      const { skill, needlev, needitem1, neednum1 } = row;
       const isActive = place < (own?.skills ?? 0);
       const isNext = own !== undefined && place === own.skills;
       return {
         id: skill, isActive, waits: isNext && can(this.skillRefusal(id)), note: isActive ? '' : StringUtils.format(TEXTS.level, needlev),
-        needDesc: isActive ? '' : [`${needitem1}*${neednum1}`],
+        needDesc: isActive ? '' : [`${needitem1}*${neednum1}`, `<font color='${heldColor(levelOf(own?.star ?? 0), needlev)}'>${levelNeeded(row)}</font>`],
         // Whichever is pressed, the next one is learned.
         ...(!isActive && { learn: () => { if (can(this.skillRefusal(id), true)) once(() => this.proxy.toActiveSkill(id)); } }),
       };

@@ -130,13 +130,16 @@ const shareOfGroup = (group: number, ownOf: OwnOf): number => sumOfSkills(MAGICE
 export const accessWith = (beasts: Readonly<Record<number, Beast>>) => (group: number): number =>
   beastGroupAccess(group, (beast) => beast in beasts, sumOfSkills(MAGICEFFECT.POWER, (beast) => beasts[beast]));
 
+/** What a skill asks of its beast. */
+export const levelNeeded = ({ needlev }: BeastSkill): string => `Dị thú cần đạt cấp ${needlev}`;
+
 /** What the next skill costs, or why it cannot be learned. */
 export function lessonOf(beast: number, own: Beast | undefined, access: number): Exclude<Refusal, Cost> | readonly Cost[] {
   if (!own) return NOT_OWNED;
   const next = beastSkills.row(10 * beast + own.skills + 1);
   if (!next || own.skills >= SKILL_PLACES) return 'Dị thú đã học hết kỹ năng';
   if (access !== KERUN_CLICKTYPE.CANSEE) return 'Nhóm dị thú này chưa mở';
-  return levelOf(own.star) < next.needlev ? `Dị thú cần đạt cấp ${next.needlev}` : costs(next);
+  return levelOf(own.star) < next.needlev ? levelNeeded(next) : costs(next);
 }
 
 // ---- pellets and prizes

@@ -8,7 +8,7 @@ export const TICKET = 960_000_402;
 export class KRBossModule extends TicketBossLogic {
   constructor() {
     super(
-      { fun: GameFunNumber.KERUNBOSS, alwaysOpen: 1, order: 'last', place: 4, tells: { top: 'kerunBossCurLayer', tries: 'kerunBossTimes', ids: 'krBossInfo' } },
+      { fun: GameFunNumber.KERUNBOSS, alwaysOpen: 1, order: 'last', remindsBest: true, place: 4, tells: { top: 'kerunBossCurLayer', tries: 'kerunBossTimes', ids: 'krBossInfo' } },
       { sort: 101, ticket: TICKET, dialog: ['kerunboss', 'KRBossBuyItemDialog', 'KRBossExitDialog'] },
     );
   }

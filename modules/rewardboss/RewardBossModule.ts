@@ -101,7 +101,7 @@ export class RewardBossModule extends ModuleBase {
     const killer = this.killers.get(offered().indexOf(row));
     return {
       id: bossOf(row), isKilled: this.isKilled(row), killer: killer?.id ? StringUtils.format(T.killedBy, killer.name) : T.nobody,
-      go: () => void Logics.fightBossLogic.toFight(bossOf(row)),
+      go: () => Logics.fightBossLogic.goTo(bossOf(row)),
     };
   }
 

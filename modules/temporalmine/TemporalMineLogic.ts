@@ -20,6 +20,8 @@ const FUN = GameFunNumber.TEMPORAL_MINE;
 const RESULT_SECONDS = 10;
 const WON = 1;
 const COLLECTED = 4;
+/** The clocks differ a little: an ore that should be done is asked for again. */
+const AGAIN_MS = 1000;
 /** After a fight the screen changes back first. */
 const REOPEN_FRAMES = 30;
 
@@ -79,7 +81,8 @@ export class TemporalMineLogic extends ModuleBase {
   override midNight(): void { this.toQueryOreSlotInfo(); }
   override onMapChanged(): void { this.fight.follow(); }
 
-  get isDigging(): boolean { return this.myOre?.isDigging === 1; }
+  /** A server may speak of digging until the ore is taken: it is done when no time is left. */
+  get isDigging(): boolean { return this.myOre?.isDigging === 1 && this.myOre.completeTimeLeft > 0; }
   get isReady(): boolean { return this.myOre !== undefined && !this.isDigging; }
   get oreQuality(): number { return this.myOre?.quality ?? 0; }
   get oreTimes(): number { return this.myOre?.times ?? 1; }
@@ -135,7 +138,8 @@ export class TemporalMineLogic extends ModuleBase {
     const [mine] = readMine('slot', text);
     this.myOre = mine;
     Common.timMgr.clearTask(this.completion);
-    if (this.isDigging) this.completion = Common.timMgr.setMoment(this, this.toQueryOreSlotInfo, mine.completeTimeStamp);
+    const { timMgr } = Common;
+    if (this.isDigging) this.completion = timMgr.setMoment(this, this.toQueryOreSlotInfo, mine.completeTimeStamp > timMgr.serverTime ? mine.completeTimeStamp : timMgr.serverTime + AGAIN_MS);
     this.changed();
   }
 

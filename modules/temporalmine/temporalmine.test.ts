@@ -105,3 +105,14 @@ test('who wins when another one has robbed the ore takes nothing more from its o
   await play.until(() => results.length);
   expect([results, dig.looter]).toEqual([[1], 1]);
 });
+
+test('an ore without time left is done, though it is still called dug, and is not asked for again and again', async () => {
+  const asked = vi.spyOn(logic, 'toQueryOreSlotInfo').mockReturnValue();
+  const ore = { playerID: 7, playerName: 'Mai', quality: 2, isDigging: 1, completeTimeLeft: 0, completeTimeStamp: 1, startTime: 1, times: 1, looterID: 0, looterName: '' };
+  logic.onQueryMyOreSlotInfo(writeMine('slot', [ore]));
+  expect([logic.isDigging, logic.isReady]).toEqual([false, true]);
+  logic.onQueryMyOreSlotInfo(writeMine('slot', [{ ...ore, completeTimeLeft: 1 }]));
+  await new Promise((done) => { setTimeout(done, 300); });
+  expect([logic.isReady, asked.mock.calls.length]).toEqual([false, 0]);
+  asked.mockRestore();
+});

@@ -41,7 +41,7 @@ export class ValdBossModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.VALDBOSS, has: (_row, sort) => sort === 109, layer: ({ number = 0 }) => number % 100, place: 5, returns: true, top: 'highest', alwaysOpen: 0, lists: 2,
+      fun: GameFunNumber.VALDBOSS, has: (_row, sort) => sort === 109, layer: ({ number = 0 }) => number % 100, place: 5, returns: true, remindsBest: true, top: 'highest', alwaysOpen: 0, lists: 2,
       // Who may enter a layer may enter all before it.
       lock: (layer, first) => {
         const isPassed = [...this.layers].some(([at, [row]]) => at > layer && !unlock(row));

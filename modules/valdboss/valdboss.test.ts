@@ -31,7 +31,7 @@ const opens = async (position: number, count: number): Promise<void> => {
 };
 
 test('the first layer is number 0; pieces from Valdor open the next ones, and he is asked before he goes elsewhere', async () => {
-  expect([module.top, [...module.layers.keys()], module.lockOf(1)]).toEqual([0, [0, 1, 2], 'Chưa đạt: Mang 2 món Valdor ']);
+  expect([module.top, [...module.layers.keys()], module.lockOf(1)]).toEqual([0, [0, 1, 2], 'Cần: Mang 2 món Valdor (0/2)']);
   play.cheat('gear valdor 1');
   await play.until(() => module.top === 2);
   const from = play.there.room?.id;

@@ -6,6 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { growthOf } from '#sandbox/server/growth';
 import { Monster } from '#sandbox/server/Monster';
 import { payWithMoney } from '#sandbox/server/purchases';
@@ -40,6 +41,7 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
 
   await play.reconnect();
   await play.answered();
+  Common.evtMgr.dispatch(ModuleEvent.valdtequaninfo, 101, 1, 1);
   expect([module.activePrivilege, banner.mock.calls.length]).toEqual([[1011, 4041], 2]);
 });
 

@@ -28,11 +28,12 @@ export const XmCorralEName = {
 
 /** The guild's nine pens: little beasts earn points there, the strongest is worshipped. */
 export class XmCorralModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.timeHoursChange;
   readonly proxy = new XmCorralProxy(this);
   override readonly dots = new Dots(F.XIANMENG_CORRAL, {
     chest: () => this.chests.some(opensNow),
     worship: () => this.checkMoBaiAward(),
+    pens: () => Logics.commonLogic.myxianmengInfo !== undefined && this.hasFreePen && this.callsFor(undefined),
   }, XmCorralEName.dots);
 
   /** The pens that hold a beast, by their number from 1. */
@@ -54,6 +55,8 @@ export class XmCorralModule extends ModuleBase {
   }
 
   protected override newDay(): void { this.ask(); }
+  /** The pens open and close by the clock. */
+  override timeHoursChange(): void { this.changed(); }
 
   /** Without a guild there is no corral. */
   private ask(): void {
@@ -82,6 +85,9 @@ export class XmCorralModule extends ModuleBase {
   }
 
   checkMyEquip(pen: CorralPen | undefined): boolean { return this.beastsFor(pen).length > 0; }
+  /** The player has a beast for a pen and none there yet, while beasts are brought. */
+  callsFor(pen: CorralPen | undefined): boolean { return !this.corralEquip && this.isOpen && this.checkMyEquip(pen); }
+  private get hasFreePen(): boolean { return Object.keys(this.corralArrs).length < PENS; }
   checkMyHasEquip(): boolean { return Array.from({ length: PENS }, (_, i) => this.corralArrs[i + 1]).some((pen) => this.checkMyEquip(pen)); }
   checkMoBaiAward(): boolean { return this.corralRank !== undefined && !this.hasWorshipped; }
   /** Something waits where such beasts are drawn. */

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { opensNow } from '#game/ui/chestDialog';
 import * as xianmeng from '#modules/xianmeng/index';
@@ -41,11 +42,19 @@ test('a beast earns by the minute while the pens are open, and a chest opens for
   const [beast] = corral.beastsFor(undefined);
   corral.proxy.toReplace(5, beast.itemTypeId);
   await play.answered();
-  expect([corral.corralEquip, corral.isOpen]).toEqual([0, false]);
+  expect([corral.corralEquip, corral.isOpen, corral.dots.has('pens')]).toEqual([0, false, false]);
   play.host.world.skip(hour);
   await play.until(() => corral.isOpen);
+  corral.timeHoursChange();
+  await play.until(() => corral.dots.has('pens'));
+  const { myxianmengInfo } = Logics.commonLogic;
+  for (const guild of [undefined, myxianmengInfo]) {
+    Logics.commonLogic.myxianmengInfo = guild;
+    corral.timeHoursChange();
+    await play.until(() => corral.dots.has('pens') === (guild !== undefined));
+  }
   corral.proxy.toReplace(5, beast.itemTypeId);
-  await play.until(() => corral.corralEquip);
+  await play.until(() => corral.corralEquip && !corral.dots.has('pens'));
   expect([corral.corralArrs[5].playerId, corral.getRotateBubble(), corral.beastsFor(undefined).length]).toEqual([Game.player.id, false, 0]);
 
   play.host.world.skip(5 * minute);

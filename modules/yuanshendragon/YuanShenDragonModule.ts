@@ -2,15 +2,19 @@ import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { goToBoss } from '#game/eventmap/goToBoss';
 import { Logics } from '#game/Logics';
 import type { BossTime } from '#game/net/BossRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { DRAGON_ITEM, dragonNeeds, dragonsOn } from '#modules/yuanshenboss/temples';
 import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
 
 const PICKING_SECONDS = 20;
+/** Whoever comes to a dragon goes for him after a moment. */
+const LOOKS_ROUND_MS = 500;
 const ALL = 100;
 
 /** The dragons of the temples: each opens by a condition of his own, and is fought for pearls. */
@@ -29,6 +33,17 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(FightBossNotify.MONSTERINFO, this.onKills);
+  }
+
+  override onMapChanged(info?: MapChangedInfo): void {
+    const wasInside = this.isStayInMap;
+    super.onMapChanged(info);
+    if (info && this.isStayInMap && !wasInside) Common.timMgr.setTimeout(this, this.goForDragon, LOOKS_ROUND_MS);
+  }
+
+  private goForDragon(): void {
+    const dragon = this.bossesOn(Logics.mapLogic.mapId).find((row) => this.isAlive(row));
+    if (dragon) goToBoss({ type: dragon.id });
   }
 
   /** Nobody is taken to one that has fallen. */

@@ -57,9 +57,12 @@ test('twelve golden pieces and ten stars for both: the tiger can be learned by i
   await bless(TIGER, 10);
   await bless(DRAGON, 9);
   expect(module.totals[0].atk - before).toBe(6000 + 5400);
+  const skills = module.skills!;
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  skills.learn(skills.all[0]);
+  expect(guide.mock.calls).toEqual([[guardianBook]]);
   play.cheat(`give ${guardianBook} 5`);
   await play.until(() => Logics.itemLogic.itemPack.countOf(guardianBook) === 5);
-  const skills = module.skills!;
   skills.learn(skills.all[0]);
   expect(told).toHaveBeenLastCalledWith(ZodiacEquipStringTable.skill_desc[3]);
   await bless(DRAGON, 10);

@@ -75,8 +75,8 @@ export const feature: Feature = {
   },
 };
 
-/** Lines follow one another no faster. */
-const pauseMs = 3000;
+/** Lines follow one another no faster. Clients wait for three seconds, of which the way here may take something off. */
+const pauseMs = 2700;
 const spokeAtMs = new WeakMap<Player, number>();
 
 function speak(player: Player, line: ValueOf<typeof chatLine>): void {

@@ -90,6 +90,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
   [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!' },
+  [GameFunNumber.PUTIJUEXINGBUY]: { closed: 'Không trong thời gian hoạt động!' },
   [GameFunNumber.KERUNBUYOUT]: { closed: 'HĐ chưa mở' },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },
 };

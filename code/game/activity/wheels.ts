@@ -198,7 +198,8 @@ wheel<StepWheel>(WheelContent.steps, {
   spin(record): Offer {
     const next = nextStep(record);
     return {
-      isGone: !next, cells: 1, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', send: () => spin(record),
+      // Most of what lies in the bowl is money, and needs no room.
+      isGone: !next, cells: record.items1 ? 1 : 0, price: next && prizeOf(next), ask: record.fun + record.id, label: next ? 'Quay' : 'Đã hết lượt', send: () => spin(record),
       refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
     };
   },

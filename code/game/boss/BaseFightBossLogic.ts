@@ -6,6 +6,7 @@ import { bossReturn, bossType } from '#game/data/bossReturn';
 import { type Follower, workOut } from '#game/data/Followed';
 import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
+import { goToBoss } from '#game/eventmap/goToBoss';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
@@ -81,6 +82,8 @@ export interface BossForm {
   returns?: boolean;
   /** Whose return the player is reminded of; left out, anybody's. */
   reminds?(row: BossRow): boolean;
+  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile. */
+  remindsBest?: true;
 
   /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
   mark?(row: BossRow): string;
@@ -135,6 +138,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** Layers by their number, their bosses by id. */
   private byLayer: ReadonlyMap<number, readonly BossRow[]> | undefined;
   private readonly reminded = new Set<number>();
+  /** Who was away when they were last counted. */
+  private away: ReadonlySet<number> = new Set();
   private askedAtMs = -AGAIN_MS;
   private nextReturn = -1;
   private leaving = -1;
@@ -316,15 +321,25 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const now = performance.now();
     const row = this.getBossInfo(id);
     if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
-    if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    // Else the next map change calls him back to his task.
-    Logics.taskLogic.stopAutoTask();
+    Logics.fightBossLogic.setOut();
     if (this.form.remembers) Logics.fightBossLogic.rememberVisit();
-    const { fightBossLogic, mapLogic } = Logics;
+    const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
-    if (!isHere) fightBossLogic.wish.ask();
+    if (!isHere) return void fightBossLogic.wish.ask();
+    // Else he walks back to where he has fought before.
+    autoFightLogic.stop();
+    autoTaskLogic.fightOnArrival();
+  }
+
+  /** From the panel on his map: the player runs to a boss whose place is known, and fights; to others he is taken. */
+  goTo({ id }: BossRow): void {
+    const type = bossType(id);
+    const { mapid, posx } = monstertype.row(type) ?? {};
+    if (!posx || mapid !== Logics.mapLogic.mapId) return this.toFight(id);
+    Logics.fightBossLogic.setOut();
+    goToBoss({ type });
   }
 
   /** Asks the server for the way; false when it was not asked. `isHere`: the player stands on the boss's map. */
@@ -423,11 +438,14 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (this.form.returns && this.knownTop !== undefined && this.knownTop !== this.top) this.ask();
     this.knownTop = this.top;
     this.checkStay(mustLeave);
-    for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     this.leadAssistant();
     this.publish();
     this.foundOpen = undefined;
-    this.remind(this.targets.find((row) => this.form.reminds?.(row) ?? true));
+    const { reminds, remindsBest } = this.form;
+    const worth = this.targets.filter((row) => reminds?.(row) ?? true);
+    this.remind(worth.find(({ id }) => !remindsBest && this.away.has(id)) ?? worth.at(0));
+    this.away = new Set(this.rows.filter((row) => !this.isAlive(row)).map(({ id }) => id));
+    for (const id of this.away) this.reminded.delete(id);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);

@@ -106,10 +106,14 @@ export class FightBossLogic extends LogicBase {
     return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param);
   }
 
-  /** The first of some conditions that the player does not meet, in words. */
+  /** The first of some conditions that the player does not meet, in words, and how far he is. */
   unlockRefusal(conditions: readonly (number | undefined)[]): string | undefined {
-    const missing = conditions.find((id) => id && !Logics.commonLogic.isCompeletVL(id));
-    return missing ? StringUtils.format(T.UNLOCK, conditionRows.row(missing)?.desc ?? '') : undefined;
+    const { commonLogic } = Logics;
+    const missing = conditions.find((id) => id && !commonLogic.isCompeletVL(id));
+    if (!missing) return undefined;
+    const row = conditionRows.row(missing);
+    const [have, need] = [commonLogic.getVLCompeleteNum(missing), commonLogic.getVLFinishNum(row)].map((value) => StringUtils.formatScore(value));
+    return StringUtils.format(T.UNLOCK, row?.desc.trim() ?? '', have, need);
   }
 
   checkConditionAchieve(row: BossRow | undefined, tell = false): boolean {
@@ -160,8 +164,24 @@ export class FightBossLogic extends LogicBase {
   /** Flies to a boss by his row. `auto`: not the player himself wants it, nor does he where a task leads. */
   toFight(rowId: number, auto = false, isWish = !auto): boolean {
     const isAsked = Game.commander.fightboss.toFight(rowId, auto);
-    if (isAsked && isWish) this.wish.ask();
+    if (isAsked && isWish) {
+      this.setOut();
+      this.wish.ask();
+    }
     return isAsked;
+  }
+
+  /** To a boss by the rules of his family, which tells why he cannot be fought. */
+  goTo(rowId: number): void {
+    const family = this.familyOf(rowId);
+    if (family) family.toFight(rowId);
+    else this.toFight(rowId);
+  }
+
+  /** The player himself leaves for a boss: neither assistant nor task calls him back at the next map. */
+  setOut(): void {
+    if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
+    Logics.taskLogic.stopAutoTask();
   }
 
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }

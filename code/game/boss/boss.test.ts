@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -72,6 +73,66 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
 test('a press tells why a boss cannot be fought', () => {
   const family = new Family({ enter: 1, needs: () => 'nothing', price: ({ id }) => (id === 22 ? 'too dear' : undefined) });
   expect([11, 21, 22, 31].map((id) => family.refusal(family.getBossInfo(id)))).toEqual(['Bạn đã quá mạnh cho tầng này', undefined, 'too dear', 'closed']);
+});
+
+test.each([
+  { name: 'runs to a boss whose place is known', place: { mapid: 502, posx: 30, posy: 40 }, done: ['stopAutoTask', 'run 21'] },
+  { name: 'is taken to others, away from where he fought', place: {}, done: ['stopAutoTask', 'fly 21', 'stop', 'fightOnArrival'] },
+])('from the panel the player $name, and fights', ({ place, done }) => {
+  testGame({ monstertype: { 21: { id: 21, name: 'a', level: 1, rid: 1, sort: 101, ...place } } });
+  const did: string[] = [];
+  const note = (name: string) => () => void did.push(name);
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
+  Object.assign(Logics.mapLogic, { autoRunToMpos: (...[, , , , , , , type]: unknown[]) => void did.push(`run ${type as number}`) });
+  Object.assign(Logics.taskLogic, { stopAutoTask: note('stopAutoTask') });
+  Object.assign(Logics.autoFightLogic, { stop: note('stop') });
+  Object.assign(Logics.autoTaskLogic, { fightOnArrival: note('fightOnArrival') });
+  Object.assign(Game.commander, { fightboss: { wildBoss_SameLayerFly: (id: number) => void did.push(`fly ${id}`) } });
+  const family = new Family();
+  family.goTo(family.getBossInfo(21)!);
+  expect(did).toEqual(done);
+  vi.restoreAllMocks();
+});
+
+test('a bounty leads to a boss by the rules of his family, and the task under way does not call back', () => {
+  const { fightBossLogic, messageLogic, taskLogic } = Logics;
+  const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  const stopAutoTask = vi.fn();
+  const toFight = vi.fn(() => true);
+  Object.assign(taskLogic, { stopAutoTask });
+  Object.assign(Game.commander, { fightboss: { toFight } });
+  fightBossLogic.families.set(1, new Family());
+  fightBossLogic.goTo(31);
+  expect([told.mock.calls[0][0], toFight.mock.calls]).toEqual(['closed', []]);
+  fightBossLogic.goTo(99);
+  expect([toFight.mock.calls, stopAutoTask.mock.calls.length]).toEqual([[[99, false]], 1]);
+  fightBossLogic.families.clear();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
+  { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
+] as const)('the player is reminded of $name', ({ form, told }) => {
+  Object.assign(Game.player, { level: 200 });
+  const reminded: (() => void)[] = [];
+  vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(({ callback }) => void reminded.push(callback as () => void));
+  const dead = new Set<number>();
+  class Counted extends Family {
+    override isAlive({ id }: BossRow): boolean { return !dead.has(id); }
+    override enterMap(id: number): void { seen.push(id); }
+    count(): void { this.recount(); }
+  }
+  const seen: number[] = [];
+  const family = new Counted({ returns: true, ...form });
+  family.count();
+  dead.add(21);
+  family.count();
+  dead.clear();
+  for (let i = 0; i < 2; i++) family.count();
+  reminded.forEach((go) => go());
+  expect(seen).toEqual(told);
+  vi.restoreAllMocks();
 });
 
 test('the same boss on two maps returns to each at its own time', () => {

@@ -45,6 +45,8 @@ export interface LineSkill {
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */
   costs?(next: SkillRow): readonly Cost[];
+  /** Who lacks both hears first of what it costs. */
+  costsFirst?: boolean;
   /** What its next level asks for, as its tip tells it: green once enough counts, and what it costs besides. */
   asks?(next: SkillRow, count: ReturnType<SkillCount>, colour: string, paid?: { have: number; of: number; colour: string }): string;
   /** Said while the gear is not good enough. */

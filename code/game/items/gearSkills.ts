@@ -102,7 +102,8 @@ export class GearSkills extends BaseAttribute {
 
   /** Why the next level cannot be learned now. */
   refusal({ skill, next }: ShownSkill): Refusal | undefined {
-    return learnRefusal(next, ownGear, skill) ?? shortOf(skill.costs?.(next!) ?? []);
+    const short = next && shortOf(skill.costs?.(next) ?? []);
+    return (skill.costsFirst ? short : undefined) ?? learnRefusal(next, ownGear, skill) ?? short;
   }
 
   /** Which can be learned now: where the red dots stand. */

@@ -27,6 +27,9 @@ interface Rule {
 
 const has = (type: number) => (id: number): boolean => Logics.statusLogic.hasStatus(id, type);
 
+/** Who rides already need not mount, but for another mount. */
+const inSaddle: Rule = { act: MOUNT, when: has(StatusType.mounted) };
+
 /** The first that holds decides. */
 const rules: readonly Rule[] = [
   { when: () => Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP },
@@ -34,7 +37,7 @@ const rules: readonly Rule[] = [
   { when: (id) => Logics.statusLogic.hasCannotMoveStatus(id) && !Logics.mapLogic.isinCrossServerCampMap(), tip: TIPS[5] },
   { when: has(StatusType.keptInSaddle) },
   { act: MOUNT, when: () => Logics.mapLogic.isinCampWarfareMap() || Logics.mapLogic.isShanHaiLingJieMap() },
-  { act: MOUNT, when: has(StatusType.mounted) },
+  inSaddle,
   { act: MOUNT, when: () => Logics.mapLogic.jumping, tip: TIPS[0] },
   ...keepsOnFoot.map(([status, tip]): Rule => ({ act: MOUNT, when: has(status), tip })),
   { act: DISMOUNT, when: (id) => !Logics.statusLogic.hasStatus(id, StatusType.mounted) },
@@ -93,9 +96,10 @@ export class RideLogic extends LogicBase {
     return true;
   }
 
-  /** A mount has been chosen: the role rides it, if it may ride now. */
+  /** A mount has been chosen: the role rides it, if it may ride now. Who rides already changes from the old one. */
   upMount(): void {
-    this.sendRidingAction(MOUNT, false);
+    const { id } = Game.player;
+    if (!rules.some((one) => one !== inSaddle && (one.act ?? MOUNT) === MOUNT && one.when(id))) Common.evtMgr.dispatch(ModuleEvent.OnRideAction, MOUNT);
   }
 
   /** A jump or a skill begins: whatever speaks against it, the role stands on its feet. */

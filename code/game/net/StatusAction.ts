@@ -23,12 +23,12 @@ export class StatusAction {
     this.infos = this.entries.first(0);
   }
 
-  /** Reads the statuses behind the role's id. Those of actors out of view do not matter. */
+  /** Reads the statuses behind the role's id. Those of actors out of view do not matter, those of a player who is not drawn yet do. */
   toStatusInfos(body: XByteArray): void {
     const { storyLogic, statusLogic } = Logics;
     const { entries, roleId } = this;
     // The own role has statuses before it stands in a map; its VIP level is one of them.
-    if (roleId !== Game.player?.id && !storyLogic.hasActor(roleId)) return;
+    if (roleId !== Game.player?.id && !storyLogic.hasActor(roleId) && !storyLogic.isHidePlayerRole(roleId)) return;
     this.statusCount = body.readUint8();
     const isIgnored = storyLogic.ignoreTargetStatus(roleId);
     const { data } = body;

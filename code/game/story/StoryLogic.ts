@@ -390,6 +390,7 @@ export class StoryLogic extends HideOptions {
       this._allRoles.delete(id);
       this.replay(record);
       if (this._actorInMap.has(id)) return Logics.statusLogic.onActorShown(id);
+      Logics.statusLogic.onActorDisppear(id);
     }
   }
 

@@ -1,5 +1,5 @@
 import { bodyInCamps } from '#game/actors/bodyInCamps';
-import { skinModel } from '#game/actors/actorTables';
+import { skinModel, treasureModel } from '#game/actors/actorTables';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Logics } from '#game/Logics';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
@@ -18,7 +18,7 @@ export const roleLooks: Look[] = [
   (role, { wingType }) => role.changeWing(skinModel(wingType), wingType),
   (role, { touxianStar }) => role.changeTitleEffect(touxianStar),
   (role, { keruntype, name }) => role.changeGodAnm(keruntype || Logics.skinLogic.getBeastRid(role.id), name),
-  (role, { fabaoType, fabaoStep, name }) => role.changeDemonSoul(fabaoType, fabaoType && 100 * fabaoStep + fabaoType, name),
+  (role, { fabaoType, fabaoStep, name }) => role.changeDemonSoul(fabaoType, treasureModel(fabaoType, fabaoStep), name),
   (role, { bloodSuckingBeat, name }) => role.changeBloodKR(bloodSuckingBeat && 1, bloodSuckingBeat, name),
   (role, { profiletittleid }) => role.title.addTitle(profiletittleid),
   (role, record) => {

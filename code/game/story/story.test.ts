@@ -39,6 +39,7 @@ beforeEach(() => {
         31: { id: 31, name: 'Thánh Thú', sort: 1, ...monster, effectid: 'a-thanhquang', param2: 3 },
       },
       simulator: { 1: { id: 1, mapid: 1104, monster: 7 }, 2: { id: 2, mapid: 1104, monster: 31 } },
+      magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } },
       buff: { 901: { id: 901, effectid: 'thanhquang' } },
       npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1, talk: 'Trà còn nóng.' } },
     },
@@ -258,6 +259,14 @@ test('in a crowd one sees no companions but those of the own role; else those of
   for (let id = 100; id < 100 + StoryEnum.Crowd; id++) story.onActorOut(id);
   game.world.run(40);
   expect(seen()).toEqual([true, true, true, true]);
+});
+
+test('the first treasure of others is another at each step, a further one stays what it is', () => {
+  for (const fabaoType of [1, 5]) {
+    game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(fabaoType, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'P', life: 50, maxLife: 80, fabaoType, fabaoStep: 12 }));
+  }
+  game.world.run(40);
+  expect([1, 5].map((id) => (game.story.getActorById(id) as PlayerRole).demonsoul!.resourceId)).toEqual([1201, 105]);
 });
 
 test('what a role has summoned follows him, and stays until he leaves', () => {

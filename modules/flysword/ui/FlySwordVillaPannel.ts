@@ -52,13 +52,18 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
   }
 
   private choose(place: number, isPress = false): void {
-    const row = villaMaps.row(place + 1);
-    if (!row) return;
+    if (!villaMaps.row(place + 1)) return;
     this.chosen = place;
     this.turnTo(Math.floor(place / ON_PAGE));
-    const lock = villa.lockOf(place);
-    if (isPress) can(lock, true);
-    this.__btnTZ.disabled = lock !== undefined;
+    if (isPress) can(villa.lockOf(place), true);
+    this.keepDrawn(this.show);
+  }
+
+  /** What is told of the chosen map. It changes with the player's strength, his choice does not. */
+  private show(): void {
+    const { chosen: place } = this;
+    const row = villaMaps.row(place + 1)!;
+    this.__btnTZ.disabled = villa.lockOf(place) !== undefined;
     this.__labName.text = villa.fights.row(place + 1)?.name ?? '';
     const power = villa.landPower(place);
     this.__labpower.text = StringUtils.format(TEXTS.power, power);

@@ -6,6 +6,7 @@ import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { overlordSkills } from '#game/items/lines/isOverlordEquip';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { module } from '../index';
@@ -43,4 +44,8 @@ test('who runs out of materials on the way to the tenth star sees where to get t
   page.__btnGroup.event('click');
   pass(3000);
   expect([step.level(place), guide.mock.calls]).toEqual([2, [[material]]]);
+  // The skill that the stars bring lights up where they are raised.
+  const lit = vi.spyOn(page.__skill1, 'refresh');
+  for (const type of overlordSkills) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, type);
+  expect(lit).toHaveBeenCalledOnce();
 });

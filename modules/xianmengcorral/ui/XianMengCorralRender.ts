@@ -35,7 +35,7 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
     this.__txtName.text = owner;
     this.__txtPoints.text = item ? `+${corral.computePoint(item)}${STRING[3]}` : '';
     this.__btn.visible = !pen;
-    this.__tisp.visible = !pen && !corral.corralEquip && corral.isOpen && corral.checkMyEquip(pen);
+    this.__tisp.visible = !pen && corral.callsFor(pen);
   }
 
   /** The own beast can be changed or taken back, that of another one driven out by a stronger one. */

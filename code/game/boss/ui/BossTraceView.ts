@@ -76,7 +76,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     super.onEnable();
     Common.tipsManager.register(this.__labName, BossTips, () => this.dataSource.row);
     this.whileShown(() => Common.tipsManager.unregister(this.__labName));
-    this.onClick(this.__btn, () => this.dataSource.family.toFight(this.dataSource.row.id));
+    this.onClick(this.__btn, () => this.dataSource.family.goTo(this.dataSource.row));
   }
 
   override draw(): void {

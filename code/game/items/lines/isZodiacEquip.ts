@@ -72,7 +72,7 @@ const counted = ({ have, of, colour }: { have: number; of: number; colour: strin
 const bookPrice = ({ needitemtype = 0, needitemcount = 0 }: SkillRow) => [{ item: needitemtype, num: needitemcount }];
 const starOf = ({ level = 1 }: Partial<SkillRow>): number => STARS_OF_A_COLOUR * level;
 const guardian = (type: number, counts: LineSkill['counts'], name: (next: SkillRow) => string | undefined, text: string): LineSkill => ({
-  type, counts, costs: bookPrice, lack: skill_desc[3],
+  type, counts, costs: bookPrice, costsFirst: true, lack: skill_desc[3],
   asks: (next, count, colour, paid) => format(text, name(next), counted({ ...count, colour }), next.needitemcount, paid && counted(paid)),
 });
 

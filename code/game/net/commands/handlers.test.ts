@@ -121,11 +121,12 @@ describe('statuses', () => {
   const status = (type: number) => ({ type, value: 5, keep: 6, times: 7, level: 8, param: 9 });
   test.each([
     { name: 'an actor out of view', roleId: 5, hasActor: false, isIgnored: false, count: 0, types: [] },
+    { name: 'a player who is not drawn yet', roleId: 6, hasActor: false, isIgnored: false, count: 3, types: [151, 20, 30] },
     { name: 'the own role before it stands in a map', roleId: 77, hasActor: false, isIgnored: false, count: 3, types: [151, 20, 30] },
     { name: 'an actor whose statuses do not matter', roleId: 5, hasActor: true, isIgnored: true, count: 3, types: [20] },
   ])('of $name', ({ roleId, hasActor, isIgnored, count, types }) => {
     const taken: unknown[] = [];
-    setLogic('storyLogic', { hasActor: () => hasActor, ignoreTargetStatus: () => isIgnored });
+    setLogic('storyLogic', { hasActor: () => hasActor, isHidePlayerRole: (id: number) => id === 6, ignoreTargetStatus: () => isIgnored });
     setLogic('statusLogic', {
       isSeriousStatus: (type: number) => type === 20,
       onStatusAction: (action: { statusCount: number; infos: number[][] }) => taken.push(action.statusCount, structuredClone(action.infos)),

@@ -405,7 +405,7 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
 }
 
 /** It has just been learned. */
-function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined): void {
+export function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined): void {
   Object.assign(cell.dataSource!.data as object, { playEffect: true, scene3D });
   cell.refresh();
 }

@@ -21,7 +21,7 @@ import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { goBack, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
+import { goBack, lightSkill, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
 import { openPageTabs } from './pageTabs';
 import { SlotCells } from './SlotCells';
 
@@ -109,7 +109,10 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));
       if (this.own.__btnGroup) this.onClick(this.own.__btnGroup, this.raiseGroup);
-      if (skill !== undefined) this.keepDrawn(this.showSkill);
+      if (skill !== undefined) {
+        this.keepDrawn(this.showSkill);
+        this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
+      }
       this.onClick(this.__btnExit, () => goBack(this));
       this.listen(ItemEvents.SLOT_RAISED, this.onRaised);
     }
@@ -125,6 +128,10 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
 
     private showSkill(): void {
       showGearSkill(this.own.__skill1!, module, module.skills!.all[skill!], ownGear);
+    }
+
+    private lightUp(type: number): void {
+      if (module.skills!.all[skill!].skill.type === type) lightSkill(this.own.__skill1!, this.scene);
     }
 
     /** Goes on to the end of the group of levels that is begun, or stops that. */
