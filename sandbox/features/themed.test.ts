@@ -149,6 +149,9 @@ test('when nothing is left of the passes, their icon is gone', async () => {
   world.happens('killed', play.there, devil);
   await play.answered();
   expect(records.map(({ canGainCount }) => canGainCount)).toEqual(records.map(() => 0));
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  records[0].content.all!(records[0]);
+  expect(tips.mock.lastCall).toEqual(['Chưa có quà']);
   for (let i = 0; i < 80; i++) world.happens('killed', play.there, boss);
   await play.until(() => records.every(({ canGainCount }) => canGainCount));
   expect(play.iconOf(activity(291).fun).isShow).toBe(true);

@@ -78,12 +78,15 @@ const isUnfinished = (record: CommonActivityMainData): boolean => !record.checkA
 /** By function; a feature's own file may add to them. */
 export const functionRules: Record<number, FunctionRules | undefined> = {
   // Passes stay until all of them is taken, whatever the day.
-  [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished },
+  [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
   [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
   [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
+  [GameFunNumber.WEEKCELEBRATE]: { closed: 'HĐ đã kết thúc' },
+  [GameFunNumber.HXCARNIVAL]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.RingSpiritAct]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
   [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!' },

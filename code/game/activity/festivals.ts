@@ -228,7 +228,13 @@ content<Celebration>(FestivalContent.celebration, {
       const { id, from } = groupOf(index);
       return bitOf(recordOf(id)?.awardMask ?? 0, index - from) === 1;
     },
-    offer: ({ index, maindata }) => ({ send: () => Game.commander.msgAction.toGain(maindata.actionid, groupOf(index).id, index - groupOf(index).from + 1, GainKind.gain) }),
+    offer(row) {
+      const { index, maindata } = row;
+      return {
+        ...(!row.checkAcheive() && { refusal: 'Chưa đạt yêu cầu HĐ!' }),
+        send: () => Game.commander.msgAction.toGain(maindata.actionid, groupOf(index).id, index - groupOf(index).from + 1, GainKind.gain),
+      };
+    },
   },
 });
 

@@ -2,6 +2,7 @@ import { Game } from '#game/Game';
 import { summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
+import { can } from '#game/shop/costs';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { type Content, content, type Step } from './contentTypes';
@@ -30,7 +31,9 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<PassState>
     state: ({ actionid, id }) => ({ taking: [], awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
     heads: PASS_HEADS,
     all(record) {
-      record.taking = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
+      const waiting = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
+      if (!can(waiting.length ? undefined : 'Chưa có quà', true)) return;
+      record.taking = waiting;
       record.awardAll();
     },
     told(record) {
