@@ -474,8 +474,8 @@ export class Play {
     await this.clock.run(ARRIVAL_MS);
     // His tasks may lead him through a gate just then.
     if (!(await this.clock.run(30_000, () => this.isInGame))) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
-    // Who fights by himself goes on meanwhile, and hears of it a moment later.
-    await this.clock.run(30_000, () => this.isSecond() && !this.differences().length);
+    // Who fights by himself goes on meanwhile, and hears of it a moment later. He may also have loaded a newer game just now.
+    await this.clock.run(ARRIVAL_MS, () => this.isSecond() && !this.differences().length);
     this.compare();
   }
 
@@ -588,8 +588,8 @@ export class Play {
       if (hasForgotten && /^(look|event dot) /.test(name)) continue;
       // Whom he has struck back may have left something that can be used.
       if (name === 'pack' || (hasOthers && name.startsWith('dot ') && !before[name])) continue;
-      // Others empty the guild's red packets.
-      if (name === `dot ${GameFunNumber.TIPS_BANGREDPACK}` && !now[name]) continue;
+      // Others empty the guild's red packets, and slay the boss of the first days.
+      if ((name === `dot ${GameFunNumber.TIPS_BANGREDPACK}` || name === `event dot ${GameFunNumber.OPENBAOBOSS}`) && !now[name]) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
