@@ -25,7 +25,7 @@ const STEP_MS = 70;
 const RIM = 10;
 
 /** The best prize of some stands in the middle, in place of the chest. */
-const FIGURE = { x: 356, y: 236, size: 0.75 };
+const FIGURE = { x: 356, y: 316, size: 1 };
 
 /** The player's choice holds for all hunts, until he closes the game. */
 let isSkipped = false;
