@@ -55,12 +55,7 @@ class VLXunBaoModule extends ModuleBase {
     }),
   ];
 
-  override loginOk(): void {
-    this.ask(WeekAct.state);
-    this.askWinners();
-  }
-
-  override midNight(): void {
+  protected override newDay(): void {
     this.ask(WeekAct.state);
   }
 
@@ -107,7 +102,7 @@ class VLXunBaoModule extends ModuleBase {
   /** His own list is asked for as that of a hunt before this one. */
   private askWinners(): void {
     Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
-    for (const list of [1, 2]) this.ask(WeekAct.winners, list);
+    this.ask(WeekAct.winners, 2);
   }
 
   private ask(act: number, value?: number, count?: number): void {

@@ -47,6 +47,8 @@ interface HuntWords<State extends object> {
   odds?: Odds;
   /** Its lists of winners tell how much it was. */
   tellsAmounts?: boolean;
+  /** Its best prize, which the main row names, stands on the page. */
+  hasFigure?: boolean;
   send(record: CommonActivityMainData, count: number): void;
   /** Asks for a list of winners: 0 the own one, 1 everybody's. */
   askWinners(record: CommonActivityMainData, list: number): void;
@@ -65,13 +67,12 @@ const OWN = 0;
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
   const { store, period, lists, knb, exp, room, odds: told, tellsAmounts } = words;
-  const askWinners = (record: CommonActivityMainData): void => lists.forEach((_, list) => words.askWinners(record, list));
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, tellsAmounts, figure: type === HuntContent.tree ? figureOf(record)?.look : undefined, askWinners: () => askWinners(record), period, drawn: words.drawn(record), endTime, odds: told,
+      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -99,7 +100,6 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
         if (words.flag) held.changed = () => void (Logics.commonLogic[words.flag!] = held.count > 0);
         held.query();
       }
-      askWinners(record);
     },
     more(record) {
       const held = words.dots.includes('key') && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0;
@@ -144,8 +144,8 @@ hunt(HuntContent.divinity, {
 });
 
 /** Prizes of these go into the pack, those of the mountains and the sea with a cell to spare. */
-const intoPack: readonly (Pick<HuntWords<object>, 'lists' | 'room' | 'period' | 'odds'> & { type: number })[] = [
-  { type: HuntContent.tree, lists: [124, 125] },
+const intoPack: readonly (Pick<HuntWords<object>, 'lists' | 'room' | 'period' | 'odds' | 'hasFigure'> & { type: number })[] = [
+  { type: HuntContent.tree, lists: [124, 125], hasFigure: true },
   { type: HuntContent.treasury, lists: [126, 127] },
   { type: HuntContent.mountainSea, lists: [130, 131], period: 100, room: (count) => count + 1, odds: odds.mountain },
   { type: HuntContent.sea, lists: [132, 133], period: [20, 100], room: (count) => count + 1, odds: odds.sea },

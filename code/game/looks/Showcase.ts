@@ -43,9 +43,24 @@ const [ASIDE, SHRINKS] = [1, 0.6];
 export class Showcase {
   private readonly box = new DisplayObject3DBox();
   private away = 0;
+  private kept: Figure | undefined;
 
   /** `x` and `y` are pixels of the scene. */
   constructor(private readonly scene: UIScene3D | null | undefined, private readonly x: number, private readonly y: number, private readonly size = 1) {}
+
+  /** At a place of a page, wherever that stands in the window of the scene. */
+  static on(page: Sprite, scene: UIScene3D | null | undefined, { x, y, size }: { x: number; y: number; size?: number }): Showcase {
+    const at = scene?.globalToLocal(page.localToGlobal({ x, y })) ?? { x, y };
+    return new Showcase(scene, at.x, at.y, size);
+  }
+
+  /** For pages that are drawn again and again: what stands there already stays as it is. */
+  keep(figure: Figure | undefined): void {
+    if (figure?.code === this.kept?.code && figure?.id === this.kept?.id) return;
+    if (figure) this.show(figure);
+    else this.clear();
+    this.kept = figure;
+  }
 
   /** The figure before goes. `isOwned`: with the effects of its look. */
   show({ code, id, wears, look, place, mount = 0 }: Figure, isOwned = true): void {
@@ -89,6 +104,7 @@ export class Showcase {
   }
 
   clear(): void {
+    this.kept = undefined;
     this.box.dispose();
   }
 }

@@ -29,10 +29,7 @@ export class FactionVieView extends FactionVieViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.podium = steps.map(({ size, x, y }) => {
-      const at = this.scene?.globalToLocal(this.localToGlobal({ x, y })) ?? { x, y };
-      return new Showcase(this.scene, at.x, at.y, size);
-    });
+    this.podium = steps.map((step) => Showcase.on(this, this.scene, step));
     this.whileShown(() => this.podium.forEach((one) => one.clear()));
     this.onClick(this.__btnRule, () => module.event.showInfo());
     this.onClick(this.__btnOpen, () => module.event.enter());

@@ -16,9 +16,7 @@ export class HxCarnivalShopView extends hxCarnivalShopViewUI {
   private showcase: Showcase | undefined;
 
   protected override onEnable(): void {
-    const { x, y, size } = FIGURE;
-    const at = this.scene3D?.globalToLocal(this.localToGlobal({ x, y })) ?? { x, y };
-    this.showcase = new Showcase(this.scene3D, at.x, at.y, size);
+    this.showcase = Showcase.on(this, this.scene3D, FIGURE);
     this.whileShown(() => this.showcase?.clear());
     super.onEnable();
   }
@@ -37,7 +35,6 @@ export class HxCarnivalShopView extends hxCarnivalShopViewUI {
     this.__name.text = item.name ?? '';
     this.__imgFightPower.visible = power > 0;
     this.__fightPower.value = String(power);
-    if (look) this.showcase?.show({ code: Number(kind), id: look });
-    else this.showcase?.clear();
+    this.showcase?.keep(look ? { code: Number(kind), id: look } : undefined);
   }
 }

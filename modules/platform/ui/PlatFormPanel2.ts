@@ -11,8 +11,7 @@ const FIGURE = { x: 280, y: 270 };
 export class PlatFormPanel2 extends PlatFormPanel2UI {
   protected override onEnable(): void {
     const { figure } = this.data.content;
-    const at = this.scene3D?.globalToLocal(this.localToGlobal(FIGURE)) ?? FIGURE;
-    const showcase = new Showcase(this.scene3D, at.x, at.y);
+    const showcase = Showcase.on(this, this.scene3D, FIGURE);
     if (figure) showcase.show(figure);
     this.__name.text = title.row(figure?.id ?? 0)?.name ?? '';
     this.whileShown(() => showcase.clear());

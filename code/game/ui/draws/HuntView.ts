@@ -10,7 +10,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
-import { type Figure, Showcase } from '#game/looks/Showcase';
+import { Showcase } from '#game/looks/Showcase';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
@@ -41,7 +41,8 @@ export class HuntView extends HuntViewUI {
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
   private showcase: Showcase | undefined;
-  private shownLook: Figure['id'] | undefined;
+  /** Whose winners have been asked for. */
+  private asked: CommonActivityMainData | undefined;
 
   protected get isSkipped(): boolean {
     return isSkipped;
@@ -52,10 +53,9 @@ export class HuntView extends HuntViewUI {
   }
 
   protected override onEnable(): void {
-    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
-    this.showcase = new Showcase(this.scene3D, at.x, at.y, FIGURE.size);
-    this.shownLook = undefined;
+    this.showcase = Showcase.on(this, this.scene3D, FIGURE);
     this.whileShown(() => this.showcase?.clear());
+    this.asked = undefined;
     super.onEnable();
     this.setButtons(true);
     this.__light.visible = this.__btnPoints.visible = false;
@@ -70,7 +70,6 @@ export class HuntView extends HuntViewUI {
       if (raising && can(raising.refusal, true)) raising.raise();
     });
     this.onClick(this.__probability, () => showOdds(this.hunt));
-    this.hunt.askWinners?.();
     this.whileShown(() => {
       this.__list.release();
       this.__listMine.release();
@@ -79,6 +78,11 @@ export class HuntView extends HuntViewUI {
   }
 
   override updateAll(): void {
+    // Hunts of one window share the page.
+    if (this.asked !== this.data) {
+      this.asked = this.data;
+      this.hunt.askWinners?.();
+    }
     this.keepDrawn(this.fill);
   }
 
@@ -130,7 +134,8 @@ export class HuntView extends HuntViewUI {
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] * keys }));
     [this.__tisp, this.__tispten].forEach((dot, i) => { dot.visible = !isQuiet && Logics.itemLogic.itemPack.countOf(key) >= DRAWS[i] * keys; });
-    this.showFigure(figure);
+    this.__chest.visible = !figure || !this.scene3D;
+    this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];
     showWinners(this.__list, all, tellsAmounts);
     // Where the server keeps no list of his own, he finds himself among the others.
@@ -147,14 +152,6 @@ export class HuntView extends HuntViewUI {
     this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
     this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';
-  }
-
-  private showFigure(figure: Figure | undefined): void {
-    this.__chest.visible = !figure || !this.scene3D;
-    if (figure?.id === this.shownLook) return;
-    this.shownLook = figure?.id;
-    if (figure) this.showcase?.show(figure);
-    else this.showcase?.clear();
   }
 
   protected setButtons(isOn: boolean): void {

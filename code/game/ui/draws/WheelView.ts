@@ -11,7 +11,7 @@ import { Game } from '#game/Game';
 import { fillRewards } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { type Figure, Showcase } from '#game/looks/Showcase';
+import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
@@ -41,7 +41,6 @@ export class WheelView extends WheelViewUI {
   private showcase: Showcase | undefined;
   private watched: WheelRecord | undefined;
   private isTurning = false;
-  private shownLook: Figure['id'] | undefined;
 
   protected get wheel(): Wheel {
     return this.data.content.wheel!(this.data);
@@ -52,9 +51,7 @@ export class WheelView extends WheelViewUI {
   }
 
   protected override onEnable(): void {
-    const at = this.scene3D?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
-    this.showcase = new Showcase(this.scene3D, at.x, at.y, FIGURE.size);
-    this.shownLook = undefined;
+    this.showcase = Showcase.on(this, this.scene3D, FIGURE);
     this.whileShown(() => this.showcase?.clear());
     super.onEnable();
     this.isTurning = false;
@@ -99,7 +96,7 @@ export class WheelView extends WheelViewUI {
     fillRewards(this.__listAward, wheel.prizes ?? []);
     this.__listAward.visible = wheel.prizes !== undefined;
     this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
-    this.showFigure(wheel.figure?.look);
+    this.showcase?.keep(wheel.figure?.look);
     this.__txtNote.innerHTML = wheel.note ?? '';
     this.__btnRecord.visible = wheel.record !== undefined;
     this.__iscont.visible = !wheel.isSlow;
@@ -116,13 +113,6 @@ export class WheelView extends WheelViewUI {
     this.__needitem1.showCost(hunt ? { item: hunt.key, num: 1 } : next.price?.[0]);
     if (hunt) this.__needitem2.showCost({ item: hunt.key, num: 10 });
     this.showWinners(wheel);
-  }
-
-  private showFigure(look: Figure | undefined): void {
-    if (look?.id === this.shownLook) return;
-    this.shownLook = look?.id;
-    if (look) this.showcase?.show(look);
-    else this.showcase?.clear();
   }
 
   private showPlace({ disc, cell, times, over }: (typeof this.places)[number], { places, angles, taken = 0 }: Wheel, i: number): void {

@@ -48,8 +48,7 @@ export class RankView extends RankViewUI {
     this.list = new RankList(this.data);
     this.chosen = undefined;
     this.hasBegun = false;
-    const { x, y } = this.scene?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
-    this.showcase = new Showcase(this.scene, x, y, this.figureSize);
+    this.showcase = Showcase.on(this, this.scene, { ...FIGURE, size: this.figureSize });
     this.whileShown(() => {
       this.showcase?.clear();
       cells.selectHandler = null;

@@ -1,0 +1,25 @@
+import { beforeAll, expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import { HuntContent } from '#game/activity/hunts';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { asked } from '#game/data/testGame';
+import { testScreens } from '../testScreens';
+import { HuntView } from './HuntView';
+
+beforeAll(() => testScreens({ itemtype: {}, virtualitem: {} }));
+
+test('hunts that share the page: the winners of each are asked for as it comes into view, and not with each answer', () => {
+  const [tree, sea] = [HuntContent.tree, HuntContent.sea].map((type) => sampleActivity(undefined, type));
+  const lists = (does: () => void): unknown[] => {
+    asked.length = 0;
+    does();
+    return asked.filter(([name]) => name === 'toGainXunBao').map((request) => request.at(-1));
+  };
+  const page = new HuntView();
+  expect([
+    lists(() => void stage.addChild(Object.assign(page, { data: tree }))),
+    lists(() => tree.onServerInfo(['1', '3', '0', '0'])),
+    lists(() => { page.data = sea; }),
+  ]).toEqual([[1, 2], [], [1, 2]]);
+  page.destroy();
+});
