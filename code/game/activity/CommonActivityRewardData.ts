@@ -171,12 +171,12 @@ export class CommonActivityRewardData extends Described {
   }
 
   /** The table's words; they can leave places for how far the player is, and for the colour that says whether it is enough. */
-  told(most = Infinity): string {
+  told(): string {
     const words = this.desc || this.name;
     if (!words.includes('%')) return words;
     const [low] = rangeOf(this.condition);
-    const have = Math.min(most, Math.round(100 * (low - this.getLeft())) / 100) / (this.rules.unit ?? 1);
-    return StringUtils.format(words, have, this.checkAcheive() ? REACHED : MISSING);
+    const have = Math.round(100 * (low - this.getLeft())) / 100 / (this.rules.unit ?? 1);
+    return StringUtils.format(words, have, heldColor(Number(this.checkAcheive()), 1));
   }
 
   /** How it stands on the page. */
@@ -266,8 +266,6 @@ export class CommonActivityRewardData extends Described {
     ));
   }
 }
-
-const [REACHED, MISSING] = [heldColor(1, 1), heldColor(0, 1)];
 
 /** What the player reads at something that he has not reached yet. */
 export const NOT_REACHED = StringTable.OTHERSTRING[44];

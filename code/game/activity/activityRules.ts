@@ -52,10 +52,8 @@ rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE1] }, {
   done: (row) => (row.index === 1 ? row.num !== -1 && row.hasNum >= row.num : wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1)),
   reached: (row) => !wasTaken(ACTIVITYID.LIMITEDTIMEPACKAGE1) || row.getLeft() <= 0,
 });
-rowRules({ fun: GameFunNumber.ZPBBB }, { words: (row) => row.told(Number(row.condition)) });
 rowRules({ activities: [ACTIVITYID.LIMITEDTIMEPACKAGE2] }, { done: () => true });
 rowRules({ activities: [297] }, { done: () => false });
-rowRules({ fun: GameFunNumber.ZPBBB }, { offer: (row) => ({ send: () => row.askById() }) });
 
 /** What is different about the icons of single functions. */
 export interface FunctionRules {

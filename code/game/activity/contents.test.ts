@@ -59,7 +59,7 @@ const open = (record: CommonActivityMainData): number[] => record.rewards().filt
 test.each<Made & { name: string; answer: string; words: string }>([
   { name: 'how far he is', type: 1, rows: [{ condition: '5', desc: 'Hạ %1/5' }], answer: '3', words: 'Hạ 3/5' },
   { name: 'money, and whether it is enough', type: RechargeContent.monthly, rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }], answer: '750|0', words: "Nạp <font color='#6bff1b'>7.5K</font>" },
-  { name: 'no more than is asked for', type: 1, fun: F.ZPBBB, rows: [{ condition: '7', desc: 'Quay %1/7' }], answer: '12', words: 'Quay 7/7' },
+  { name: 'no more spins than are asked for', type: WheelContent.gifts, rows: [{ condition: '7', desc: 'Quay %1/7' }], answer: '12|0', words: "Quay <font color='#6bff1b'>7</font>/7" },
   { name: 'of stars and deeds all in one place', type: TargetContent.beastKing, rows: [{ condition: '9', conditiontype: 21, desc: 'Hạ %1' }], answer: '4', words: "Hạ <font color='#ff3d3d'>4</font>/9" },
   { name: 'the colours of tables', type: 1, rows: [{ condition: '5', desc: '@{[Quà]-#ff5da5||COLOR}' }], answer: '3', words: "<span style='color:#ff5da5'>Quà</span>" },
 ])('the words of a row tell $name', ({ answer, words, ...made }) => {
@@ -204,7 +204,7 @@ test('among packs for money one without a price is asked for as a present', () =
 });
 
 test('gifts for spins tell how many there were', () => {
-  const gifts = make({ type: WheelContent.gifts, rows: [{ condition: '3', desc: 'Đã quay %1/3' }, { condition: '7', desc: 'Đã quay %1/7' }] });
+  const gifts = make({ type: WheelContent.gifts, fun: F.ZPBBB, rows: [{ condition: '3', desc: 'Đã quay %1/3' }, { condition: '7', desc: 'Đã quay %1/7' }] });
   gifts.onServerInfo(['5', '0']);
   expect(gifts.rewards().map((row) => row.line().words.replace(/<.*?>/g, ''))).toEqual(['Đã quay 3/3', 'Đã quay 5/7']);
   gifts.rewards()[0].claim();
@@ -218,14 +218,4 @@ test('power that was gained, and stars that belong to another activity', () => {
   expect([taken(king), open(king), king.upStarId]).toEqual([[2], [1, 3], [70002, 70003]]);
   king.rewards()[2].claim();
   expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2]);
-});
-
-test.each([
-  { name: 'a free pack', made: { type: RechargeContent.gifts, rows: [{}] }, then: ['toGain', 3188, 700, 1, 3] },
-  { name: 'a gift of the reward wheel, by its id', made: { type: TargetContent.race, fun: F.ZPBBB, rows: [{}] }, then: ['toGainCommonActWithId', 3188, 700, 1] },
-])('what is asked for $name', ({ made, then }) => {
-  const row = make(made).rewards()[0];
-  asked.length = 0;
-  row.offer().send(1);
-  expect(asked[0]?.slice(0, then.length)).toEqual(then);
 });
