@@ -43,6 +43,9 @@ const rules: readonly Rule[] = [
   { act: DISMOUNT, when: (id) => !Logics.statusLogic.hasStatus(id, StatusType.mounted) },
 ];
 
+/** What speaks against it now, `but` for one rule. */
+const against = (act: number, but?: Rule): Rule | undefined => rules.find((rule) => rule !== but && (rule.act ?? act) === act && rule.when(Game.player.id));
+
 /** When the own role mounts and dismounts. The looks' feature asks the server; the status of a rider shows his mount. */
 export class RideLogic extends LogicBase {
   override readonly interesting = WorldEvent.loginOk;
@@ -86,8 +89,7 @@ export class RideLogic extends LogicBase {
 
   /** Asks for it unless something speaks against it; with `tell` the player reads what. */
   sendRidingAction(act: number, tell = true): boolean {
-    const { id } = Game.player;
-    const rule = rules.find((one) => (one.act ?? act) === act && one.when(id));
+    const rule = against(act);
     if (rule) {
       if (tell && rule.tip) Logics.messageLogic.showSystemTips(rule.tip);
       return false;
@@ -98,8 +100,7 @@ export class RideLogic extends LogicBase {
 
   /** A mount has been chosen: the role rides it, if it may ride now. Who rides already changes from the old one. */
   upMount(): void {
-    const { id } = Game.player;
-    if (!rules.some((one) => one !== inSaddle && (one.act ?? MOUNT) === MOUNT && one.when(id))) Common.evtMgr.dispatch(ModuleEvent.OnRideAction, MOUNT);
+    if (!against(MOUNT, inSaddle)) Common.evtMgr.dispatch(ModuleEvent.OnRideAction, MOUNT);
   }
 
   /** A jump or a skill begins: whatever speaks against it, the role stands on its feet. */

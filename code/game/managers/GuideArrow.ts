@@ -74,7 +74,8 @@ export class GuideArrow extends GuideArrowUI {
   }
 }
 
-function isSeen(node: Sprite): boolean {
+/** Whether neither it nor anything that it stands in is hidden. */
+export function isSeen(node: Sprite): boolean {
   for (let at: Sprite | null = node; at; at = at.parent) if (!at.visible) return false;
   return true;
 }
