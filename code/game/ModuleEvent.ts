@@ -16,6 +16,7 @@ import type { DialogBase } from '#game/ui/DialogBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
+import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
@@ -66,6 +67,7 @@ interface SharedEvents {
   /** The settings of automatic play have changed, or come from the server. */
   hookSetChange: EName<[]>;
   medic_cd_change: EName<[]>;
+  /** A privilege card serves from now on, longer, or no longer. */
   vip_change: EName<[]>;
   /** The role's attributes have changed. */
   player_property_change: EName<[functionId?: number]>;
@@ -574,10 +576,5 @@ interface SharedEvents {
   close_gmprivilegeremind: EName<[]>;
 }
 
-/** These two are known to other scripts by another text. */
-const texts: Record<string, string> = { conditionchanged_rein: 'conditionchanged-rein', realmchange: 'realm_change' };
-
-/** All notifications that cross features. Each answers its own name, and keeps it for the next time. */
-export const ModuleEvent = Object.setPrototypeOf(texts, new Proxy({}, {
-  get: (_names, name) => (typeof name === 'string' ? (texts[name] = name) : undefined),
-})) as Readonly<SharedEvents & FeatureEvents>;
+/** All notifications that cross features. Each answers its own name; two are known to other scripts by another text. */
+export const ModuleEvent = ownNames({ conditionchanged_rein: 'conditionchanged-rein', realmchange: 'realm_change' }) as Readonly<SharedEvents & FeatureEvents>;

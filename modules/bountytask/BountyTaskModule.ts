@@ -35,7 +35,7 @@ export class BountyTaskModule extends ModuleBase {
   readonly proxy = new BountyTaskProxy((fields) => this.onTasks(fields));
 
   // A card brings more tasks.
-  protected override registerEvent(): void { this.listen(ModuleEvent.vipCardInfoChange, this.newDay); }
+  protected override registerEvent(): void { this.listen(ModuleEvent.vip_change, this.newDay); }
 
   protected override newDay(): void { this.proxy.toTask(TaskAct.query); }
 

@@ -31,7 +31,7 @@ export class DailySignModule extends ModuleBase {
 
   override readonly dots = new Dots(F.DAILYSIGN, { today: () => this.today > 0 && !this.isSigned(this.today) });
 
-  protected override registerEvent(): void { this.listen(ModuleEvent.vipCardInfoChange, this.ask); }
+  protected override registerEvent(): void { this.listen(ModuleEvent.vip_change, this.ask); }
   protected override newDay(): void { this.ask(); }
   private ask(): void { proxy.toAsk(SignAct.query); }
 

@@ -30,7 +30,7 @@ export class ExpVaseModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onExpBottleQuery, this.onInfo);
     // Cards bring further times.
-    this.listen(ModuleEvent.vipCardInfoChange, this.toQueryInfo);
+    this.listen(ModuleEvent.vip_change, this.toQueryInfo);
     bringsExp(GameFunNumber.EXPVASE, () => (can(this.refusal(Claim.plain)) ? this.getExp() : 0));
   }
 

@@ -38,7 +38,7 @@ export class JuBaoDingModule extends ModuleBase {
     this.listen(ModuleEvent.onJuBaoDingStrMsg, this._onMsg);
     this.listen(ModuleEvent.onJuBaoDingActMsg, this._onAct);
     this.listen(ModuleEvent.distribute_open, this.changed);
-    this.listen(ModuleEvent.vipCardInfoChange, this.newDay);
+    this.listen(ModuleEvent.vip_change, this.newDay);
   }
 
   protected override newDay(): void { proxy.toAsk(CauldronAct.query); }

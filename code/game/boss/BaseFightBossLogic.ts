@@ -368,7 +368,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
       if (info && !this.isInside && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.toLeave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
-      this.ask();
+      // The login has just asked.
+      if (info) this.ask();
     } else if (this.isInside) {
       DuplicateExitButton.hide(this);
       mapTrace.hide(this);

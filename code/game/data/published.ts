@@ -434,7 +434,6 @@ export const published = {
   sevenDayLuxActEndTime: number(),
 
   // ---- The rest
-  /** Minutes online today. */
   freeDeathTimes: number({ raises: [ModuleEvent.freeRevivalsChange] }),
   lianxuDeath: number(),
   openjyd: flag(),

@@ -229,10 +229,11 @@ export class VipCardLogic extends LogicBase {
     }
     const isKingNew = kind === VIP_KING_CARD && endTime !== 0 && this.activated[kind] === 0;
     this.activated[kind] = endTime === 0 ? 0 : 1;
+    const before = this.endTimes[kind] ?? 0;
     this.endTimes[kind] = end > Common.timMgr.serverTime ? end : 0;
     this.cards.changed(kind);
     this.watchExpiry();
-    Common.evtMgr.dispatch(ModuleEvent.vip_change);
+    if (this.endTimes[kind] !== before) Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, isKingNew);
     if (this.hasCard(VIP_SILVER_CARD)) {
       Logics.itemLogic.useStoredExperience();

@@ -231,6 +231,15 @@ describe('privilege cards', () => {
     }
   });
 
+  test('features that a card serves ask anew when it begins, lasts longer or ends, not when a login tells of it again', () => {
+    const told = heard(ModuleEvent.vip_change);
+    const counts = [0, 20260320120000, 20260320120000, 20260325120000, 0].map((end) => {
+      cards().onVipCardInfo(1, end);
+      return told.length;
+    });
+    expect(counts).toEqual([0, 1, 1, 2, 3]);
+  });
+
   test('the king card is new only after a record without one', () => {
     const told = heard(VipCardEName.refreshButtons);
     for (const end of [20260320120000, 0, 20260320120000]) cards().onVipCardInfo(3, end);
