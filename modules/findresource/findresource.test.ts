@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { mallGoods } from '#game/shop/UnrushInfo';
+import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { ticketGoods } from '#modules/shengjiechallenge/rules';
 import { TestClient } from '#sandbox/TestClient';
@@ -39,6 +40,7 @@ test('yesterday\'s dreams come back for a ticket each, or for KNB besides and tw
   expect(Logics.itemLogic.findResourceBox).toEqual({ 980000715: 3 });
   play.cheat('stars 1 2');
   play.cheat('serverday 3');
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => left(DREAM) === 3);
   const [prize] = module.prizeOf(row.row(DREAM)!, Way.normal);
   expect(prize.num).toBe(6);
@@ -79,6 +81,7 @@ test('for KNB all at once takes what has a price; without, what needs no ticket'
 
 test('who lacks tickets gets all the rest at once', async () => {
   play.cheat('serverday 4');
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => left(DREAM) === 3 && left(2) > 0);
   const [bounties, knb] = [left(2), play.there.bag.count(5)];
   const told = vi.spyOn(play.there, 'tip').mockClear();

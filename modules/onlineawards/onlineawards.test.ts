@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { OnlineAct, onlineGifts } from './gifts';
 import { proxy } from './OnlineAwardsModule';
@@ -42,6 +44,7 @@ test('half an hour from 14:00 on brings a gift once, also when the line breaks b
   await play.until(() => !waits());
   expect([held() - before, module.isTaken(gift)]).toEqual([100, true]);
   world.skip(world.midnightMs - world.nowMs);
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => !module.isTaken(gift));
   expect(module.onlineMs(gift)).toBe(0);
 });

@@ -37,7 +37,6 @@ export const feature: Feature = {
       tell(player);
     },
   },
-  midnight: ({ players }) => players.forEach(tell),
 };
 
 function tell(player: Player): void {

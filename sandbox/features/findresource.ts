@@ -41,7 +41,6 @@ export const feature: Feature = {
       }
     },
   },
-  midnight: ({ players }) => players.forEach((player) => missedRows.rows().forEach(({ id }) => tell(player, id))),
 };
 
 const kindOf = (player: Player, id: number) => player.world.features.find(({ missed }) => missed?.[id])?.missed?.[id];

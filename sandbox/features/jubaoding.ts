@@ -44,7 +44,6 @@ export const feature: Feature = {
       if (refusal) player.tip(refusal);
     },
   },
-  midnight: ({ players }) => players.forEach(tell),
 };
 
 function tell(player: Player): void {

@@ -26,7 +26,6 @@ export const feature: Feature = {
   },
   login: (player) => void countedUntil.set(player, player.world.nowMs),
   leave: count,
-  midnight: ({ players }) => players.forEach(tell),
 };
 
 function tell(player: Player): void {

@@ -80,7 +80,7 @@ export const feature: Feature = {
   drew: (player, times) => count(player, 'drawn', times),
   livened: tellTasks,
   login: (player) => void passOf(player),
-  midnight: ({ players }) => players.forEach(tell),
+  midnight: ({ players }) => players.forEach((player) => void passOf(player)),
 
   actions: {
     [PassAction.query]: tell,

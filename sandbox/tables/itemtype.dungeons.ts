@@ -1,5 +1,5 @@
 import { ticket } from './duplicate';
-import type { ItemRow } from './itemtype';
+import { type ItemRow, plain } from './itemtype';
 import type { Rows } from './Tables';
 
 /** One more fight with a boss of Kerun, and what wakes a boss that has just fallen. */
@@ -13,6 +13,4 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 /** What the dreams and the hunt for bosses take, and what makes them bring more. */
-export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, usable]) => [
-  id, { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: usable ? 2 : 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
-]));
+export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0 }]));

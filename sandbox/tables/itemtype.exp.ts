@@ -1,5 +1,5 @@
 import { MEDECINE } from '#game/items/MEDECINE';
-import type { ItemRow } from './itemtype';
+import { type ItemRow, plain } from './itemtype';
 import type { Rows } from './Tables';
 
 /** What raises the player's level: each kind up to a level, with the experience that one gives. */
@@ -8,6 +8,5 @@ export const expItems = ([
 ] as const).map(([upTo, exp, name], i) => ({ id: MEDECINE.EXPPOINT_START + i, upTo, exp, name }));
 
 export const rows: Rows<ItemRow> = Object.fromEntries(expItems.map(({ id, upTo, exp, name }, i) => [id, {
-  id, name, color: 2 + i, rank: 1, equipposition: 0, equipsetid1: 0, sort: 2, sort1: 6, typeflag: 2, rid: '103', reqlevel: 1, atk: 0, def: 0, life: 0, param1: exp,
-  desc: `Mỗi viên cho ${exp.toLocaleString('vi')} EXP.${Number.isFinite(upTo) ? ` Hợp với cấp ${upTo} trở xuống.` : ''}`,
+  ...plain(id, name, 2 + i, '103', `Mỗi viên cho ${exp.toLocaleString('vi')} EXP.${Number.isFinite(upTo) ? ` Hợp với cấp ${upTo} trở xuống.` : ''}`), sort: 2, sort1: 6, param1: exp,
 }]));

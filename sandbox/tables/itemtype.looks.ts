@@ -1,4 +1,4 @@
-import type { ItemRow } from './itemtype';
+import { type ItemRow, plain } from './itemtype';
 import { lookStone, rows as looks } from './skinunreal';
 import type { Rows } from './Tables';
 import { rows as titles, titleToken } from './title';
@@ -18,5 +18,5 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
 ].map((row) => [row.id, row]));
 
 function thing(id: number, name: string, color: number, icon: number, desc: string, rid3d?: number): ItemRow {
-  return { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...(rid3d && { rid3d }) };
+  return { ...plain(id, name, color, String(icon), desc), ...(rid3d && { rid3d }) };
 }

@@ -11,7 +11,7 @@ import { line as bodhi } from '../lines/isPutiEquip';
 import { places } from './itemtype.gear';
 import { bodhiMaterial } from './putiequipawaken';
 import { realmMaterialOf } from './realmequipawaken';
-import { type ItemRow, usedAtOnce } from './itemtype';
+import { type ItemRow, plain, usedAtOnce } from './itemtype';
 import type { Rows } from './Tables';
 
 /** Pellets of the four looks, common and divine. */
@@ -71,6 +71,6 @@ const things: readonly Thing[] = [
 
 /** Pills, what awakens gear, and other things with tips of their own. */
 export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, more]) => [id, {
-  id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: isPill(icon) ? 2 : 0, sort1: isPill(icon) ? 6 : 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
+  ...plain(id, name, color, String(icon), desc), ...(isPill(icon) && { sort: 2, sort1: 6 }), ...more,
 }]));
 

@@ -1,4 +1,4 @@
-import type { ItemRow } from './itemtype';
+import { type ItemRow, plain } from './itemtype';
 import type { Rows } from './Tables';
 
 const coins: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
@@ -8,6 +8,4 @@ const coins: readonly [id: number, name: string, color: number, icon: number, de
 ];
 
 /** What shops take in place of money. */
-export const rows: Rows<ItemRow> = Object.fromEntries(coins.map(([id, name, color, icon, desc]) => [
-  id, { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
-]));
+export const rows: Rows<ItemRow> = Object.fromEntries(coins.map(([id, name, color, icon, desc]) => [id, plain(id, name, color, String(icon), desc)]));
