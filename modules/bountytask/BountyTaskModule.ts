@@ -79,14 +79,12 @@ export class BountyTaskModule extends ModuleBase {
   private goTo(type: number): void {
     const { autoFightLogic, fightBossLogic, mapLogic, storyLogic, taskLogic } = Logics;
     const isHe = ({ id }: BossRow): boolean => bossType(id) === type;
-    const family = [...fightBossLogic.families.values()].find(({ rows }) => rows.some(isHe));
-    const row = (family?.rows ?? configboss.rows()).find(isHe) ?? fightBossLogic.rowOf(type);
+    const row = [...fightBossLogic.families.values()].flatMap(({ rows }) => rows).find(isHe) ?? configboss.rows().find(isHe) ?? fightBossLogic.rowOf(type);
     if (!row) return;
     if (mapLogic.isWildBossMap(row.refreshmap) && storyLogic.hasMonsterByType(type)) {
       taskLogic.stopAutoTask();
       autoFightLogic.star(type);
-    } else if (family) family.toFight(row.id);
-    else fightBossLogic.toFight(row.id);
+    } else fightBossLogic.goTo(row.id);
   }
 
   private get hasTicket(): boolean { return heldAmount(C.RefreshItemTypeID) > 0; }

@@ -1,8 +1,8 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { attributeName } from '#game/data/attributeNames';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
-import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
@@ -128,7 +128,7 @@ export class DivinityModule extends ModuleBase {
     const next = this.skins.next(look) as typeof now;
     const kind = now?.attrtype4 || next?.attrtype4;
     return [
-      ...(kind ? growing(StringTable.PROPERTY_SPECIAL[kind]?.name ?? '', now?.attrvalue4, next?.attrvalue4, percent) : []),
+      ...(kind ? growing(attributeName(kind), now?.attrvalue4, next?.attrvalue4, percent) : []),
       ...growing('Công, Thủ, HP', now?.allattrdd, next?.allattrdd, percent),
     ].join('<br/>');
   }

@@ -85,8 +85,8 @@ export class FabaoModule extends ModuleBase {
   private readonly weaponShare = new WeaponShare();
   readonly allAttribute = new TreasureTotal(() => [this.weaponShare, this.fabaoPelletAttr, this.levels.total, this.stars.total, this.heirlooms.total]);
 
-  /** Skills of the main treasure that can be raised now, by their places. */
-  private readonly lessons = new Dots(FABAO_VALDOR, { skill: () => SKILLS.filter((place) => can(this.skillRefusal(place))) }, FabaoEName.lessons);
+  /** Skills of the main treasure that can be raised now, by the level that comes next. */
+  private readonly lessons = new Dots(FABAO_VALDOR, { skill: () => SKILLS.filter((place) => can(this.skillRefusal(place))).map((place) => this.nextSkill(place)) }, FabaoEName.lessons);
   /** The level of a skill that the player is reminded of, 0 for none. */
   private reminded = 0;
 
@@ -116,6 +116,7 @@ export class FabaoModule extends ModuleBase {
     this.listen(ModuleEvent.fabaospecialelixirchange, () => this.heirlooms.totals[OF_DAYS]?.dataChanged());
     this.listen(this.hub.changed, this.hint);
     this.listen(FabaoEName.lessons, this.remind);
+    this.listen(FabaoEName.lessons, this.hint);
     this.activation.start();
     this.lessons.start();
   }
@@ -311,9 +312,7 @@ export class FabaoModule extends ModuleBase {
     return this.stars.canRaise(type) || this.stepBubbleByType(type);
   }
 
-  private hasSkill(): boolean {
-    return SKILLS.some((place) => can(this.skillRefusal(place)));
-  }
+  private nextSkill(place: number): number { return skillRowAt(place, this.skillLevelArr[place - 1] + 1)?.id ?? 0; }
 
   /** What the main treasure is worth, with all that strengthens it. */
   get mainPower(): number {
@@ -321,7 +320,7 @@ export class FabaoModule extends ModuleBase {
   }
 
   private waitsInMain(): boolean {
-    return this.stepBubbleByType(MAIN) || this.hasSkill() || can(this.eatRefusal()) || this.fabaoEquipAttr.positions.some((place) => betterFor(place));
+    return this.stepBubbleByType(MAIN) || this.lessons.has('skill') || can(this.eatRefusal()) || this.fabaoEquipAttr.positions.some((place) => betterFor(place));
   }
 
   clipRefusal(type: number, fragment: number): Refusal | undefined {
@@ -365,8 +364,7 @@ export class FabaoModule extends ModuleBase {
   /** A card in the corner tells of a skill that can be raised, and leads there. It goes with its reason. */
   private remind(): void {
     const { notifyLogic } = Logics;
-    const place = SKILLS.find((one) => this.lessons.has('skill', one));
-    const next = place === undefined ? 0 : (skillRowAt(place, this.skillLevelArr[place - 1] + 1)?.id ?? 0);
+    const next = SKILLS.map((place) => this.nextSkill(place)).find((id) => this.lessons.has('skill', id)) ?? 0;
     if (next === this.reminded) return;
     if (this.reminded) notifyLogic.removeRemind(this.reminded);
     this.reminded = next;
@@ -377,7 +375,7 @@ export class FabaoModule extends ModuleBase {
   private hint(): void {
     const { commonLogic, distributeLogic } = Logics;
     const isLearning = Game.player.level < BUBBLE.upTo && distributeLogic.isFunctionOpen(FABAO_VALDOR);
-    const [level, skill] = [treasures.rows().some(({ id }) => this.stepBubbleByType(id)), this.hasSkill()];
+    const [level, skill] = [treasures.rows().some(({ id }) => this.stepBubbleByType(id)), this.lessons.has('skill')];
     commonLogic.setCommonBubbleChange(BUBBLE.level, isLearning && level);
     commonLogic.setCommonBubbleChange(BUBBLE.skill, isLearning && !level && skill);
   }

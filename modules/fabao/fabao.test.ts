@@ -91,9 +91,13 @@ describe('skills of the main treasure', () => {
     module.raiseSkill(1);
     await play.until(() => told.mock.lastCall?.[0].mainID === 5_002_001);
     expect(told.mock.lastCall![0].isDue!()).toBe(true);
+    // Who can pay for two levels is reminded of the second one then.
+    play.cheat(`give ${treasureItems.lesson} 50`);
+    await play.answered();
     module.raiseSkill(2);
     await play.until(() => module.skillLevelArr[1] === 1);
     expect(module.magicWeaponHurtPre).toBe(300);
+    await play.until(() => told.mock.lastCall![0].mainID === 5_002_002);
   });
 });
 

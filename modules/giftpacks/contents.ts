@@ -7,6 +7,7 @@ import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
 import { count, counts, list, num as value, skip, window } from '#game/activity/words';
+import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
@@ -286,7 +287,7 @@ twoWays(PackContent.cores, {
   beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
 });
 
-const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText, rid3d: maybeNum });
+const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText });
 const TREASURES = [3, 4, 5, 6];
 const skillsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').map(Number).filter(Boolean);
 /** Of many skills these two are shown. */
@@ -298,7 +299,7 @@ twoWays(PackContent.fragments, {
     const type = TREASURES[tab];
     const skills = skillsOf(type);
     const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
-    return { look: { code: 11, id: treasures.row(type)?.rid3d || type }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
+    return { look: { code: 11, id: treasureModel(type, 0) }, name: treasures.row(type)?.name ?? '', skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length), power: powerOf(fragment) };
   },
 });
 
