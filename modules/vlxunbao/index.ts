@@ -55,14 +55,7 @@ class VLXunBaoModule extends ModuleBase {
     }),
   ];
 
-  override loginOk(): void {
-    this.ask(WeekAct.state);
-    this.askWinners();
-  }
-
-  override midNight(): void {
-    this.ask(WeekAct.state);
-  }
+  protected override newDay(): void { this.ask(WeekAct.state); }
 
   weekAwardHasGet(place: number): boolean {
     return bitOf(this.weekAwardMask, place) === 1;
@@ -107,7 +100,7 @@ class VLXunBaoModule extends ModuleBase {
   /** His own list is asked for as that of a hunt before this one. */
   private askWinners(): void {
     Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
-    for (const list of [1, 2]) this.ask(WeekAct.winners, list);
+    this.ask(WeekAct.winners, 2);
   }
 
   private ask(act: number, value?: number, count?: number): void {
