@@ -42,7 +42,7 @@ export const BossRender = (
 /** The bosses of a map: who lives, when the others return, and the way to each. */
 export const BossTraceView = (
   <TracePanel size={[280, 256]} titleText="__labName" count="__labLeft" add="__btnAdd" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender" members={{ __labLeft: { width: 96, overflow: 'shrink' }, __list: { height: 122 } }}>
-    <button var="__btnSeek" label="Gọi minh giúp" size={[150, 34]} center="x" bottom={10} labelSize={15} />
+    <button var="__btnSeek" label="Gọi Tiên Minh" size={[150, 34]} center="x" bottom={10} labelSize={15} />
     <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={116} y={46} size={[108, 30]} labelSize={15} />
     <button var="__btnHall" look="arrow" size={[30, 30]} right={8} y={10} />
     <group var="__note" y={260} size={[280, 62]} mark>
