@@ -1,3 +1,5 @@
+import { rulesText } from '#game/utils/rulesText';
+
 export const DaHuangStringTable = {
   noDrop: 'Không có quà rơi',
   needs: 'Đề cử Điểm Bá Thể: %1',
@@ -11,10 +13,10 @@ export const DaHuangStringTable = {
   tasks: 'Nhiệm Vụ',
   guardsLeft: 'Số lượng Hộ Vệ còn lại: %1',
   guardsToday: 'Khiêu Chiến Hộ Vệ Hôm nay %1/30',
-  help: [
+  help: rulesText([
     ['Thời gian mở', 'Mỗi ngày từ 9:00 đến 1:00 hôm sau, tổng cộng 16 giờ.'],
     ['Giới thiệu', 'Bản đồ có hai tầng độ khó, mỗi tầng có 7 BOSS khác nhau và một số Hộ Vệ. BOSS phẩm chất nào thì rơi Trang Bị Bá Vương phẩm chất ấy.'],
     ['Choáng', 'Điểm Bá Thể thấp hơn yêu cầu của quái: mỗi đòn của quái có 25% khả năng làm choáng 3 giây và trừ 20% HP tối đa.'],
     ['Vật phẩm rơi', 'Người đánh trúng đầu tiên được quyền nhận quà, ai hạ được người đó sẽ đoạt quyền. BOSS không rơi quà khi bậc cao nhất nó rơi được kém món Bá Vương thấp nhất đang mặc hơn 5 bậc.'],
-  ].map(([title, words]) => `<font color='#ffd86b'>${title}</font><br/>${words}`).join('<br/>'),
+  ]),
 } as const;

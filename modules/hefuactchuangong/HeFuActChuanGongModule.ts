@@ -1,3 +1,4 @@
+import { ACTION } from '#game/activity/activityKinds';
 import { EnumAction } from '#game/actors/EnumAction';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -20,7 +21,6 @@ import { Beam } from './Beam';
 import { HeFuActChuanGongStringTable as T } from './HeFuActChuanGongStringTable';
 import { Answer, AWAY, CENTER, HELP_PRIZE, isInSquare, Kind, MOST, MOST_HELPS, NEED_COST, NEED_RECHARGE, Outcome, partnerOf, prizeOf, Told, TRANSFER, TRANSFERRING } from './transfer';
 
-const ACTION = 3188;
 const Query = { award: 4, status: 5 } as const;
 /** The same partner is not asked again for so long. */
 const PAUSE_MS = 30_000;

@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { ACTION } from '#game/activity/activityKinds';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -48,7 +49,7 @@ export class LinLangCarShopModule extends ModuleBase {
     this.listen(ModuleEvent.refreshcar, this.recheck);
   }
 
-  protected override newDay(): void { Game.commander.msgAction.toQueryCommonActInfo(3188, SOLD); }
+  protected override newDay(): void { Game.commander.msgAction.toQueryCommonActInfo(ACTION, SOLD); }
 
   get sum(): number { return this.shopcararr.reduce((sum, { money, num }) => sum + money * num, 0); }
   get total(): number { return totalOf(this.sum, this.discountahow); }
@@ -99,7 +100,7 @@ export class LinLangCarShopModule extends ModuleBase {
     this.paying = this.shopcararr;
     once(() => {
       this.proxy.fill({ coupon: this.discountahow, lines: this.shopcararr.map(({ index, num }) => ({ index, num })) });
-      Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
+      Game.commander.msgAction.linlan_ShopBuy(ACTION, CART, 2);
     });
   }
 

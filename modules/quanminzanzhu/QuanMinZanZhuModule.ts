@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
+import { ACTION } from '#game/activity/activityKinds';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
@@ -23,7 +24,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
-import { ACTION, advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
+import { advertFor, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;

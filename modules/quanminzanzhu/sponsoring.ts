@@ -6,9 +6,8 @@ import { maybeNum, num, table, text } from '#game/data/table';
 
 // What sponsors buy, for the client and for the local server.
 
-/** Under this activity the server tells which gifts were bought, and the last day; it is asked for as all are. */
+/** Under this activity the server tells which gifts were bought, and the last day. */
 export const SPONSORS = numbers.giftPacks.activity + 20;
-export const ACTION = 3188;
 /** Takes a tag of the day; the answer tells which were taken, and since when their gifts are bought. */
 export const TagAction = numbers.giftPacks.action + 1;
 

@@ -55,9 +55,7 @@ class VLXunBaoModule extends ModuleBase {
     }),
   ];
 
-  protected override newDay(): void {
-    this.ask(WeekAct.state);
-  }
+  protected override newDay(): void { this.ask(WeekAct.state); }
 
   weekAwardHasGet(place: number): boolean {
     return bitOf(this.weekAwardMask, place) === 1;

@@ -49,11 +49,6 @@ export class GuildMerge extends GuildPart {
     Common.evtMgr.listen(ModuleEvent.onExitXianMeng, this, this.toQuerySameName);
   }
 
-  override query(): void {
-    this.toQueryMerge();
-    this.toQuerySameName();
-  }
-
   override left(): void {
     this.onSameNames(sameNames.make({ renamed: Logics.commonLogic.xianmengHeFuAct_changeNameNum }));
     this.checkMergeNotify();

@@ -121,7 +121,10 @@ export class XianMengModule extends ModuleBase {
 
   override midNight(): void {
     super.midNight();
-    if (this.myXianmengId) for (const part of this.parts) part.query();
+    if (!this.myXianmengId) return;
+    for (const part of this.parts) part.query();
+    this.soon(this.askStrongest);
+    this.soon(this.askNames);
   }
 
   override onMapChanged(): void {

@@ -233,7 +233,8 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
   await play.until(() => warehouse.warehouseItems.has(held));
   await play.until(() => Object.keys(module.myXianmengMembers).length === module.myMemberInfo!.member);
-  expect([module.myMemberInfo!.id === before, module.myPost, merging.bestXianmengName]).toEqual([false, 5, module.myMemberInfo!.name]);
+  await play.until(() => merging.bestXianmengName === module.myMemberInfo!.name);
+  expect([module.myMemberInfo!.id === before, module.myPost]).toEqual([false, 5]);
   merging.toAwardMergePrize();
   await play.until(() => merging.mergePrize === 1);
   expect(merging.canClaim).toBe(false);

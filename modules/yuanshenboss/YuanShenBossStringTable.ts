@@ -1,3 +1,5 @@
+import { rulesText } from '#game/utils/rulesText';
+
 export const YuanShenBossStringTable = {
   opens: 'Mở ngày %1 của máy chủ',
   chances: 'Còn %1/%2 lượt',
@@ -9,10 +11,10 @@ export const YuanShenBossStringTable = {
   pearls: 'Long Châu: %1',
   needs: 'Cần %1 Long Châu',
   asleep: 'Rồng chưa trở lại',
-  rules: [
+  rules: rulesText([
     ['Khiêu chiến', 'Mỗi con Rồng đòi số Long Châu của mình. Rồng ngã mới trừ Long Châu.'],
     ['Mở Rồng mới', 'Đạt yêu cầu ghi ở Rồng kế tiếp.'],
     ['Vật phẩm rơi', 'Rồng đứng càng sau và máy chủ mở càng lâu, Trang Bị Nguyên Thần rơi ra càng tốt.'],
     ['Rời đi', 'Rồng ngã hoặc hết Long Châu: sau 20 giây rời khỏi bản đồ.'],
-  ].map(([title, words]) => `<font color='#ffd86b'>${title}</font><br/>${words}`).join('<br/>'),
+  ]),
 } as const;

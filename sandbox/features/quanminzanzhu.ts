@@ -1,3 +1,4 @@
+import { ACTION } from '#game/activity/activityKinds';
 import { dayText } from '#game/activity/words';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemConst } from '#game/items/ItemConst';
@@ -5,7 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
-import { ACTION, gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
+import { gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';

@@ -6,6 +6,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RenderBase } from '#game/ui/RenderBase';
 import { WorldEvent } from '#game/WorldEvent';
+import { ACTION } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { functionsOf, type HubWindows } from './hubWindows';
 
@@ -87,7 +88,7 @@ export class ActHubModule extends ModuleBase {
   }
 
   private askDay(): void {
-    const { action = 3188, activity } = this.day ?? {};
+    const { action = ACTION, activity } = this.day ?? {};
     if (activity) Game.commander.msgAction.toQueryCommonActInfo(action, activity);
   }
 }

@@ -35,5 +35,8 @@ export const ACTIVITYID = {
   OPENBAOBOSS: 469, FSACTIVITYRANK: 499, PYRAMID1: 625,
 } as const;
 
+/** The action id under which features ask for activities that no table lists. */
+export const ACTION = 3188;
+
 /** The day's award of the privileges: it is told and taken under an activity's number, and has no tab of its own. */
-export const DAY_AWARD = { action: 3188, activity: 402, row: 1 } as const;
+export const DAY_AWARD = { action: ACTION, activity: 402, row: 1 } as const;
