@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { CauldronAct, JuBaoDingConst as C, privilegeSales, yieldTimes } from './cauldrons';
 import { proxy } from './JuBaoDingModule';
@@ -57,6 +58,7 @@ test('all of a day at once takes GM level and server day; the prize is shown whe
   expect([opened, module.awardNumLeft[0]]).toEqual([[], 9]);
   play.cheat('gm 1');
   play.cheat('serverday 3');
+  Logics.execute(WorldEvent.midNight);
   await play.until(() => module.awardNumLeft[0] === 10 && module.checkAwardAllCondition(0));
   const silver = there.bag.count(SILVER);
   module.toAwardPrizeAll(0);
