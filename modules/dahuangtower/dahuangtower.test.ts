@@ -72,6 +72,18 @@ test('from the fourth floor on he is led to the first skill of the treasure that
   view.destroy();
 });
 
+test('the next floor calls whoever meets both of its conditions', async () => {
+  const row = module.floors.row(4)!;
+  const complete = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockImplementation((id) => id !== 77);
+  for (const [debuffparam1, calls] of [[77, false], [78, true]]) {
+    Object.assign(row, { debuffparam1 });
+    module.floors.onProgress([3]);
+    await play.until(() => module.dots.has('next') === calls);
+  }
+  Object.assign(row, { debuffparam1: undefined });
+  complete.mockRestore();
+});
+
 test('after the third floor the climb waits once for the treasure\'s skill', () => {
   const close = vi.fn();
   const countdown = (Common.dlgMgr.getDialogByName = vi.fn().mockReturnValue({ close }));
@@ -101,8 +113,11 @@ test('the prize of floor 3 comes once; what grows by the hour is taken and grows
   await play.until(() => module.timeExp >= exp);
   expect([module.timeExp, module.timeZuanshi]).toEqual([expect.closeTo(exp, -2), diamonds]);
   const silver = Game.player.emoney2;
+  // None of it lies in the pack.
+  const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
   module.toAwardTime();
   await play.until(() => module.timeExp < exp / 10 && Game.player.emoney2 === silver + diamonds);
+  room.mockRestore();
 });
 
 test('what lies aside is for whoever has the pass, which takes its tokens and is told of once it is there', async () => {
