@@ -94,6 +94,15 @@ test('who lacks tickets gets all the rest at once', async () => {
   await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
 });
 
+test('one free cell is enough to ask for all of it', () => {
+  vi.spyOn(module, 'allOf').mockReturnValue([row.row(2)!, row.row(DREAM)!]);
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((cells = 1) => cells <= 1);
+  const asked = vi.spyOn(module.proxy, 'toMissed').mockReturnValue();
+  module.getAll(Way.normal);
+  expect(asked.mock.calls.map(([, id]) => id)).toEqual([2, DREAM]);
+  vi.restoreAllMocks();
+});
+
 test('the time between leaving and coming back counts', async () => {
   const { host: { url, world } } = play;
   const lan = await TestClient.play(url, 'Lan');
