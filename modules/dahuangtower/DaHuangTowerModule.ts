@@ -25,8 +25,10 @@ export const DaHuangTowerEName = {
   /** Floors, prizes or the pass have changed. */
   updateView: CoreEName.getNext(),
   /** There is more or less of what grows by the hour. */
-  showFlyExp_Yuanbao: CoreEName.getNext(),
+  showFlyExp_Yuanbao: CoreEName.getNext<[kind: 1 | 2]>(),
 };
+/** What that is. */
+export const Growing = { exp: 1, ingots: 2 } as const;
 
 /** The road to the gods: floor after floor by itself, prizes that grow by the hour, one more on each third floor, and a pass for what lies aside. */
 export class DaHuangTowerModule extends ModuleBase {
@@ -136,7 +138,7 @@ export class DaHuangTowerModule extends ModuleBase {
   /** "-|moment|EXP|ingots|hours|taken|page|bought|pass|KNB|shards" */
   private onMsgBack(text: string): void {
     const [, at = 0, exp = 0, zuanshi = 0, , mask = 0, page = 1, bought = 0, pass = 0, knb = 0, shards = 0] = text.split('|').map(Number);
-    const hasGrown = exp !== this.timeExp || zuanshi !== this.timeZuanshi;
+    const grown = [...(exp === this.timeExp ? [] : [Growing.exp]), ...(zuanshi === this.timeZuanshi ? [] : [Growing.ingots])];
     const isNewPass = this.asksForPass && pass > 0;
     Object.assign(this, {
       timeExp: exp, timeZuanshi: zuanshi, bigPrizeMask: mask, bigPrizePage: page, battlePassBuyNum: bought, battlePassLev: pass, saveYuanBao: Math.floor(knb / TENTHS), saveSuiPian: Math.floor(shards / TENTHS),
@@ -145,7 +147,7 @@ export class DaHuangTowerModule extends ModuleBase {
     const wait = at ? TimeUtils.millSecondByTimeString(at, 6) + queryDur - Common.timMgr.serverTime : 0;
     this.queryTimer = wait > 0 ? Common.timMgr.setTimeout(this, () => this.toQueryInfo(), wait) : -1;
     this.changed();
-    if (hasGrown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao);
+    for (const kind of grown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao, kind);
     if (!isNewPass) return;
     this.asksForPass = false;
     Common.dlgMgr.openByName('dahuangtower', 'DHTowerGetZLDialog');
