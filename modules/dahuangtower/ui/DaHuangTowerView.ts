@@ -5,6 +5,7 @@ import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
@@ -61,7 +62,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.onClick(this.__btnadd, openPass);
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
     Common.tipsManager.register(this.__btnTips, CommonTips, T.TIP);
-    Common.hotSpotManager.registerHotspot('dahuangguta_btnenter', this.__btn, '', 2, this, { rot: 0 });
+    Common.hotSpotManager.registerHotspot('dahuangguta_btnenter', this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
     this.listen(ModuleEvent.rank_info, (type, records) => void (type === ROAD_RANKING && this.showBest(records)));
     this.listen(DaHuangTowerEName.updateView, () => this.climber.climb(this.step));
     this.listen(DaHuangTowerEName.updateView, this.fill);
