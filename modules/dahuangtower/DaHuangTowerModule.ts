@@ -32,7 +32,7 @@ export const Growing = { exp: 1, ingots: 2 } as const;
 
 /** The road to the gods: floor after floor by itself, prizes that grow by the hour, one more on each third floor, and a pass for what lies aside. */
 export class DaHuangTowerModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly floors = dungeon(ROAD, {
     asks: ['toQueryDuplicateCheckPointNum'],
     trace: 'dahuangtower.DaHuangTowerTracePannel',
@@ -76,6 +76,11 @@ export class DaHuangTowerModule extends ModuleBase {
   override loginOk(): void {
     this.toQueryInfo();
     this.floors.query();
+  }
+
+  /** On the road he fights by himself, whatever its maps say. */
+  override onMapChanged(): void {
+    if (Logics.mapLogic.isDaHuangTowerFengShenMap()) Logics.autoFightLogic.star();
   }
 
   // ---- questions
