@@ -76,6 +76,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   override onMapChanged(_info: MapChangedInfo): void {
     if (this.run && this.run.mapId !== Logics.mapLogic.mapId) this.end();
     this.updateTracePanel();
+    // Elsewhere the newcomer's guide points at other things.
+    if (Logics.mapLogic.isDuplicate()) Logics.guideLogic.checkAllGuide();
   }
 
   describe(made: Dungeon): void {
