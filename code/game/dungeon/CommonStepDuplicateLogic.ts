@@ -140,10 +140,10 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   // ---- presses ----
 
-  /** Leaves the dungeon, if the player is in one. */
+  /** Leaves the dungeon, if the player is in one; a map that opens for a while counts as well. */
   toExit(): void {
     closeResults();
-    if (this.run) Game.commander.duplicate.toExit();
+    if (this.run || Logics.mapLogic.isDuplicate()) Game.commander.duplicate.toExit();
   }
 
   /** The button: asks while the step still runs. */

@@ -4,6 +4,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -187,4 +188,12 @@ test('a dungeon without a row can still be left', () => {
   dungeons().onDuplicateFail(777);
   expect(sent).toEqual(['exit']);
   expect(splitRewards('|1 4001 2 1')).toEqual([]);
+});
+
+test('whoever flies off from a map that opens for a while leaves it first', () => {
+  for (const map of [TOWN, MapIdConst.WODLRBOSS_MAP]) {
+    arrive(map);
+    dungeons().toExit();
+  }
+  expect(sent).toEqual(['exit']);
 });
