@@ -165,6 +165,19 @@ test('EXP medicines wait until a login has told how many were taken today, and a
   expect(offers()).toEqual([]);
 });
 
+test('a silver card uses up cultivation as it comes; pills of a later rebirth wait for that', () => {
+  const [now, later] = [970006002, 970006004];
+  const types = Game.jsons.itemtype as Record<number, object>;
+  for (const [i, id] of [now, later].entries()) types[id] = { id, name: 'Đan', sort: 2, sort1: 6, typeflag: 2, batch: '2|1|1|9999', attrnum: i };
+  Logics.vipCardLogic.hasCard = () => true;
+  tell(1, now, { amount: 2 });
+  tell(2, later, { amount: 3 });
+  const before = requests('batchUse');
+  Logics.commonLogic.getReinLevel = () => 1;
+  Common.evtMgr.dispatch(ModuleEvent.onReincarnationLevUp);
+  expect([before, offers(), requests('batchUse').slice(1)]).toEqual([[[1, now, 2]], [], [[1, now, 2], [2, later, 3]]]);
+});
+
 test('what comes is offered for use from its least amount on, and no more when it is gone', () => {
   tell(1, GIFT, { amount: 9 });
   expect(offers()).toEqual([]);
