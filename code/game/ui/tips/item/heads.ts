@@ -28,12 +28,14 @@ export function itemName({ name, shownColor: color }: Item): string {
 
 /** What the role must have reached; red as long as it has not. */
 function demands(item: Item): string {
-  const { reqlevel = 0, realm = 0, zsrank = 0 } = item.typeData;
+  const { reqlevel = 0, realm: named = 0, zsrank = 0 } = item.typeData;
+  // The armory's pieces name a rebirth where others name a realm.
+  const [realm, rebirth] = item.isWuKuEquip() ? [0, named] : [named, zsrank];
   const { commonLogic } = Logics;
   const list: [text: string, isMet: boolean][] = [];
   if (reqlevel > 1) list.push([`Cần cấp ${reqlevel}`, Game.player.level >= reqlevel]);
   if (realm > 0) list.push([realms.row(realm)?.realmname ?? `Cảnh giới ${realm}`, commonLogic.realmlevel >= realm]);
-  if (zsrank > 0) list.push([`Chuyển sinh ${zsrank}`, commonLogic.getReinLevel() >= zsrank]);
+  if (rebirth > 0) list.push([`Chuyển sinh ${rebirth}`, commonLogic.getReinLevel() >= rebirth]);
   return list.map(([text, isMet]) => (isMet ? text : coloured(text, tone.bad))).join(DOT);
 }
 
