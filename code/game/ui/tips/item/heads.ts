@@ -6,6 +6,7 @@ import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
 import { Logics } from '#game/Logics';
+import { grownLevel } from '#game/ui/cell/marks';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Common } from '#game/Common';
 import { activationPower } from './parts/awakened';
@@ -54,8 +55,9 @@ function piece(item: Item, { rival }: Showing): HeadSaid {
   const power = powerOf(item);
   const place = item.typeData.equippositionname || StringTable.EQUIP_POSITION_NAME[item.equipposition] || '';
   const isOn = isWorn(item);
+  const level = grownLevel(item);
   return {
-    type: [...(item.bless > 0 ? [`+${item.bless}`] : []), place, ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
+    type: [...(level > 0 ? [`+${level}`] : []), place, ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
     condition: [...(isOn ? [coloured('Đang mặc', tone.jade)] : []), demands(item)].filter(Boolean).join(DOT),
     power: power || undefined,
     gain: rival && rival !== item ? power - powerOf(rival) : 0,
