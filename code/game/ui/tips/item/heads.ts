@@ -51,13 +51,14 @@ function terms(item: Item): string[] {
 
 const isWorn = (item: Item): boolean => Logics.itemLogic.itemEquip.get(item.position) === item;
 
+const placeName = ({ equipposition, typeData }: Item): string => typeData.equippositionname || StringTable.EQUIP_POSITION_NAME[equipposition] || '';
+
 function piece(item: Item, { rival }: Showing): HeadSaid {
   const power = powerOf(item);
-  const place = item.typeData.equippositionname || StringTable.EQUIP_POSITION_NAME[item.equipposition] || '';
   const isOn = isWorn(item);
   const level = grownLevel(item);
   return {
-    type: [...(level > 0 ? [`+${level}`] : []), place, ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
+    type: [...(level > 0 ? [`+${level}`] : []), placeName(item), ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
     condition: [...(isOn ? [coloured('Đang mặc', tone.jade)] : []), demands(item)].filter(Boolean).join(DOT),
     power: power || undefined,
     gain: rival && rival !== item ? power - powerOf(rival) : 0,
@@ -65,6 +66,7 @@ function piece(item: Item, { rival }: Showing): HeadSaid {
 }
 
 function kindOf(item: Item): string {
+  if (item.isEquip) return placeName(item);
   if (item.isOptionalGift()) return 'Quà tự chọn';
   if (inRanges(gemRange, item.itemTypeId)) return 'Bảo thạch';
   return item.sort & USABLE ? 'Dùng được' : 'Nguyên liệu';
@@ -87,7 +89,7 @@ function awakeningPower(item: Item): number | undefined {
 function thing(item: Item): HeadSaid {
   const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
   return {
-    type: [kindOf(item), ...terms(item)].join(DOT),
+    type: [kindOf(item), ...terms(item)].filter(Boolean).join(DOT),
     condition: [held ? `Đang có ${digits(held)}` : '', eaten(item), demands(item)].filter(Boolean).join(DOT),
     power: item.typeData.combateff || awakeningPower(item) || undefined,
   };
