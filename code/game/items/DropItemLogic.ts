@@ -81,7 +81,7 @@ export class DropItemLogic extends LogicBase {
     }
     const { id, nodeX, nodeY, mapX, mapY } = item;
     storyLogic.player?.rangeTrigger(this, this.pickUpnow, REACH, nodeX, nodeY, id);
-    if (!isNear(item, REACH)) walkLogic.runPlayerTo(mapX, mapY);
+    walkLogic.runPlayerTo(mapX, mapY);
   }
 
   /**

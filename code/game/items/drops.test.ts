@@ -77,6 +77,12 @@ test('what lies far is walked to; it is asked for once', () => {
   expect([walks.length > 0, picked()]).toEqual([true, [1]]);
 });
 
+test('in the royal city he steps up to what lies two nodes away across the corner', () => {
+  setLogic('mapLogic', { isHuangChengMap: () => true });
+  drops().pickUpMapItem(lie(1, PALE, 2, { nodeY: 12, mapX: 3, mapY: 4 }));
+  expect([walks, picked()]).toEqual([[[3, 4]], [1]]);
+});
+
 test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', () => {
   const ends = heard(ModuleEvent.pickItemEnd);
   lie(1, PALE, 1, { isSelfItem: false });
