@@ -28,6 +28,7 @@ const tables = {
     task(8, { sort: 2, times: 2, startnpc: 12 }),
     task(9, { sort: 2, type: 7, pretask: 99 }),
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
+    task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
@@ -145,7 +146,10 @@ test.each([false, true])('a flight to bosses ends kill tasks that run by themsel
   Object.assign(Logics.mapLogic, { isWildBossMap: () => true });
   Common.evtMgr.dispatch(ModuleEvent.isvlfly, isTheirs);
   Logics.taskLogic.getAutoTask.autoHunt(70);
-  expect(toFight.mock.calls).toEqual([[7_031_005, isTheirs, false]]);
+  // One that is the second of a task is fought by its own name, too.
+  update({ id: 11, state: 1, progress1: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(11);
+  expect(toFight.mock.calls).toEqual(Array(2).fill([7_031_005, isTheirs, false]));
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
