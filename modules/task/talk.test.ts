@@ -1,13 +1,21 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
+import { remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
+import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
+import { TaskPanel } from './ui/TaskPanel';
+
+const BOX = 980_000_710;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -49,3 +57,23 @@ test('a guide that points at the main task draws the eye there; the daily pointe
   expect(drawn).toHaveBeenCalledTimes(1);
   line.destroy();
 });
+
+test('the line of reminders comes with the first box, and goes with the last', () => {
+  const { itemPack } = Logics.itemLogic;
+  remindInTracker(8, () => (heldAmount(BOX) ? { url: 'Rương', funID: 0 } : undefined));
+  const panel = stage.addChild(new TaskPanel());
+  const hasLine = (): boolean => {
+    pass(100);
+    return holds(panel, OtherTipsTaskRender);
+  };
+  const seen = [hasLine()];
+  const box = Item.fromTypeId(BOX, 1);
+  box.id = 1;
+  itemPack.put(box);
+  seen.push(hasLine());
+  itemPack.delete(1);
+  expect([...seen, hasLine()]).toEqual([false, true, false]);
+  panel.destroy();
+});
+
+const holds = (view: Sprite, Kind: new () => object): boolean => Array.from({ length: view.numChildren }, (_, i) => view.getChildAt(i)).some((child) => child instanceof Kind || holds(child, Kind));

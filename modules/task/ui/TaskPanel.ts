@@ -25,6 +25,7 @@ export class TaskPanel extends TaskViewUI {
   override autodestroyAtClosed = true;
   private readonly content = new TaskLineContent();
   private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY);
+  private hasReminders = false;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -55,10 +56,18 @@ export class TaskPanel extends TaskViewUI {
     this.visible = !inTasksPlace.size;
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();
+    this.keepDrawn(this.followReminders);
   }
 
   update(): void {
-    this.content.updateInfos(linesOf());
+    const lines = linesOf();
+    this.hasReminders = lines.some(({ type }) => type === LineType.tips);
+    this.content.updateInfos(lines);
+  }
+
+  /** Boxes and tickets come as items: with the first one their line comes, and with the last it goes. */
+  private followReminders(): void {
+    if (own[LineType.tips]() !== this.hasReminders) this.callLater(this.update);
   }
 }
 
