@@ -10,6 +10,7 @@ import { heldAmount } from '#game/shop/costs';
 import { remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
+import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
@@ -58,13 +59,13 @@ test('a guide that points at the main task draws the eye there; the daily pointe
   line.destroy();
 });
 
-test('the line of reminders comes with the first box, and goes with the last', () => {
+test('reminders stand in the tracker from the first box to the last; the line of activeness counts on', () => {
   const { itemPack } = Logics.itemLogic;
   remindInTracker(8, () => (heldAmount(BOX) ? { url: 'Rương', funID: 0 } : undefined));
   const panel = stage.addChild(new TaskPanel());
   const hasLine = (): boolean => {
     pass(100);
-    return holds(panel, OtherTipsTaskRender);
+    return find(panel, OtherTipsTaskRender) !== undefined;
   };
   const seen = [hasLine()];
   const box = Item.fromTypeId(BOX, 1);
@@ -73,7 +74,19 @@ test('the line of reminders comes with the first box, and goes with the last', (
   seen.push(hasLine());
   itemPack.delete(1);
   expect([...seen, hasLine()]).toEqual([false, true, false]);
+  Logics.commonLogic.huoyueTaskInfo = [];
+  pass(100);
+  Logics.commonLogic.huoyuePoint = 60;
+  pass(100);
+  expect(find(panel, HuoYueTaskRender)?.__taskprogess.innerHTML).toContain('60/');
   panel.destroy();
 });
 
-const holds = (view: Sprite, Kind: new () => object): boolean => Array.from({ length: view.numChildren }, (_, i) => view.getChildAt(i)).some((child) => child instanceof Kind || holds(child, Kind));
+function find<T extends Sprite>(view: Sprite, Kind: new () => T): T | undefined {
+  for (let i = 0; i < view.numChildren; i++) {
+    const child = view.getChildAt(i)!;
+    const found = child instanceof Kind ? child : find(child, Kind);
+    if (found) return found;
+  }
+  return undefined;
+}
