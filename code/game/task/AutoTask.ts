@@ -1,4 +1,4 @@
-import { configboss, monstertype, npcs } from '#game/actors/actorTables';
+import { configboss, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -134,7 +134,8 @@ export class AutoTask {
       case 'run': return this.run(step, row);
       case 'talk': return this.talk(step.npc, row);
       case 'kill': return this.kill(step.monster);
-      case 'gather': return this.gather(step.monster);
+      // Monsters of the client's own wait there.
+      case 'gather': return row?.type === TaskType.ownMonsters ? Logics.autoFightLogic.star(step.monster) : this.gather(step.monster);
       case 'use': return this.use(step.item);
     }
   };
@@ -225,7 +226,6 @@ export class AutoTask {
   }
 
   private gather(monster: number): void {
-    if (monstertype.row(monster)?.mapid === undefined) return Logics.autoFightLogic.star(monster);
     if (this.book.isShowTimerbar) return;
     const plant = nearestPlant(monster);
     if (plant) this.book.gather(plant);
