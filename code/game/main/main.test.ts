@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { LoadManager } from '#core/LoadManager';
+import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
@@ -71,6 +72,17 @@ test.each([
   errorLogic.isReConnect = true;
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
   expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
+test('the loading time is what the player has waited, also where the device shows another time than the server', () => {
+  const { mainLogic, progressLogic } = Logics;
+  mainLogic.uploadTARecord = vi.fn();
+  progressLogic._enterGameView = { showFirst: () => undefined, destroy: () => undefined } as never;
+  progressLogic.enterGame(Session.request());
+  vi.advanceTimersByTime(12_200);
+  TimerManager.Inst().serverTime = Date.now() + 3_600_000;
+  progressLogic.clearEnterGame();
+  expect(mainLogic.uploadTARecord).toHaveBeenCalledWith(6, ['loading_time'], [13]);
 });
 
 test('features wait for the first steps, and for the day of the server\'s life, which they ask for at once', () => {
