@@ -4,8 +4,10 @@ import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
+import { stage } from '#engine/Stage';
 import { packArrays } from '#engine/world/files/packArrays';
 import { Model } from '#engine/world/Model';
 import { AssetLoad } from '#game/cache/AssetLoad';
@@ -16,6 +18,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
+import { DisconnectView } from './DisconnectView';
 
 /** What the page's statistics get. */
 let records: Record<string, unknown>[];
@@ -72,6 +75,17 @@ test.each([
   errorLogic.isReConnect = true;
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
   expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
+test('who has read on the web site why the game has ended still finds the way back into it', () => {
+  const open = vi.fn();
+  vi.stubGlobal('open', open);
+  Game.webParam.website_url = 'http://127.0.0.1/news';
+  const cover = new DisconnectView();
+  stage.addChild(cover);
+  cover.__btnUrl.event(Events.click);
+  expect([open.mock.calls[0][0], cover.onStage]).toEqual(['http://127.0.0.1/news', true]);
+  cover.destroy();
 });
 
 test('the loading time is what the player has waited, also where the device shows another time than the server', () => {
