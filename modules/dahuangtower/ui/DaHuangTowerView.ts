@@ -180,7 +180,10 @@ export class DaHuangTowerRender extends DaHuangTowerRenderUI<number> {
     const { key } = this;
     // Behind the last page its prizes stay in view, all of them taken.
     const row = bigPrizes.row(key) ?? bigPrizes.row(key - 10);
-    if (row) this.__item.showItem(Item.fromTypeId(row.itemtype, row.itemnum));
+    if (row) {
+      const item = Item.fromTypeId(row.itemtype, row.itemnum);
+      this.__item.showItem(item, { isShowUpTag: Logics.itemLogic.checkEquip(item) });
+    }
     this.__labfloor.text = row ? StringUtils.format(T.floor, row.needfloor) : '';
     this.__imgdesc.visible = module.isBigTaken(key);
     this.__imgready.visible = this.__imgbubble.visible = module.canTakeBig(key);
