@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -11,6 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { DungeonEName, type DungeonResult, dungeon } from './dungeon';
 import { splitRewards } from './CommonStepDuplicateLogic';
 import { DuplicateExitButton, mapTrace } from './mapPanels';
+import { DungeonTraceView } from './ui/onMap';
 import { DupoverFailPanel, DupoverSuccessPanel } from './ui/results';
 
 const TOWN = 1103;
@@ -196,4 +198,16 @@ test('whoever flies off from a map that opens for a while leaves it first', () =
     dungeons().toExit();
   }
   expect(sent).toEqual(['exit']);
+});
+
+test('the panel leads back to the fight, as long as there is one', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  const fights = vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue();
+  const panel = stage.addChild(new DungeonTraceView());
+  panel.__btnFight.event(Events.click);
+  expect([panel.__btnFight.visible, fights.mock.calls.length]).toEqual([true, 1]);
+  dungeons().onDuplicateFail(900101);
+  expect(panel.__btnFight.visible).toBe(false);
+  panel.destroy();
 });

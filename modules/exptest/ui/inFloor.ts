@@ -3,20 +3,11 @@ import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
-import { goToBoss } from '#game/eventmap/goToBoss';
 import type { Reward } from '#game/items/rewards';
-import { Logics } from '#game/Logics';
 import { ExpTestFailViewUI } from '#layouts/exptest/ExpTestFailViewUI';
 import { floorPrizes } from './floorPrizes';
 
-/** A button leads back to the floor's guard. */
 export class ExpTestTraceView extends DungeonTraceView {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.__btnFight.visible = true;
-    this.onClick(this.__btnFight, () => goToBoss({ type: Logics.commonduplicateLogic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }));
-  }
-
   protected override rewardsOf({ id }: DuplicateRow): readonly Reward[] { return floorPrizes(stageOf(id)); }
   protected override bossOf({ monstertype1 = 0 }: DuplicateRow): number { return monstertype1; }
 }
