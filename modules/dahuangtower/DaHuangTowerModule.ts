@@ -126,10 +126,13 @@ export class DaHuangTowerModule extends ModuleBase {
   /** Experience and ingots need no room. */
   toAwardTime(): void { if (this.dots.has('time')) once(() => Game.commander.msgAction.fengshenRoad_Send(RoadAct.time)); }
   toAwardBigPrize(key: number): void { if (this.canTakeBig(key)) this.claim(RoadAct.bigPrize, key); }
-  toAwardSavePrize(): void { this.claim(RoadAct.saved); }
+  /** Tells whether it was asked for. */
+  toAwardSavePrize(): boolean { return this.claim(RoadAct.saved); }
 
-  private claim(act: number, key = 0): void {
-    if (Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.msgAction.fengshenRoad_Send(act, key));
+  private claim(act: number, key = 0): boolean {
+    if (!Logics.itemLogic.checkPackageCount(1, true)) return false;
+    once(() => Game.commander.msgAction.fengshenRoad_Send(act, key));
+    return true;
   }
 
   toUpLevBattlePass(): void {
