@@ -29,8 +29,9 @@ export class FindResourceBuyDialog extends FindResourceBuyDialogUI<{ row: Missed
 
   private showPrice(): void {
     const { row, way } = this.data!;
-    // As many as he can pay for.
-    this.amount.most = timesPayable(module.costOf(row, way, 1), module.infoOf(row).uncompleteTimes);
+    const { uncompleteTimes } = module.infoOf(row);
+    this.amount.most = uncompleteTimes;
+    this.amount.payable = timesPayable(module.costOf(row, way, 1), uncompleteTimes);
     const { amount } = this.amount;
     const [prize] = module.prizeOf(row, way, amount);
     if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));
