@@ -120,6 +120,8 @@ export interface EquipLine extends Places {
   name: string;
   /** 1000 x colour + rank of its first pieces, which stand for an empty slot. */
   lowest?: number;
+  /** The same where a place has none of those. */
+  orLowest?: number;
   /** The function whose total counts the worn pieces; without one the sum of the worn body gear does. */
   fn?: number;
   /** Its total counts in the mountain-sea areas, which lend the role theirs. */
