@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { conditionKinds, conditionRows } from '#game/data/conditions';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { equipLines } from '#game/items/equipLines';
@@ -15,6 +16,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons } from '#sandbox/wilderness';
 import { module, proxy } from './index';
+import { YuanShenEquipView } from './ui';
 import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
 
 const [{ id: mage }, { id: monk }] = spirits;
@@ -33,6 +35,12 @@ beforeAll(async () => {
   told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
 });
 afterAll(() => play.stop());
+
+test('the cores of spirits that are still closed stay out of sight, and the page begins with the first one', () => {
+  const page = stage.addChild(new YuanShenEquipView());
+  expect([[page.__equipSpe1, page.__equipSpe2, page.__equipSpe3, page.__equipSpe5].map(({ visible }) => visible), page.__pages.selectedIndex]).toEqual([[true, true, false, false], 0]);
+  page.removeSelf();
+});
 
 test('a spirit grows with its core in its place, counts once, and opens the dragon that asks for it', async () => {
   const [, pellets] = materialsOf('isYuanShenEquip');
