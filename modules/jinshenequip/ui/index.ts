@@ -45,7 +45,7 @@ const bodyOf = (places: readonly number[]): number => pages.findIndex(({ first }
 /** What the next grade asks for. */
 function goalOf(position: number): string {
   const { grade, lit } = gradeAt(stars.level(position) + 1);
-  return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, `${lit}/${grade}`);
+  return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, grade);
 }
 
 export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', { about: goalOf, called: (star) => getEquipLev(star) || `${star} sao`, groupOf: (star) => gradeAt(star + 1) }) {
@@ -84,6 +84,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     __btnUpLev: { press: (places) => module.bodies.raise(bodyOf(places) + 1), waits: (places) => module.bodies.canRaise(bodyOf(places) + 1) },
     __btnUp: {
       page: JinShenEquipUpView, step: 'bodyStar', sub: F.JINSHENEQUIP, waits: (places) => places.some((position) => stars.can(position)),
+      when: (places) => places.some((position) => USE_LEVEL_ARR.includes(ownGear.worn(position)?.rank ?? 0)),
       refusal(places) {
         const least = USE_LEVEL_ARR[bodyOf(places)];
         return places.some((position) => (ownGear.worn(position)?.rank ?? 0) >= least) ? undefined : format(BodyTexts.rank, least);
