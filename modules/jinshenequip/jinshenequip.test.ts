@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
+import type { Item } from '#game/items/Item';
 import { fittingFor } from '#game/items/offerBetterGear';
 import { between } from '#game/items/places';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
@@ -12,6 +15,7 @@ import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bodies } from './bodies';
 import { module, proxy } from './index';
+import { JinShenEquipUpView } from './ui';
 
 const [dragon] = bodies;
 const line = equipLines.isJinShenSpecialEquip;
@@ -88,6 +92,26 @@ test('five pellets bring 15,000 attack, and the gear of the body gives a tenth m
   const piece = ownGear.worn(place)!.atk!;
   // Two grades of the place count on top of it.
   expect([Math.round(atk() - before), held(dragon.pill)]).toEqual([15_000 + Math.round(piece * 0.1 * 1.2), 0]);
+});
+
+test('the page of fusion has a tab for each body that is open, and shows what that body wears', async () => {
+  await wear(20);
+  const page = stage.addChild(new JinShenEquipUpView());
+  const shown = (): unknown[] => [page.__pages.array.length, page.__pages.visible, (page.__itemNeed1.dataSource.data as Item | undefined)?.position];
+  pass(100);
+  expect(shown()).toEqual([1, false, place]);
+  play.cheat('rebirth 20');
+  const [there] = bodies[1].fused;
+  const type = gearType(own, 20);
+  await give(type);
+  await play.until(() => fittingFor(there).length);
+  Logics.itemLogic.useItem(fittingFor(there).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, there);
+  await play.until(() => ownGear.worn(there));
+  pass(100);
+  page.__pages.selectedIndex = 1;
+  pass(100);
+  expect(shown()).toEqual([2, true, there]);
+  page.removeSelf();
 });
 
 test('levels open places and the skill; each place keeps its lock until it is pressed, after a lost line too', async () => {

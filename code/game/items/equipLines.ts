@@ -168,6 +168,8 @@ export interface EquipLine extends Places {
   isKnownFromStart?: boolean;
   /** Where it is published which of its places are open: those that have a record. */
   opened?: 'ringWraithsLock';
+  /** What an empty place tells of its pieces, where that is not their attack, defence and life. */
+  promises?: string;
   /** Said where a place without a piece shall grow. */
   empty?: string;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */

@@ -106,7 +106,7 @@ export class SlotCells {
     chosen?.();
   }
 
-  /** Draws pieces and marks anew; an empty place is not chosen for long. */
+  /** Draws pieces and marks anew; a place that is empty, or out of view, is not chosen for long. */
   refresh(): void {
     const { gear, positions } = this;
     const { cells, label, pressed, select, texts, waits } = this.slots;
@@ -129,7 +129,7 @@ export class SlotCells {
       if (texts) texts[i].text = label?.(position) ?? '';
     });
     if (!select) return;
-    const position = this.isThere(this.position) ? this.position : this.first();
+    const position = this.positions.includes(this.position) && this.isThere(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
   }
 
