@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { conditionKinds, conditionRows } from '#game/data/conditions';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { setGainsOf } from '#game/items/growthSteps';
@@ -31,7 +32,8 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 75');
   play.open({ module, proxy });
-  await play.until(() => degree(mage) === 0);
+  await play.answered();
+  await play.until(() => Game.player.level === 75);
   told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
 });
 afterAll(() => play.stop());
@@ -44,6 +46,16 @@ test('the cores of spirits that are still closed stay out of sight, and the page
 
 test('a spirit grows with its core in its place, counts once, and opens the dragon that asks for it', async () => {
   const [, pellets] = materialsOf('isYuanShenEquip');
+  // Of whom the server has told nothing, the first degree has its price, too.
+  play.cheat('spirit 2 1 0');
+  await play.until(() => ownGear.worn(monk));
+  delete module.spirits.owned[monk];
+  const asked = vi.spyOn(proxy, 'toQueryInfo').mockReturnValue();
+  module.loginOk();
+  asked.mockRestore();
+  expect(module.spirits.raiseRefusal(monk)).toEqual({ item: pellets, num: 1 });
+  Logics.itemLogic.unEquip(monk);
+  await play.until(() => !ownGear.worn(monk));
   expect(module.spirits.raiseRefusal(mage)).toBe(T.string[3]);
   play.cheat('spirit 1 1 0');
   play.cheat(`give ${pellets} 3`);
