@@ -9,7 +9,7 @@ import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
-import { bestRank, BodyTexts, bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
+import { bestRank, BodyTexts, bodyStars, opensNext } from '#game/items/lines/isJinShenSpecialEquip';
 import { betterFor, fittingFor } from '#game/items/offerBetterGear';
 import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
@@ -123,6 +123,14 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     this.__eaten.text = `Đã dùng ${eaten}`;
     this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);
     this.playRound(T.effects[body]);
+    const next = owner ? [] : opensNext(this.slots.positions, gear);
+    [this.__soon1, this.__soon2].forEach((text, i) => {
+      text.visible = next[i] !== undefined;
+      if (!next[i]) return;
+      const cell = numbered<Sprite>(this, '__item')[this.slots.positions.indexOf(next[i].position)];
+      text.text = `Bậc ${next[i].step}`;
+      text.pos(cell.x, cell.y + cell.height - 2);
+    });
   }
 
   /** The skill of the body: its conditions are met one after the other. */

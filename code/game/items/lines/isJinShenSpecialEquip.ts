@@ -24,6 +24,12 @@ export const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.b
 /** The best rank of gear that a body can wear now. */
 export const bestRank = (body: number, gear: Gear): number => Math.min(USE_LEVEL_ARR.at(-1)!, USE_LEVEL_ARR[body] + (bodyStep(body, gear) >= NEXT_FROM ? RANKS : 0));
 
+/** Which places of a body open next, and with which of its steps; the last one that is left opens without being told. */
+export function opensNext(places: readonly number[], gear: Gear): { position: number; step: number }[] {
+  const closed = places.map((position) => ({ position, step: bodyPlaces.row(position)?.openbydylev ?? 0 })).filter(({ position, step }) => step > bodyStep(bodyAt(position), gear)).sort((a, b) => a.step - b.step);
+  return closed.length > 1 ? closed.slice(0, 2) : [];
+}
+
 export const BodyTexts = {
   byStep: 'Mở theo Bậc %1', best: 'Hiện tại có thể đeo tối đa trang bị bậc %1', rank: 'Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc %1', limit: 'Mới có thể tăng Giới Hạn Dung Hợp',
 } as const;
