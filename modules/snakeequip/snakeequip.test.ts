@@ -1,10 +1,15 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { equipLines } from '#game/items/equipLines';
+import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import * as feature from './index';
+import { SnakeEquipView } from './ui/index';
 
 const { module } = feature;
 const ACCOMPANIED = 703;
@@ -52,4 +57,17 @@ test('a star costs stones and bound KNB, and counts for the whole line; it is th
   await play.reconnect();
   module.loginOk();
   await play.until(() => module.star === 1 && Logics.commonLogic.snakeEquipPill === 50 && Logics.commonLogic.snakeEquipSkillLev[0] === 1);
+});
+
+test('what leads to one page of places has a dot for those alone', () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {}, update() {} } });
+  const pages = pagesOf(equipLines.isSnakeEquip);
+  vi.spyOn(module.steps.up!, 'waiting').mockReturnValue([pages[1].first]);
+  const view = stage.addChild(new SnakeEquipView());
+  const dots = [0, 1].map((page) => {
+    view.__pages.selectedIndex = page;
+    return view.__btn2Dot.visible;
+  });
+  view.destroy();
+  expect(dots).toEqual([false, true]);
 });
