@@ -1,7 +1,9 @@
 import { StringTable } from '#game/data/StringTable';
 import { equipLines } from '#game/items/equipLines';
+import { ownGear } from '#game/items/gearOf';
 import { snakeBlessings } from '#game/items/lineTables';
-import { between, pagesOf } from '#game/items/places';
+import { betterFor } from '#game/items/offerBetterGear';
+import { between, isPageSeen, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
@@ -49,7 +51,8 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
     __btn2: { page: SnakeEquipUpLevView, step: 'up' },
   },
   stands: 'page',
-  tabs: { begins: 'first' },
+  // A page also opens for a piece that can be put on there.
+  tabs: { begins: 'first', shows: (page) => isPageSeen(equipLines.isSnakeEquip, page, ownGear) || between(pages[page]).some((place) => betterFor(place)) },
   about: (page) => (isAtRank(page) ? undefined : `<font color='#f0d596'>${SnakeEquipStringTable.skillDesc[page]}</font><br/>`),
 }) {
   protected override turned(): void {
