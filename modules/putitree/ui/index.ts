@@ -76,18 +76,19 @@ export class PutiTreeView extends PutiTreeViewUI {
 
   /** With each fifth level a light flies from the tree to its new bonus. */
   private fly(level: number): void {
+    const { scene } = this;
     const isBonus = level % PER_BONUS === 0;
-    if (this.scene) playAt(this.scene, isBonus ? BONUS : LEVEL, CROWN);
+    if (scene) playAt(scene, isBonus ? BONUS : LEVEL, CROWN);
     if (!isBonus) return;
     const { showtype = 0, addvalue = 0 } = treeLevels.row(level - 1) ?? {};
     const [, name] = treeBonuses[showtype - 1] ?? [];
     const target = numbered<HTMLDivCustom>(this, '__plus')[showtype - 1];
     if (!name) return;
     Logics.messageLogic.showSystemTips(`${name} +${percent(addvalue)}`);
-    if (!this.scene) return;
-    const flight = ExpEffect.pool.request().in(this.scene);
+    if (!scene) return;
+    const flight = ExpEffect.pool.request().in(scene);
     flight.position(CROWN.x, CROWN.y);
     flight.flyTo(target.x + 40, target.y + 10, 300);
-    this.whileShown(() => flight.reset());
+    this.whileShown(() => flight.leave(scene));
   }
 }
