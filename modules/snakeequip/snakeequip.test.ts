@@ -2,8 +2,10 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { equipLines } from '#game/items/equipLines';
+import { ItemResource } from '#game/items/ItemResource';
 import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { priceOf } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -47,6 +49,7 @@ test('the first blessing waits for a whole set of the third rank; then a little 
 
 test('a star costs stones and bound KNB, and counts for the whole line; it is there after a lost line, with all pills eaten', async () => {
   const { atk } = play.there.strength;
+  expect(priceOf(module.snake.form, 1, { star: 0, eaten: 0 }).map(({ purse }) => purse)).toEqual([undefined, ItemResource.SPECIAL_EMONEY2]);
   module.snake.raise(1);
   await play.until(() => module.star === 1);
   expect(play.there.strength.atk - atk).toBe(400);

@@ -30,6 +30,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;
+  /** What a step costs, where its columns do not say it all. */
+  price?(step: object): readonly Cost[];
   /** The star that owning it brings, and at whose row its price stands; else 0. */
   from?(row: Row): number | undefined;
   /** The points that complete a star, where each try brings some of them; its row is given. */
@@ -93,7 +95,8 @@ export function isDue<Row extends { id: number }, Own extends Owned>(form: Colle
 /** What comes next for one costs: owning it, a try, a star, or breaking through to it. */
 export function priceOf<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): readonly Cost[] {
   const next = nextStep(form, id, own);
-  return next && isDue(form, id, own) ? [...form.breaks!(next), ...costs(next)] : costs(next);
+  const price = next && form.price ? form.price(next) : costs(next);
+  return next && isDue(form, id, own) ? [...form.breaks!(next), ...price] : price;
 }
 
 /** The star that owning one brings. */

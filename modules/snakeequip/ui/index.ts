@@ -7,6 +7,7 @@ import { between, isPageSeen, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
+import { priceOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { costs, heldColor } from '#game/shop/costs';
@@ -41,7 +42,7 @@ export class SnakeEquipUpStarView extends linePage(SnakeEquipUpStarViewUI) imple
 
   protected override show(): void {
     super.show();
-    this.__imgItem2.showCost(costs(module.snake.next(1))[1]);
+    this.__imgItem2.showCost(priceOf(module.snake.form, 1, module.snake.own(1))[1]);
   }
 }
 
