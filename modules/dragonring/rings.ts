@@ -23,7 +23,9 @@ const growing = (steps: Table<Level>, width: number): CollectionForm<{ id: numbe
   isFree: () => true,
   brings(part, level): readonly Gain[] {
     const row = steps.row(width * part + level);
-    return [...gainsOf(row), ...gainsOf(otherGains.row(skills.row(row?.magic ?? 0)?.power ?? 0))];
+    // Of its skill the first attribute counts.
+    const { attribtype1 = 0, attribvalue1 = 0 } = otherGains.row(skills.row(row?.magic ?? 0)?.power ?? 0) ?? {};
+    return [...gainsOf(row), ...(attribtype1 ? [[attribtype1, attribvalue1] as const] : [])];
   },
 });
 
