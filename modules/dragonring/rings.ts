@@ -3,7 +3,7 @@ import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, maybeText, num, type Table, table } from '#game/data/table';
 import { itemTypes } from '#game/items/itemTables';
 import { otherGains, ringCasts, ringStars } from '#game/items/lineTables';
-import type { CollectionForm, Owned } from '#game/looks/collection';
+import { type CollectionForm, lastOfTen, type Owned } from '#game/looks/collection';
 
 /** The parts: the item that shows each, and what the player reads while it is closed. */
 export const ringBases = table('divineringbase', { id: num, needitem: maybeNum, item: maybeNum, desc: maybeText });
@@ -30,7 +30,7 @@ const growing = (steps: Table<Level>, width: number): CollectionForm<{ id: numbe
 });
 
 export const starred = growing(ringStars, 100);
-export const cast = growing(ringCasts, 10);
+export const cast: ReturnType<typeof growing> = { ...growing(ringCasts, 10), top: ({ id }) => lastOfTen(ringCasts, id) };
 
 /** The star that opens the next part, and a part's own casting. */
 export const OPENS_AT = 5;

@@ -77,6 +77,13 @@ export function topOf<Row extends { id: number }, Own extends Owned>(form: Colle
   return star;
 }
 
+/** The last star of those whose rows stand ten by ten: the one behind the ninth is the next one's first. */
+export function lastOfTen(steps: Table<object>, id: number): number {
+  let star = 0;
+  while (star < 9 && steps.row(10 * id + star + 1)) star++;
+  return star;
+}
+
 /** The row of what comes next for one: its next star, or owning it. Nothing at the top. */
 export function nextStep<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): object | undefined {
   const row = form.rows.row(id);
