@@ -87,6 +87,8 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
 
   private fill(): void {
     const { id, dots } = module;
+    // The server may tell of it only now.
+    if (this.kun.resourceId !== monstertype.row(module.rid)?.rid) this.stand();
     this.__clipfight.value = [module.kun, module.looks, module.skill].reduce((sum, { total }) => sum + total.fightPower, 0);
     const { atk, def, life } = module.kun.total;
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
