@@ -74,8 +74,8 @@ export interface Way {
   waits?(places: readonly number[]): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
-  /** Whether its button is there yet. */
-  when?(): boolean;
+  /** Whether its button is there yet, from the places in view. */
+  when?(places: readonly number[]): boolean;
 }
 
 /** Shows the piece of a place in a window's scene, one at a time. */
@@ -335,7 +335,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     /** What a page leads to shows its places alone. */
     private markWays(): void {
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.() ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.(this.slots.positions) ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
