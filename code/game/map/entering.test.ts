@@ -138,6 +138,11 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('lines')).toEqual([[1103]]);
   game.map.targetMapLineSelete(1103, 40, 6, 9, 0, 0);
   expect(game.take('trans')).toEqual([[3, 11_030_002, 7, 3]]);
+  // Also from another line of that map.
+  game.enter(11_030_002, 4, 2, 1103);
+  game.map.requestTransfer(1103, 7, 3, false, true);
+  game.map.targetMapLineSelete(1103, 3, 6, 9, 0, 0);
+  expect(game.take('trans')).toEqual([[3, 1103, 7, 3]]);
 });
 
 test.each([[5, 1], [29, 1], [31, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {
