@@ -187,6 +187,8 @@ export class MapLogic extends MapTravel {
     Logics.execute(WorldEvent.preChangeMap, id, resId, nodeX, nodeY, lastMapID, pMapId);
     if (this.mapAsset.maskData && this.mapAsset.rid === resId) {
       this.mapAsset.mapId = id;
+      // On the same ground stand other gates.
+      this._createTransports();
       this._onEnterMapComplete(true);
     } else {
       // The next map travels while the role still flies.

@@ -19,6 +19,7 @@ beforeEach(() => {
     1104: { grid },
     1105: { grid: Array.from({ length: 8 }, () => '.'.repeat(30)), frame: [100, 50, 64, 16] },
     1108: { grid, rid: 1104 },
+    1109: { grid, rid: 1103 },
     31_005: { grid },
   });
 });
@@ -54,6 +55,15 @@ test('lines of one map, and maps drawn from the same ground, load nothing anew',
   expect([game.map.lineID, game.take('load')]).toEqual([1, [[1104, 1104]]]);
   game.enter(1108, 3, 3, 1108, 1104);
   expect([game.map.mapAsset.mapId, game.take('load')]).toEqual([1108, []]);
+});
+
+test('on the same ground each map has gates of its own', () => {
+  const leadsTo = (map: number) => {
+    game.enter(map, 4, 2, map, 1103);
+    return game.map.mapAsset.maskData!.getTransportTarget(10, 3);
+  };
+  game.enter(1103, 4, 2);
+  expect([leadsTo(1109), leadsTo(1103)]).toEqual([0, 1104]);
 });
 
 test('a line lost while a map loads leaves nothing of the old one, and the old one stands when the role is there still', () => {
