@@ -25,6 +25,7 @@ import type { ItemsToBuy } from '#game/ui/buy/ItemBuyDialog';
 import { bodies, bodiesFor } from './bodies';
 import { goodsFor, waitsToBuy } from './bodyGoods';
 import { JinShenEquipProxy } from './JinShenEquipProxy';
+import { JinShenEquipStringTable as T } from './JinShenEquipStringTable';
 
 const pages = pagesOf(equipLines.isJinShenSpecialEquip);
 /** Each tenth level lets a body wear more. */
@@ -56,7 +57,7 @@ export class JinShenEquipModule extends GearModule {
   });
 
   constructor() {
-    const grown = new Collected(bodiesFor(ownGear), { raise: (id) => module.proxy.toUpLev(id) }, { joins: 'role', id: F.JINSHENEQUIP, part: pages.length });
+    const grown: Collected<(typeof bodies)[number], Grown> = new Collected(bodiesFor(ownGear), { raise: (id) => module.proxy.toUpLev(id), bar: (id) => (grown.own(id) ? undefined : T.closed) }, { joins: 'role', id: F.JINSHENEQUIP, part: pages.length });
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_JINSHENLOCK, bodies.flatMap(({ fused }) => fused));
     const ofPlaces = pages.map((places, part) => new GearTotal('isJinShenSpecialEquip', places, part));
     const waits = (body: number) => ({

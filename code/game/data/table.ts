@@ -129,6 +129,11 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
       const value = row[column];
       if (value === undefined || value === null) {
         if (optional) continue;
+        // Some tables tell it by their keys alone.
+        if (column === 'id' && kind === 'number') {
+          row.id = Number(id);
+          continue;
+        }
         tell(id, column, 'is missing');
         row[column] = kind === 'number' ? 0 : '';
       } else if (kind === 'number' && typeof value !== 'number') {
@@ -136,9 +141,9 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
         tell(id, column, `holds ${JSON.stringify(value)} where a number is expected`);
         row[column] = Number.isFinite(number) ? number : 0;
       } else if (kind === 'text' && typeof value !== 'string') {
-        // A text of digits alone is often written as a number; that is no fault.
+        // A text of digits alone is often written as a number, and one that is not there as 0; that is no fault.
         if (typeof value !== 'number') tell(id, column, `holds ${JSON.stringify(value)} where a text is expected`);
-        row[column] = typeof value === 'object' ? '' : String(value);
+        row[column] = value === 0 && optional ? undefined : typeof value === 'object' ? '' : String(value);
       }
     }
   }

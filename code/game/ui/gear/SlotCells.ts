@@ -2,11 +2,10 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { StringTable } from '#game/data/StringTable';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
-import { isInSight, placeRefusal } from '#game/items/places';
+import { firstPieceOf, isInSight, placeRefusal } from '#game/items/places';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
 import { can } from '#game/shop/costs';
@@ -107,7 +106,7 @@ export class SlotCells {
     chosen?.();
   }
 
-  /** Draws pieces and marks anew; an empty place is not chosen for long. */
+  /** Draws pieces and marks anew; a place that is empty, or out of view, is not chosen for long. */
   refresh(): void {
     const { gear, positions } = this;
     const { cells, label, pressed, select, texts, waits } = this.slots;
@@ -130,7 +129,7 @@ export class SlotCells {
       if (texts) texts[i].text = label?.(position) ?? '';
     });
     if (!select) return;
-    const position = this.isThere(this.position) ? this.position : this.first();
+    const position = this.positions.includes(this.position) && this.isThere(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
   }
 
@@ -161,6 +160,6 @@ export class SlotCells {
     if (closed) can(closed, true);
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
     else if (this.isThere(position)) this.choose(position);
-    else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
+    else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
   }
 }

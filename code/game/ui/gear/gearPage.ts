@@ -74,8 +74,8 @@ export interface Way {
   waits?(places: readonly number[]): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
-  /** Whether its button is there yet. */
-  when?(): boolean;
+  /** Whether its button is there yet, from the places in view. */
+  when?(places: readonly number[]): boolean;
 }
 
 /** Shows the piece of a place in a window's scene, one at a time. */
@@ -150,7 +150,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
-  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
+  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position)));
 
   /** How many pages were open when the player last looked, and the last one that has opened since. */
   let [known, fresh]: [number | undefined, number] = [undefined, -1];
@@ -210,6 +210,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.whileShown(this.slots.open());
       this.openPages(fresh ?? Number(slot));
       this.keepDrawn(this.mark);
+      this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
       for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
       for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
@@ -269,6 +270,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private turnTo(page: number): void {
       this.page = page;
       this.slots.turnTo(placesOn(line, page));
+      this.keepDrawn(this.markWays);
       this.callLater(this.fill);
       this.turned();
     }
@@ -328,8 +330,12 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private mark(): void {
       this.slots.refresh();
+    }
+
+    /** What a page leads to shows its places alone. */
+    private markWays(): void {
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.() ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.(this.slots.positions) ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
