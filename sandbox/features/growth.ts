@@ -39,6 +39,8 @@ const lines: readonly EquipLine[] = Object.values(equipLines);
 const LEARNED_WEAPON_SKILLS = 5;
 /** Bosses from this level on leave what awakens gear on the body. */
 const AWAKENING_LEVEL = 60;
+/** Grown places that a packet has room for. */
+const perPacket = 100;
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
@@ -155,7 +157,8 @@ const blessingsOf = (player: SavedPlayer): number[] => Object.entries(growthOf(p
 
 export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
-  player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.flatMap((part) => recordsOf(part, places[part])) });
+  const parts = positions.flatMap((part) => recordsOf(part, places[part]));
+  do player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: parts.splice(0, perPacket) }); while (parts.length);
 }
 
 /** The next level of a place on the body. */
