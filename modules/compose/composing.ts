@@ -54,14 +54,14 @@ const groups: RecipeForm['groups'] = {
     make: () => Game.commander.item.upBead(MAKE_BEAD),
   },
   [G.pageGems]: {
-    shows: ({ rank = 0 }) => rank <= openPages(),
+    shows: ({ itemtype = 0 }) => openGems().includes(itemtype),
     gate: ({ itemtype = 0 }) => (Logics.forgeLogic.gems?.checkZhuGem(itemtype) ? undefined : T.enoughGems),
-    waits: ({ rank }) => rank === openPages(),
+    waits: ({ itemtype }) => openGems().at(-1) === itemtype,
     most: 1,
   },
 };
 
-const openPages = (): number => Logics.forgeLogic.gems?.openPages.length ?? 0;
+const openGems = (): readonly number[] => Logics.forgeLogic.gems?.openItems ?? [];
 
 function wornGate(row: Recipe): string | undefined {
   const step = stepOf(row);

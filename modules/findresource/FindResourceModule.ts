@@ -13,6 +13,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { can, type Cost, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { bringsExp } from '#game/task/levelWays';
 import { WorldEvent } from '#game/WorldEvent';
 import { ticketGoods } from '#modules/shengjiechallenge/rules';
 import { AWAY, expOf, HOUR_S, MISSED, MissedAct, MissedAnswer, type MissedRow, missedRows } from './missed';
@@ -45,6 +46,7 @@ export class FindResourceModule extends ModuleBase {
   protected override registerUI(): void {
     DialogUtils.register(LABORFINDRESOURCE, 'findresource.LaborFindResourceDialog');
     this.holidayDots.start();
+    bringsExp(FINDRESOURCE, () => this.missedExp());
   }
 
   override loginOk(): void {
@@ -132,6 +134,12 @@ export class FindResourceModule extends ModuleBase {
     const price = way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: this.priceOfAll() }] : [];
     if (!can(rows.length ? shortOf(price) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(rows.length, true)) return;
     once(() => rows.forEach((row) => this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid))));
+  }
+
+  /** Experience that he can have back for nothing. */
+  private missedExp(): number {
+    const prizes = this.allOf(Way.normal).flatMap((row) => this.prizeOf(row, Way.normal, this.infoOf(row).uncompleteTimes));
+    return prizes.reduce((sum, { item, num }) => (item === ItemResource.SPECIAL_EXP ? sum + num : sum), 0);
   }
 
   private waits(): number[] {

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -7,6 +8,7 @@ import { mallGoods } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { ticketGoods } from '#modules/shengjiechallenge/rules';
+import { levelHints } from '#modules/task/levelHints';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Way } from './FindResourceModule';
@@ -92,6 +94,21 @@ test('who lacks tickets gets all the rest at once', async () => {
   expect([left(DREAM), knb - play.there.bag.count(5), told.mock.calls]).toEqual([3, 5 * bounties, []]);
   play.cheat(`give ${TICKET} 3`);
   await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
+});
+
+test('missed experience that fills the level stands among the ways to gain levels', () => {
+  const told = module as unknown as { activityInfos: object };
+  const before = told.activityInfos;
+  Object.assign(Common.moduleMgr, { featuresOf: () => [module] });
+  vi.spyOn(module, 'itemNum').mockReturnValue(1);
+  const names = (exp: number): boolean => {
+    told.activityInfos = { 15: { uncompleteTimes: exp, hasGain: 0 } };
+    return levelHints().some(({ desc }) => desc === 'Tìm lại EXP');
+  };
+  const missing = levels.row(Game.player.level)!.exp! - Game.player.exp;
+  expect([names(missing - 1), names(missing)]).toEqual([false, true]);
+  told.activityInfos = before;
+  vi.restoreAllMocks();
 });
 
 test('the time between leaving and coming back counts', async () => {

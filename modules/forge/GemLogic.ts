@@ -53,6 +53,11 @@ export class GemLogic implements OwnGems {
     return gemPages.rows().filter(({ id }) => this.checkTabOpen(id));
   }
 
+  /** The gems of the open pages as items, that of the newest page last. */
+  get openItems(): number[] {
+    return this.openPages.flatMap(({ gemtype }) => firstOf(gemtype)?.showid ?? []);
+  }
+
   /** Whether one more gem of a page is of use. */
   checkZhuGem(item: number): boolean {
     return !hasAllOf({ set: this.set, pack: this.packageGems, masks: this.masks }, item);

@@ -94,6 +94,7 @@ test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([
 test.each<{ name: string; level: number; pieces: number; small: readonly number[]; refusal?: string }>([
   { name: 'the first step asks for all twelve', level: 1, pieces: 11, small: [2, 3, 4], refusal: 'Cần khảm Thái Dương Ngọc cho đủ 12 trang bị mới có thể nâng cấp' },
   { name: 'later ones do not', level: 2, pieces: 11, small: [2, 3, 4] },
+  { name: 'there is no last one', level: 15, pieces: 12, small: [2, 3, 4] },
   { name: 'a small one was taken out', level: 2, pieces: 12, small: [2, 4], refusal: 'Hãy khảm đủ bảo thạch nhỏ trước' },
 ])('the gem of a page is raised: $name', ({ level, pieces, small, refusal }) => {
   const set = Object.fromEntries([

@@ -30,8 +30,6 @@ const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
 const SMALL_KINDS: Readonly<Record<number, number>> = { [PROPERTY_ATK]: 101, [PROPERTY_PHYDEF]: 102, [PROPERTY_LIFE]: 103 };
 const LAST_SMALL_KIND = 103;
 export const PLACES = 12;
-/** No gem goes higher. */
-export const TOP_LEVEL = 15;
 export const TIERS = [1, 2, 3] as const;
 export const lockItem = 980_000_775;
 /** Lock items that open a slot, from the second on. */
@@ -58,6 +56,8 @@ export interface OwnGems extends GemState {
 
 export const kindOf = (id: number): number => Math.floor(id / 10_000);
 export const isPageGem = (id: number): boolean => kindOf(id) > LAST_SMALL_KIND;
+/** A small gem goes as far as the table; a page's own has no last level. */
+export const isAtTop = ({ id }: SetGem): boolean => !isPageGem(id) && !gemTypes.row(id + 1);
 export const firstOf = (kind: number): GemRow | undefined => gemTypes.row(10_000 * kind + 1);
 const tabOf = (place: number): number => Math.floor(place / 10_000);
 export const pieceOf = (place: number): number => Math.floor((place % 10_000) / 100);
@@ -129,7 +129,7 @@ export function inlayRefusal(gems: OwnGems, place: number, id = bestOf(gems, kin
 export function upgradeRefusal(gems: GemState, place: number): Refusal | undefined {
   const gem = gems.set[place];
   if (!gem) return T.empty;
-  if (gem.level >= TOP_LEVEL) return T.gemTop;
+  if (isAtTop(gem)) return T.gemTop;
   const kind = kindOf(gem.id);
   if (isPageGem(gem.id)) {
     if (gem.level === 1 && pageGems(gems, tabOf(place)) < PLACES) return T.allFirst.replace('%1', gemPages.row(tabOf(place))?.name ?? '');

@@ -21,7 +21,7 @@ export interface LevelHint {
 const { LEVEL, LEVEL_PROMISE } = TaskStringtable;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
-  [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
+  [Fun.FINDRESOURCE, LEVEL[6], () => lossFillsLevel()],
   [Fun.EXPTEST, LEVEL[7]],
   [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
   [Fun.EXPVASE, LEVEL[2], () => Logics.dotLogic.waits(Fun.EXPVASE)],
@@ -31,12 +31,10 @@ const ways: readonly (readonly [functionId: number, desc: string, holds?: () => 
   [Fun.FIGHTBOSS, LEVEL[5]],
 ];
 
-/** What features tell: the EXP that can be had back. */
-export const told = { lostExp: 0 };
-
+/** What was missed would bring the next level. */
 const lossFillsLevel = (): boolean => {
   const need = levels.row(Game.player.level)?.exp;
-  return need !== undefined && told.lostExp >= need - Game.player.exp;
+  return need !== undefined && (levelWays.get(Fun.FINDRESOURCE)?.() ?? 0) >= need - Game.player.exp;
 };
 
 const hasDailyKill = (): boolean => {

@@ -1,13 +1,22 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
+import { remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
+import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
+import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
+import { TaskPanel } from './ui/TaskPanel';
+
+const BOX = 980_000_710;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -49,3 +58,35 @@ test('a guide that points at the main task draws the eye there; the daily pointe
   expect(drawn).toHaveBeenCalledTimes(1);
   line.destroy();
 });
+
+test('reminders stand in the tracker from the first box to the last; the line of activeness counts on', () => {
+  const { itemPack } = Logics.itemLogic;
+  remindInTracker(8, () => (heldAmount(BOX) ? { url: 'Rương', funID: 0 } : undefined));
+  const panel = stage.addChild(new TaskPanel());
+  const hasLine = (): boolean => {
+    pass(100);
+    return find(panel, OtherTipsTaskRender) !== undefined;
+  };
+  const seen = [hasLine()];
+  const box = Item.fromTypeId(BOX, 1);
+  box.id = 1;
+  itemPack.put(box);
+  seen.push(hasLine());
+  itemPack.delete(1);
+  expect([...seen, hasLine()]).toEqual([false, true, false]);
+  Logics.commonLogic.huoyueTaskInfo = [];
+  pass(100);
+  Logics.commonLogic.huoyuePoint = 60;
+  pass(100);
+  expect(find(panel, HuoYueTaskRender)?.__taskprogess.innerHTML).toContain('60/');
+  panel.destroy();
+});
+
+function find<T extends Sprite>(view: Sprite, Kind: new () => T): T | undefined {
+  for (let i = 0; i < view.numChildren; i++) {
+    const child = view.getChildAt(i)!;
+    const found = child instanceof Kind ? child : find(child, Kind);
+    if (found) return found;
+  }
+  return undefined;
+}

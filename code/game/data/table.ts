@@ -136,9 +136,9 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
         tell(id, column, `holds ${JSON.stringify(value)} where a number is expected`);
         row[column] = Number.isFinite(number) ? number : 0;
       } else if (kind === 'text' && typeof value !== 'string') {
-        // A text of digits alone is often written as a number; that is no fault.
+        // A text of digits alone is often written as a number, and one that is not there as 0; that is no fault.
         if (typeof value !== 'number') tell(id, column, `holds ${JSON.stringify(value)} where a text is expected`);
-        row[column] = typeof value === 'object' ? '' : String(value);
+        row[column] = value === 0 && optional ? undefined : typeof value === 'object' ? '' : String(value);
       }
     }
   }

@@ -29,7 +29,7 @@ export class ForgeLogic extends LogicBase {
   /** What forging gives, once the forge is open. */
   forgeBless?: BaseAttribute;
   /** The gems in worn pieces, once the forge is open. */
-  gems?: Pick<GemLogic, 'openPages' | 'checkZhuGem'>;
+  gems?: Pick<GemLogic, 'openItems' | 'checkZhuGem'>;
   private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
 
   constructor() {

@@ -33,9 +33,9 @@ export class DisconnectView extends DisConnectViewUI {
     this.removeSelf();
   }
 
+  /** The site opens beside the game. The game is as dead as before: its way back stays. */
   private openSite(): void {
     gotoURL(Game.webParam.website_url);
-    this.removeSelf();
   }
 
   private layOut(): void {

@@ -25,6 +25,7 @@ const MOST_TIMES_MS = 100_000;
 export class ProgressLogic extends LogicBase {
   _enterGameView: EnterGameView | null = null;
   _progressview: ProgressView | null = null;
+  /** When the entry screen came up, by the device's own count: the server's clock is set only later. */
   _starTime = 0;
   /** What waits for the player's first steps. Nothing when he has been here for a while. */
   private later: (() => void)[] | null = null;
@@ -67,7 +68,7 @@ export class ProgressLogic extends LogicBase {
     this.later ??= [];
     this._enterGameView ??= new EnterGameView();
     this._enterGameView.showFirst(session);
-    this._starTime = Common.timMgr.serverTime;
+    this._starTime = performance.now();
   }
 
   loadMap(mapId: number, rid: number, caller: object | null, loadMapSingleComplete: AnyFunction, loadMapComplete: AnyFunction): void {
@@ -105,7 +106,7 @@ export class ProgressLogic extends LogicBase {
       const stood = performance.now() - since;
       if (stood > (timMgr.fps >= SMOOTH_FPS ? LOOK_AROUND_MS : MOST_LOOK_MS)) this.arrive();
     }, 500);
-    const seconds = Math.ceil((Common.timMgr.serverTime - this._starTime) / 1000);
+    const seconds = Math.ceil((performance.now() - this._starTime) / 1000);
     Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);
   }
 }

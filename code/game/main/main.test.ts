@@ -1,10 +1,13 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { LoadManager } from '#core/LoadManager';
+import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
+import { stage } from '#engine/Stage';
 import { packArrays } from '#engine/world/files/packArrays';
 import { Model } from '#engine/world/Model';
 import { AssetLoad } from '#game/cache/AssetLoad';
@@ -15,6 +18,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
+import { DisconnectView } from './DisconnectView';
 
 /** What the page's statistics get. */
 let records: Record<string, unknown>[];
@@ -71,6 +75,28 @@ test.each([
   errorLogic.isReConnect = true;
   for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
   expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
+test('who has read on the web site why the game has ended still finds the way back into it', () => {
+  const open = vi.fn();
+  vi.stubGlobal('open', open);
+  Game.webParam.website_url = 'http://127.0.0.1/news';
+  const cover = new DisconnectView();
+  stage.addChild(cover);
+  cover.__btnUrl.event(Events.click);
+  expect([open.mock.calls[0][0], cover.onStage]).toEqual(['http://127.0.0.1/news', true]);
+  cover.destroy();
+});
+
+test('the loading time is what the player has waited, also where the device shows another time than the server', () => {
+  const { mainLogic, progressLogic } = Logics;
+  mainLogic.uploadTARecord = vi.fn();
+  progressLogic._enterGameView = { showFirst: () => undefined, destroy: () => undefined } as never;
+  progressLogic.enterGame(Session.request());
+  vi.advanceTimersByTime(12_200);
+  TimerManager.Inst().serverTime = Date.now() + 3_600_000;
+  progressLogic.clearEnterGame();
+  expect(mainLogic.uploadTARecord).toHaveBeenCalledWith(6, ['loading_time'], [13]);
 });
 
 test('features wait for the first steps, and for the day of the server\'s life, which they ask for at once', () => {

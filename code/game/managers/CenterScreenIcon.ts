@@ -34,7 +34,7 @@ export interface FlightParameters {
 }
 
 const FLIGHT_MS = 1000;
-/** Whatever happens, a flying icon has arrived by then. */
+/** Whatever happens to it until then, or to a flight that others animate, an icon has arrived. */
 const LATEST_MS = 1500;
 /** The first function of a family carries its button. */
 const FAMILY = 10_000;
@@ -71,6 +71,8 @@ export class CenterScreenIcon extends Sprite {
       param.tween(this, to.x, to.y, this, () => this.arrive());
       return;
     }
+    // This one ends for certain, and an icon that has waited for its turn would vanish on the way.
+    Common.timMgr.clearTask(this.deadlineTask);
     const from = { x: this.x, y: this.y };
     const scale = param.scale ?? 1;
     const start = this.scaleX;

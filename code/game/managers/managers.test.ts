@@ -413,3 +413,16 @@ test('gained icons fly one after another and have arrived after a second and a h
   pass(700);
   expect(arrived.sort()).toEqual([1, 2, 3]);
 });
+
+test('the icon of a new skill comes all the way to its key', () => {
+  const key = Game.uiSprite.addChild(new Sprite()).size(64, 64).pos(1000, 900);
+  const icon = new CenterScreenIconManager().creatNewCenterIcon3D(600, new Sprite().size(64, 64), { flyType: 1, spot: { target: key }, force: { x: 0, y: 0 } }, true);
+  let farthest = 0;
+  for (let ms = 0; ms < 2000; ms += 50) {
+    pass(50);
+    if (!icon.destroyed) farthest = icon.y;
+  }
+  // A picture before the end.
+  expect([farthest > 600, icon.destroyed]).toEqual([true, true]);
+  key.destroy();
+});

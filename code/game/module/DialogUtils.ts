@@ -13,7 +13,7 @@ import { tellIfLate } from './tellIfLate';
 /** Gets what the dialog is opened with and whether a second opening closes it. */
 type OpeningHandler = (request: [parameter: unknown, toggle: boolean]) => unknown;
 
-/** Functions that lie on a server shared by many, and rest at night. */
+/** Functions that lie on a server shared by many, and rest at night. A row need not be filed under its function. */
 const crossServerFunctions = table('crossserverbossfunctionid', { id: num, type: maybeNum });
 
 const FOUR_SEASONS = 1;
@@ -90,7 +90,7 @@ export const DialogUtils = {
 
   /** False, with a tip, in the hours when functions shared between servers rest. */
   specialCrossServer(functionId: number, showTip = true): boolean {
-    const row = crossServerFunctions.row(functionId);
+    const row = crossServerFunctions.rows().find(({ id }) => id === functionId);
     if (!row) return true;
     const isFourSeasons = row.type === FOUR_SEASONS;
     if (isFourSeasons && Game.player.level < FOUR_SEASONS_LEVEL) return true;

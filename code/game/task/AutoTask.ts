@@ -1,4 +1,4 @@
-import { configboss, monstertype, npcs } from '#game/actors/actorTables';
+import { configboss, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -134,7 +134,8 @@ export class AutoTask {
       case 'run': return this.run(step, row);
       case 'talk': return this.talk(step.npc, row);
       case 'kill': return this.kill(step.monster);
-      case 'gather': return this.gather(step.monster);
+      // Monsters of the client's own wait there.
+      case 'gather': return row?.type === TaskType.ownMonsters ? Logics.autoFightLogic.star(step.monster) : this.gather(step.monster);
       case 'use': return this.use(step.item);
     }
   };
@@ -157,7 +158,7 @@ export class AutoTask {
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
     if (walkLogic.ignoreWalking) return this.later(AGAIN_MS);
     // Those are entered only through the boss hall.
-    if (!isHere && mapLogic.isWildBossMap(map)) return this.goToBoss(map, row?.monster1 ?? step.about);
+    if (!isHere && mapLogic.isWildBossMap(map)) return this.goToBoss(map, step.fights ? step.about : (row?.monster1 ?? step.about));
     if (!isHere) return row?.autofly && row.autofly !== FLIES_AT_ONCE ? this.offerFlight(step.to, row) : this.fly(step.to);
     mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();
@@ -225,7 +226,6 @@ export class AutoTask {
   }
 
   private gather(monster: number): void {
-    if (monstertype.row(monster)?.mapid === undefined) return Logics.autoFightLogic.star(monster);
     if (this.book.isShowTimerbar) return;
     const plant = nearestPlant(monster);
     if (plant) this.book.gather(plant);

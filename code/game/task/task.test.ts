@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -28,6 +29,8 @@ const tables = {
     task(8, { sort: 2, times: 2, startnpc: 12 }),
     task(9, { sort: 2, type: 7, pretask: 99 }),
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
+    task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
+    task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
@@ -145,7 +148,23 @@ test.each([false, true])('a flight to bosses ends kill tasks that run by themsel
   Object.assign(Logics.mapLogic, { isWildBossMap: () => true });
   Common.evtMgr.dispatch(ModuleEvent.isvlfly, isTheirs);
   Logics.taskLogic.getAutoTask.autoHunt(70);
-  expect(toFight.mock.calls).toEqual([[7_031_005, isTheirs, false]]);
+  // One that is the second of a task is fought by its own name, too.
+  update({ id: 11, state: 1, progress1: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(11);
+  expect(toFight.mock.calls).toEqual(Array(2).fill([7_031_005, isTheirs, false]));
+});
+
+test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s', (id, begins) => {
+  const plant = Object.assign(new MapGather(), { typeId: 60, nodeX: 3, nodeY: 4 });
+  Object.assign(Logics.storyLogic, { getAllActor: () => new Map([[1, plant]]) });
+  Object.assign(Logics.mapLogic, { isWildBossMap: () => false });
+  Object.assign(Logics.walkLogic, { runPlayerTo() {} });
+  update({ id, state: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(id);
+  sent.length = 0;
+  Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
+  expect(sent.map(([name]) => name)).toEqual([begins]);
+  Logics.taskLogic.stopAutoTask();
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {

@@ -16,7 +16,7 @@ import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgePlaces } from '../forging';
 import { isWorn } from '../GemLogic';
-import { gemPages, inlayRefusal, isBetterThere, isOpen, isPageGem, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf, TOP_LEVEL } from '../gems';
+import { gemPages, inlayRefusal, isAtTop, isBetterThere, isOpen, isPageGem, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf } from '../gems';
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
 
@@ -133,9 +133,9 @@ export class ForgeGemView extends ForgeGemViewUI {
     this.__imgSuo.visible = isShort;
     this.__imgBtn.visible = isThere && gems.checkGemInfo(this.ownPlace);
     this.__txtPage.text = isThere ? `${page.name}${own ? ` · ${format(T.level, own.level)}` : ''}` : '';
-    const isAtTop = places.every((place) => (gems.set[place]?.level ?? 0) >= TOP_LEVEL);
-    this.__btnStartOnce.visible = isThere && !isAtTop;
-    this.__imgMax.visible = isThere && isAtTop;
+    const isWhole = places.every((place) => gems.set[place] && isAtTop(gems.set[place]));
+    this.__btnStartOnce.visible = isThere && !isWhole;
+    this.__imgMax.visible = isThere && isWhole;
     this.__btnStartOnce.label = this.isSetting ? T.setAll : T.raiseAll;
     this.__warning.visible = isThere && places.some((place) => gems.checkGemInfo(place, false));
     this.fillSuits();
@@ -187,7 +187,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     const open = this.places.filter((place) => isOpen(gems, place));
     const level = (place: number): number => gems.set[place]?.level ?? 0;
     const { isSetting } = this;
-    this.queue = open.filter((place) => (isSetting ? !gems.set[place] || isBetterThere(gems, place) : level(place) < TOP_LEVEL)).sort((a, b) => level(a) - level(b));
+    this.queue = open.filter((place) => (isSetting ? !gems.set[place] || isBetterThere(gems, place) : gems.set[place] && !isAtTop(gems.set[place]))).sort((a, b) => level(a) - level(b));
     this.running.run();
   }
 

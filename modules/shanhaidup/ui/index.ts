@@ -158,7 +158,9 @@ export class ShanHaiDupSisterDialog extends ShanHaiDupSisterDialogUI {
   private fill(): void {
     const [first, second, third] = module.rankInfoArrs;
     this.rows.array = [{ place: 1, row: first }, { place: 0, row: first }, { place: 2, row: second }, { place: 3, row: third }];
-    this.__labMine.text = format(T.mine, Game.webParam.server, formatScore(this.harm), this.mine);
+    // Ranked is the server into which others were merged.
+    const { mergeserver, server } = Game.webParam;
+    this.__labMine.text = format(T.mine, mergeserver || server, formatScore(this.harm), this.mine);
   }
 }
 

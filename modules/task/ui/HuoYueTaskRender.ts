@@ -33,6 +33,10 @@ export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
   override draw(): void {
     super.draw();
     this.__taskname.text = StringUtils.format(TaskStringtable.TASK_STRING[8], functionTable.row(GameFunNumber.HUOYUE)?.name ?? '');
+    this.keepDrawn(this.showPoints);
+  }
+
+  private showPoints(): void {
     this.__taskprogess.innerHTML = `<font color='#6bff1b'>${Logics.commonLogic.huoyuePoint}/${mostActiveness(Common.timMgr.openServerDay)}</font>`;
   }
 }

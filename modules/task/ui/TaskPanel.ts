@@ -25,6 +25,8 @@ export class TaskPanel extends TaskViewUI {
   override autodestroyAtClosed = true;
   private readonly content = new TaskLineContent();
   private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY);
+  /** The kinds of the game's own lines that are listed. */
+  private listed = '';
 
   protected override onAwake(): void {
     super.onAwake();
@@ -55,10 +57,17 @@ export class TaskPanel extends TaskViewUI {
     this.visible = !inTasksPlace.size;
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();
+    this.keepDrawn(this.followOwn);
   }
 
   update(): void {
+    this.listed = ownKinds().join();
     this.content.updateInfos(linesOf());
+  }
+
+  /** Boxes, tickets and the day's work come without a word to the tasks: with the first of them their line comes, and with the last it goes. */
+  private followOwn(): void {
+    if (ownKinds().join() !== this.listed) this.callLater(this.update);
   }
 }
 
@@ -69,6 +78,7 @@ const own = {
   [LineType.tips]: () => reminders().length > 0,
   [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
 } as const;
+const ownKinds = () => ([LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions] as const).filter((type) => own[type]());
 
 /** So many levels later a favour is small: nobody offers it here any more, and what was promised stands behind all else. */
 const OUTGROWN = 15;
@@ -89,7 +99,7 @@ function linesOf(): TaskLine[] {
     ...towards,
     ...branches.filter((task) => !isOutgrown(task)).map(lineOf),
     ...features.filter((line) => !towards.includes(line)),
-    ...[LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions].filter((type) => own[type]()).map((type) => ({ type })),
+    ...ownKinds().map((type) => ({ type })),
     ...branches.filter(isOutgrown).map(lineOf),
   ];
 }

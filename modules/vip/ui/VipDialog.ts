@@ -1,6 +1,7 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { showVipMemberBanner } from '#game/main/payment';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { centerItems } from '#game/ui/centerItems';
@@ -26,6 +27,8 @@ export class VipDialog extends VipDialogUI {
     this.onClick(this.__btnGo, () => DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY));
     this.listen(ModuleEvent.vipInfoChange, this.refresh);
     this.refresh();
+    // In a native shell the publisher has something of his own for these players.
+    showVipMemberBanner();
   }
 
   protected override onDisable(): void {
