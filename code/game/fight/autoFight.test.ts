@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
@@ -156,6 +157,24 @@ test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is rev
   tell();
   game.world.run(4000);
   expect(fly.mock.calls.map(([map, column, row]) => [map, column, row])).toEqual(Array(flights).fill([1104, 10, 10]));
+  vi.restoreAllMocks();
+});
+
+test('a fallen player is asked how he returns, but not where his last life is gone or something else looks after him', () => {
+  const death = new DeathLogic();
+  Object.assign(Logics, { deathLogic: death, taskLogic: { stopAutoTask: nothing }, messageLogic: { showUserSystemTips: nothing } });
+  const tell = (type: number, value: number): void => Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, value, 0, 0, 1, 0]] });
+  tell(StatusType.dead, 1);
+  tell(StatusType.lives, 0);
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.CROSSSERVER3V3);
+  expect(death.isAsked).toBe(false);
+  tell(StatusType.lives, 1);
+  expect(death.isAsked).toBe(true);
+  map.mockReturnValue(1104);
+  Logics.battleLogic.onKilled('Sói|||0');
+  expect(death.isAsked).toBe(false);
+  Logics.battleLogic.onKilled('Sói');
+  expect(death.isAsked).toBe(true);
   vi.restoreAllMocks();
 });
 
