@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
@@ -81,8 +82,8 @@ export class DeathLogic extends LogicBase {
 
   /** He is asked how he wants to return: not where the fight looks after him, nor in an arena that he has no life left for. */
   get isAsked(): boolean {
-    const { mapLogic, statusLogic } = Logics;
-    const isOut = mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && statusLogic.getStatus(Game.player.id, StatusType.lives)?.value === 0;
+    const { mapLogic, statusLogic, storyLogic } = Logics;
+    const isOut = mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && storyLogic.player?.actor2dName?.crossServer3v3Life === 0;
     return this.isDead && !isOut && !this.isToldElsewhere && !statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
   }
 
@@ -90,7 +91,8 @@ export class DeathLogic extends LogicBase {
   override onMapChanged(): void { this.check(); }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (changedIDs.includes(StatusType.lives) && roleID === Game.player?.id) this.check();
+    // Once his plate shows them.
+    if (changedIDs.includes(StatusType.lives) && roleID === Game.player?.id) frames.callLater(this, this.check);
     if (!changedIDs.includes(StatusType.dead)) return;
     const actor = Logics.storyLogic.getActorById(roleID);
     if (actor instanceof PlayerBase) layDown(actor);

@@ -165,10 +165,11 @@ test('a fallen player is asked how he returns, but not where his last life is go
   Object.assign(Logics, { deathLogic: death, taskLogic: { stopAutoTask: nothing }, messageLogic: { showUserSystemTips: nothing } });
   const tell = (type: number, value: number): void => Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, value, 0, 0, 1, 0]] });
   tell(StatusType.dead, 1);
-  tell(StatusType.lives, 0);
   const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.CROSSSERVER3V3);
+  const plate = { crossServer3v3Life: 0 };
+  vi.spyOn(game.role, 'actor2dName', 'get').mockReturnValue(plate as never);
   expect(death.isAsked).toBe(false);
-  tell(StatusType.lives, 1);
+  plate.crossServer3v3Life = 1;
   expect(death.isAsked).toBe(true);
   map.mockReturnValue(1104);
   Logics.battleLogic.onKilled('Sói|||0');
