@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { Point2DUtils } from '#game/map/Point2DUtils';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
@@ -176,6 +179,17 @@ test('a fallen player is asked how he returns, but not where his last life is go
   expect(death.isAsked).toBe(false);
   Logics.battleLogic.onKilled('Sói');
   expect(death.isAsked).toBe(true);
+  vi.restoreAllMocks();
+});
+
+test('a skill without a target finds who stands in the pointer\'s direction, on a phone who stands before the role', () => {
+  const [left, right] = [monster(1, 5), monster(2, 15)];
+  const { position } = right;
+  vi.spyOn(Common.mapCamera, 'unprojectXZFromScreen').mockReturnValue({ x: position.x, y: 0, z: position.z } as never);
+  game.role.rotationY = Point2DUtils.getTurnAngle(game.role.position.x, game.role.position.z, left.position.x, left.position.z);
+  const found = (): unknown => Logics.fightersLogic.getFighterInDistance(10);
+  const onMobile = vi.spyOn(stage, 'onMobile', 'get');
+  expect([false, true].map((isPhone) => { onMobile.mockReturnValue(isPhone); return found(); })).toEqual([right, left]);
   vi.restoreAllMocks();
 });
 
