@@ -10,6 +10,7 @@ import { FindResourceStringTable as T } from '../FindResourceStringTable';
 /** How many missed times to have back. `data`: what, and in which way. */
 export class FindResourceBuyDialog extends FindResourceBuyDialogUI<{ row: MissedRow; way: number }> {
   override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.showPrice());
 
   protected override onEnable(): void {
