@@ -146,6 +146,11 @@ test('missed experience that fills the level stands among the ways to gain level
   };
   const missing = levels.row(Game.player.level)!.exp! - Game.player.exp;
   expect([names(missing - 1), names(missing)]).toEqual([false, true]);
+  // On holidays the page stands in a window of its own.
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.parse('2026-05-01T08:00:00Z'));
+  opened.length = 0;
+  levelHints().filter(({ desc }) => desc === 'Tìm lại EXP').forEach(({ go }) => go());
+  expect(opened).toEqual(['LaborFindResourceDialog']);
   told.activityInfos = before;
   vi.restoreAllMocks();
 });
