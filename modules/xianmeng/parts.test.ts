@@ -174,6 +174,13 @@ test('the leader gives from the warehouse until a member has had enough', async 
   expect([warehouse.warehouseItems.size, tips.mock.calls.flat()]).toEqual([3, [12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry])]);
   expect(giftLine(warehouse.warehouseGiveLogs[0]).replace(/<[^>]*>/g, '')).toMatch(/ Mai tặng .+ cho Đạo hữu Lan$/);
   expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
+  // What he has seen calls him no more, though it is told again.
+  warehouse.see();
+  warehouse.query();
+  await play.until(() => warehouse.warehouseItems.size === 3);
+  expect(warehouse.wareHouseBubble).toBe(false);
+  play.cheat('warehouse 1');
+  await play.until(() => warehouse.wareHouseBubble);
 });
 
 test('who may have more gifts comes first, then post, fight and id', () => {
