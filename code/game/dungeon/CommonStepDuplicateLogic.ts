@@ -194,6 +194,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
     this.updateTracePanel();
     if (run.row) this.showResult('lost', run, []);
     else this.toExit();
+    // It has used up a try.
+    this.dungeonOf(id)?.query();
   }
 
   onQuickfight(type: number, stage: number, times: number, text: string): void {
@@ -250,6 +252,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   private end(): void {
+    // Who leaves early has used up a try too.
+    if (!this.isOver) this.dungeonOf(this.run?.id)?.query();
     this.run = undefined;
     this.stay();
     closeResults();

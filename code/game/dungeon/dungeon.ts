@@ -118,7 +118,7 @@ export class Dungeon {
     return goFight([...checks, () => this.form.refusal?.(stage)], () => this.enter(stage));
   }
 
-  /** Asks anew how far the player is. After each win and each sweep that happens by itself. */
+  /** Asks anew how far the player is. After each run and each sweep that happens by itself. */
   query(): void {
     for (const question of this.form.asks ?? []) Game.commander.duplicate[question](this.type);
   }
