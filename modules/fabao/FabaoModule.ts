@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
+import { itemTypes } from '#game/items/itemTables';
 import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
@@ -190,9 +191,10 @@ export class FabaoModule extends ModuleBase {
     const { commonLogic } = Logics;
     const pill = commonLogic.usePelletItemTypeId;
     const isOurs = (pill >= S.FABAOUPPELLETSTART && pill <= S.FABAOUPPELLETEND) || (pill >= S.FABAOUPPELLETSTART2 && pill <= S.FABAOUPPELLETEND2);
-    if (!isOurs) return;
+    if (!isOurs || type !== MAIN) return;
     commonLogic.usePelletItemTypeId = 0;
-    if (star !== oldStar) openShared('CommonPelletUpDialog', { funID: FABAO_VALDOR, type, star, oldStar });
+    // One that came too late was refused: it is not what has raised it now.
+    if (star !== oldStar && stepOf(MAIN, oldStar) <= (itemTypes.row(pill)?.topequip ?? -1)) openShared('CommonPelletUpDialog', { funID: FABAO_VALDOR, type, star, oldStar });
   }
 
   onUpStar(type: number, star: number): void {

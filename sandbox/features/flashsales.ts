@@ -130,8 +130,8 @@ function fill(player: Player, slot: number, quality: number, kind: keyof Bought)
 const steps = (player: Player): { mask: number } => player.memory('book steps', () => ({ mask: 0 }));
 const tellSteps = (player: Player): void => player.answer(ActionId.GiveskillbookGetaward, [steps(player).mask]);
 function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof bookSteps.rows>[number]): boolean {
-  if (req) return isMet(player, req);
-  return (type === BookTask.recharged ? today(player).recharged / 100 : player.level) >= vlaue;
+  const isTaskDone = type !== undefined && (type === BookTask.recharged ? today(player).recharged / 100 : player.level) >= vlaue;
+  return isTaskDone || (req !== undefined && isMet(player, req));
 }
 
 /** Sales that keep their own times, and books for skills. */
