@@ -6,7 +6,7 @@ import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
-import { count, counts, list, num as value, skip, window } from '#game/activity/words';
+import { count, counts, dayText, list, num as value, skip, window } from '#game/activity/words';
 import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
@@ -229,7 +229,7 @@ interface BeastSale {
 function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): boolean {
   const beast = beastWith(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard);
   return beast !== undefined && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
-    && Logics.rechargeLogic.onActTimeRecharge(openTime, RECHARGED, 2) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
+    && Logics.rechargeLogic.onActTimeRecharge(Number(dayText(openTime)), RECHARGED) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
 }
 
 packs<BeastSale>(PackContent.rareBeast, {

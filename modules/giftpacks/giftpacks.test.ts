@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -90,6 +91,13 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 2000 } as never);
   await play.until(() => running().length);
   expect([running(), sale.lines().map(({ note }) => note)]).toEqual([[108], Array.from({ length: 4 }, () => 'Hạn mua: 4/4 lần')]);
+  // All of its first day counts, at whatever hour it began.
+  const { openTime } = sale;
+  Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 500 } as never);
+  Logics.rechargeLogic.onOldDayRecharge({ param1: 1500, param2: 9000, param3: 0, param4: 0, param5: 0, param6: 0 } as never);
+  const begunOn = (ms: number): boolean => { sale.openTime = ms; return running().includes(108); };
+  expect([0, 1].map((ms) => begunOn(Common.timMgr.getTargetTime(0) - ms))).toEqual([false, true]);
+  sale.openTime = openTime;
   // The server asks for it too, and tells of the days before.
   const account = play.there.memory('account', () => ({ byDay: {} as Record<number, number> }));
   const { byDay } = account;
