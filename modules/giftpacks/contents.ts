@@ -32,6 +32,8 @@ const red = (words: string | number): string => `<font color='#ff3d3d'>${words}<
 const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? green(words) : red(words));
 
 const LEFT = 'Hạn mua: %1/%2';
+/** Some tell in words of their own how long they are still there. */
+const untilEnd = (words: string) => ({ endTime }: { endTime: number }) => [endTime, words] as const;
 const inMoney = packPrice('condition1');
 
 packs(PackContent.packs, { buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
@@ -67,7 +69,7 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()] });
+packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd('HĐ còn: %1') });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
@@ -81,7 +83,7 @@ const CARDS = {
 };
 
 sells(PackContent.cards, {
-  asks: forKnbByCard, panel: PACKS_PAGE,
+  asks: forKnbByCard, panel: PACKS_PAGE, time: untilEnd('Còn: %1'),
   read: [count('myvalue'), counts()],
   question({ condition, condition2, giftcondition, giftcondition2 }) {
     const name = gateOf({ giftcondition, giftcondition2 })?.name ?? '';

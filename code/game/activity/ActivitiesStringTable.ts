@@ -9,7 +9,7 @@ export const ActivitiesStringTable = {
     lacking: 'Chưa có %1',
     having: 'Đã có %1',
     twoWays: 'Mua bằng %1 KNB, hay %2K Xu?',
-    spend: 'Tiêu %1 KNB?',
+    spend: 'Bạn có muốn tốn %1 KNB để mua không?',
   },
   ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', go: 'Đến', limit: 'Đã mua %1/%2' },
   GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'], recharge: '%1K Xu nạp hôm nay' },
