@@ -70,6 +70,8 @@ test('subsidies follow one another, and open gifts in the last page', async () =
 });
 
 test('goods in order name what comes first', async () => {
+  // Who has no card yet sees what it would save.
+  expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual(['Hạn mua: 0/5 · Ưu Đãi Bạc: 300', 'Hạn mua: 0/5 · Ưu Đãi Vàng: 600', 'Hạn mua: 0/5']);
   const goods = activity(subsidies + 1);
   play.cheat('give 5 5000');
   await play.until(() => Game.player.baseemoney >= 5000);
