@@ -8,12 +8,12 @@ import { RenderData } from '#game/data/RenderData';
 import { draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
-import { fillRewards } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 
@@ -93,8 +93,7 @@ export class WheelView extends WheelViewUI {
     const { wheel, hunt, data, places } = this;
     const next = data.content.spin!(data);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
-    fillRewards(this.__listAward, wheel.prizes ?? []);
-    this.__listAward.visible = wheel.prizes !== undefined;
+    showRewards(this.__listAward, wheel.prizes ?? []);
     this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
     this.showcase?.keep(wheel.figure?.look);
     this.__txtNote.innerHTML = wheel.note ?? '';
