@@ -46,6 +46,8 @@ test('the EXP sale begins: its window opens, a gift is free, and money is taken 
   expect(opened).toHaveBeenCalledWith(F.EXPFLASHBUY, null, false);
   const left = sale(F.EXPFLASHBUY).endTime - Common.timMgr.serverTime;
   expect(Math.round(left / 3_600_000)).toBe(30);
+  // Its icon counts in hours, whatever the table says.
+  await play.until(() => /^(30:00:00|29:59:\d\d)$/.test(play.iconOf(F.EXPFLASHBUY).bottomtext));
   await play.until(() => sale(F.EXPFLASHBUY).canGainCount === 1);
   claim(part(F.EXPFLASHBUY, 0));
   await play.until(() => part(F.EXPFLASHBUY, 0).isGone);

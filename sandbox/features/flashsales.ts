@@ -137,10 +137,10 @@ function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof 
 /** Sales that keep their own times, and books for skills. */
 export const feature: Feature = {
   functions: {
-    EXPFLASHBUY: { name: 'Chớp Nhoáng EXP', place: 'activities', level: 15, icon: ['sonic-boom', 'gold'], activitytime: 2 },
+    EXPFLASHBUY: { name: 'Chớp Nhoáng EXP', place: 'activities', level: 15, icon: ['sonic-boom', 'gold'] },
     BAOZHUXIANSHI1: { name: 'Châu EXP', place: 'offers', level: 20, icon: ['crystal-ball', 'jade'], activitytime: 1 },
     BAOZHUXIANSHI2: { name: 'Châu EXP Lớn', place: 'offers', level: 20, icon: ['crystal-ball', 'violet'], activitytime: 1 },
-    CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'], activitytime: 2 },
+    CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'] },
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
     ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: ['unicorn', 'pink'] }])),

@@ -46,8 +46,6 @@ const runsWith: Readonly<Record<number, number | undefined>> = { 267: 268, 515: 
 /** More digits than a YYMMDD date has. */
 const DATE_DIGITS = 6;
 const GATHER_MS = 100;
-/** The `activitytime` of icons that count all days in hours. */
-const IN_HOURS = 2;
 
 /**
  * Knows which timed activities there are, when each runs and what the server has told of it. Begins and ends them at their
@@ -472,7 +470,7 @@ export class FunnyActLogic extends LogicBase {
   private setTime(): void {
     for (const key of Object.keys(this.groups)) {
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(Number(key));
-      if (icon?.isShow && icon.distribute?.activitytime) showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
+      if (icon?.isShow && (icon.distribute?.activitytime || functionRules[icon.funID]?.counts)) showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
     }
   }
 }
@@ -481,7 +479,13 @@ const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(f
 
 function showTimeLeft(icon: NotifyData, running: readonly Pick<ActivityWindow, 'endTime'>[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
-  icon.bottomtext = left <= 0 || left === Infinity ? '' : left >= DAY_MS && icon.distribute?.activitytime !== IN_HOURS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  icon.bottomtext = left <= 0 || left === Infinity ? '' : timeUnder(icon.funID, left);
+}
+
+function timeUnder(funId: number, left: number): string {
+  const counts = functionRules[funId]?.counts;
+  if (counts === 'largest') return TimeUtils.toOneFormatTime(Math.floor(left / 1000));
+  return counts === 'hours' || left < DAY_MS ? TimeUtils.timeMSTostring2(left) : TimeUtils.timeSecTostring3(Math.floor(left / 1000));
 }
 
 function route(numbers: number[], number: number): void {
