@@ -36,7 +36,7 @@ const LEFT = 'Hạn mua: %1/%2';
 const untilEnd = (words: string) => ({ endTime }: { endTime: number }) => [endTime, words] as const;
 const inMoney = packPrice('condition1');
 
-packs(PackContent.packs, { buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
+packs(PackContent.packs, { activities: [311, 312, 313, 350, 353, 356, 359], buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
 
 // ---- Packs of magic treasures; a slot of theirs holds another thing the later the event ends
 
@@ -54,6 +54,7 @@ export const filled = (things: string, endDay: number): Reward[] => things.split
 ));
 
 packs<{ endDay: number }>(PackContent.treasures, {
+  activities: [320, 322],
   buy: 'Giá: %1K Xu', left: LEFT,
   state: () => ({ endDay: -1 }),
   read: [value('endDay'), counts()],
@@ -65,11 +66,12 @@ packs<{ endDay: number }>(PackContent.treasures, {
 const PER_TAB = 2;
 
 packs(PackContent.armoury, {
+  activities: [598],
   buy: '%1K Xu Mua Ngay', left: 'Hạn mua HĐ: %1/%2',
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd('HĐ còn: %1') });
+packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd('HĐ còn: %1') });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 

@@ -16,7 +16,7 @@ import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
 import { CommonActivityMainData } from './CommonActivityMainData';
-import { hasContents, isKnownContent } from './contentTypes';
+import { hasContents, isKnownContent, typeOf } from './contentTypes';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
 
@@ -354,7 +354,7 @@ export class FunnyActLogic extends LogicBase {
     let record = this.byId.get(target);
     if (!record) {
       const main = this.mainRow(target) ?? this.mainRow(activity);
-      if (!isKnownContent(main?.contenttype)) return;
+      if (!isKnownContent(typeOf(target, main?.contenttype))) return;
       record = new CommonActivityMainData(target);
       for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
       record.fun ||= rows[0].fun;
