@@ -25,6 +25,7 @@ const STATE = 1;
 const THEMED = 572;
 
 interface HuntWords<State extends object> {
+  activities?: readonly number[];
   state(): State;
   read: AnswerForm;
   /** KNB and EXP of a missing key. */
@@ -85,7 +86,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     };
   };
   content<State>(type, {
-    state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
+    activities: words.activities, state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
     row: { calls: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
     told(record, [kind]) {
       words.told?.(record);
@@ -171,6 +172,7 @@ hunt(HuntContent.merged, {
 });
 
 hunt(HuntContent.overlord, {
+  activities: [297],
   ...ofMerged({ store: 12, lists: [108, 109], exp: 999 }),
   state: () => ({ count: 0, poollev: 0 }),
   read: { 1: [num('count'), num('poollev')], 2: [num('count'), prizes(tenOrOne)] },
