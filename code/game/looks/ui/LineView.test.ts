@@ -19,3 +19,19 @@ test('what can be had for nothing has its button; what only comes by other ways 
   });
   expect(shown).toEqual([[true, false], [false, true]]);
 });
+
+test('what is not owned yet has no button to wear it, unless a press there tells what is missing', () => {
+  testScreens();
+  const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Robe' }]), steps: fixedRows([{ id: 100 }]) }, { raise() {}, wear() {} });
+  const view = new LineView();
+  const hasButton = (tellsWear: boolean): boolean => {
+    view.data = { name: '', collected, tellsWear };
+    Game.uiSprite.addChild(view);
+    const seen = view.__ural.visible;
+    view.removeSelf();
+    return seen;
+  };
+  const before = [hasButton(false), hasButton(true)];
+  collected.put(1, { star: 0 });
+  expect([...before, hasButton(false)]).toEqual([false, true, true]);
+});

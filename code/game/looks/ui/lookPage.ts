@@ -96,6 +96,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       return entry;
     }
 
+    /** A press on the button for wearing tells what is missing, also before one is owned; else there is none until then. */
+    protected get tellsWear(): boolean {
+      return false;
+    }
+
     /** Whether a red dot stands at it. */
     protected waits(id: number): boolean {
       return this.collected.canRaise(id);
@@ -176,7 +181,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.__btnwarn.visible = collected.canRaise(id);
       this.__upstarbtn.label = own ? this.growing : 'Kích Hoạt';
       const wearing = collected.wearing(id);
-      this.__ural.visible &&= wearing !== undefined;
+      this.__ural.visible &&= wearing !== undefined && (own !== undefined || this.tellsWear);
       this.__ural.label = wearing ? wearLabels[wearing] : '';
       const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
       if (shown === this.shown) return;
