@@ -4,6 +4,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GIDFCONDITIONTYPE } from './activityKinds';
 import { type Gate, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -157,5 +158,8 @@ function goodsOf(row: CommonActivityRewardData): Goods | undefined {
   row.maindata.follow();
   const [gift] = row.getItems();
   if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
-  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), ...row.offer() };
+  const offer = row.offer();
+  // What he can use no more of begins anew with no day.
+  const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[row.limitType] : undefined;
+  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer };
 }

@@ -140,3 +140,14 @@ test('goods for materials stand in their order, and follow the player\'s suit', 
   Logics.commonLogic.actKrSuit = 2;
   expect(sold()[2]).toEqual([1, 1]);
 });
+
+test('of what is sold so many times the player reads whether that is by day or for the whole event', () => {
+  const rows = ['1', '2', ''].map((limittype) => ({ limittype, num: 5, condition: '10', condition1: '10', items: `${STONE}*1` }));
+  const gifts = record(2, rows);
+  answer(gifts, '0|2 2 2');
+  expect(gifts.rewards().map((row) => row.line().note)).toEqual(['Hôm nay đã mua 2/5', 'Cả sự kiện đã mua 2/5', 'Đã mua 2/5']);
+  Game.jsons.itemtype = { [STONE]: { id: STONE, name: 'Đá' } };
+  const shop = record(ShopContent.realm, rows);
+  answer(shop, '0|2 2 2');
+  expect((shop.page.data as Shop).goods().map(({ limit, left }) => [limit, left])).toEqual([['Hạn Mua Ngày: %1', 3], ['Hạn mua sự kiện: %1', 3], [undefined, 3]]);
+});
