@@ -45,6 +45,8 @@ export class JinShenEquipModule extends GearModule {
   readonly proxy = new JinShenEquipProxy(this);
   readonly bodies: Collected<(typeof bodies)[number], Grown>;
   readonly newPlaces: NewPlaces;
+  /** The body that the player has looked at last: what leads to the mall helps it. */
+  seen = 0;
   /** What the gear of each body gives. */
   private readonly gearTotals: readonly BaseAttribute[];
   private readonly otherDots: readonly Dots[];
@@ -79,7 +81,7 @@ export class JinShenEquipModule extends GearModule {
   protected override registerUI(): void {
     super.registerUI();
     for (const dots of this.otherDots) dots.start();
-    DialogUtils.registerFunc(F.JINSHENEQUIPBUY, this, ([body]) => this.buy(Number(body) || 0));
+    DialogUtils.registerFunc(F.JINSHENEQUIPBUY, this, () => this.buy(this.seen));
   }
 
   protected override registerEvent(): void {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
@@ -10,6 +11,7 @@ import { between, pagesOf } from '#game/items/places';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
@@ -123,6 +125,11 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   pass(100);
   expect(shown()).toEqual([2, true, there]);
   page.removeSelf();
+  // The way to the mall leads to what helps the body that he has looked at.
+  const buy = vi.spyOn(module, 'buy').mockReturnValue();
+  stage.addChild(Object.assign(new JinShenEquipView(), { data: { slot: there } })).removeSelf();
+  DialogUtils.openDialogBySystmeId(F.JINSHENEQUIPBUY, 5);
+  expect(buy.mock.calls).toEqual([[1]]);
 });
 
 test('levels open places and the skill; each place keeps its lock until it is pressed, after a lost line too', async () => {

@@ -114,6 +114,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
 
   private showBody(): void {
     const { gear, owner, page: body } = this;
+    if (!owner) module.seen = body;
     const star = gear.bodyLevel?.(body) ?? 0;
     const eaten = owner ? (gear.lines?.jinshenPellet[body] ?? 0) : (module.bodies.own(body + 1)?.eaten ?? 0);
     numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });

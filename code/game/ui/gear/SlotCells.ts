@@ -8,6 +8,7 @@ import { lineAt } from '#game/items/equipLines';
 import { firstPieceOf, isInSight, placeRefusal } from '#game/items/places';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -124,7 +125,8 @@ export class SlotCells {
         position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,
         isShowUpTag: !isShut && gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
-      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''));
+      // A press does something else, but for what others wear.
+      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''), gear === ownGear ? HOVER_ONLY : undefined);
       cell.refresh();
       if (texts) texts[i].text = label?.(position) ?? '';
     });

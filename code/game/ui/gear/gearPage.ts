@@ -74,6 +74,8 @@ export interface Way {
   waits?(places: readonly number[]): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
+  /** That holds for its button alone: its function opens it all the same. */
+  opensAtOnce?: boolean;
   /** Whether its button is there yet, from the places in view. */
   when?(places: readonly number[]): boolean;
 }
@@ -220,7 +222,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
       const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
-      if (asked) this.callLater(() => this.follow(asked, slot));
+      if (asked) this.callLater(() => this.follow(asked, slot, asked.opensAtOnce));
     }
 
     private member<T>(name: string): T {
@@ -340,8 +342,8 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       }
     }
 
-    private follow(way: Way, slot: unknown = way.slot): void {
-      if (!this.isPopup || !can(way.refusal?.(this.slots.positions), true)) return;
+    private follow(way: Way, slot: unknown = way.slot, isOpen = false): void {
+      if (!this.isPopup || (!isOpen && !can(way.refusal?.(this.slots.positions), true))) return;
       way.press?.(this.slots.positions);
       if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
     }
