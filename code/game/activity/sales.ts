@@ -5,7 +5,7 @@ import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
-import { GIDFCONDITIONTYPE } from './activityKinds';
+import { GIDFCONDITIONTYPE, LIMTTTYPE } from './activityKinds';
 import { type Gate, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
@@ -159,7 +159,8 @@ function goodsOf(row: CommonActivityRewardData): Goods | undefined {
   const [gift] = row.getItems();
   if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
   const offer = row.offer();
+  const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
   // What he can use no more of begins anew with no day.
-  const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[row.limitType] : undefined;
+  const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[kind] : undefined;
   return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer };
 }
