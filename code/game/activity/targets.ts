@@ -128,7 +128,7 @@ const lastPlace = (record: CommonActivityMainData): number => Math.max(...record
 /** The places of a race, by its rows: what each asks for besides is `condition1`, in K Xu. */
 export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?: string }[], valueOf: (who: Who) => number): Tier<Who>[] => rows.map(({ condition = '', condition1 }) => {
   const [from, to] = rangeOf(condition);
-  return { from, to: to < 0 ? from : to, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
+  return { from, to: to < 0 ? from : to, isForAll: true, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
 });
 
 /** Races whose answers tell the score before the recharge. */
