@@ -145,6 +145,8 @@ const scoreNames: Readonly<Record<number, string | undefined>> = {
 const RECHARGED = 'Trợ Lực Tích Lũy';
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
+/** So many take part where a recharge is asked for. */
+const RANKED = 100;
 
 /** A race: places of a ranking, and what they bring once it is over. Prizes come by themselves. */
 content<{ rechargeRMB: number }>(TargetContent.race, {
@@ -163,7 +165,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     const { fun, rankId } = record;
     const isGated = asksRecharge(fun);
     return {
-      type: rankId, crossKind: RACES, most: lastPlace(record), hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
+      type: rankId, crossKind: RACES, most: lastPlace(record), depth: isGated ? RANKED : undefined, hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
