@@ -124,10 +124,11 @@ export class HelperModule extends ModuleBase {
     const { commonLogic } = Logics;
     const isRenewed = this.endDate > 0 && this.isExpire && TimeUtils.millSecondByTimeString(endDate, 6) > Common.timMgr.serverTime;
     // What a login finds was bought before, and chosen since.
-    if (commonLogic.helperInitState && level <= this.maxLevel) {
-      if (level > this.buyTimes) openShared('CommonRewardsDialog', { closeTime: CLOSES_S, str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]) } satisfies RewardNotice);
+    if (commonLogic.helperInitState) {
+      const isRaised = level > this.buyTimes && level <= this.maxLevel;
+      if (isRaised) openShared('CommonRewardsDialog', { closeTime: CLOSES_S, str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]) } satisfies RewardNotice);
       if (isRenewed) this.set(this.entries.filter((entry) => this.levelOf(entry) <= level), true);
-      else if (level > this.buyTimes) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
+      else if (isRaised) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
     }
     this.buyTimes = level;
     this.endDate = endDate;
