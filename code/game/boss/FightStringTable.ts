@@ -10,7 +10,7 @@ export const FightStringTable = {
   ALIVE: 'Còn sống',
   RETURNS: '%1 sau xuất hiện',
   POWER: 'LC nhân vật đề cử: %1',
-  TipsDescString: ['Giữ chỗ, ai đánh mới đánh lại', 'Thấy người là đánh'],
+  TipsDescString: ['Giữ chỗ, ai đánh mới đánh lại', 'Thấy người là đánh', 'Thủ Lĩnh, Lệnh Làm Mới không gọi lại được'],
   TRIES: 'Còn %1 lượt',
   LAYER_CLOSED: 'Tầng này chưa mở',
   OUTGROWN: 'Bạn đã quá mạnh cho tầng này',
