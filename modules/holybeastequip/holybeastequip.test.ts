@@ -47,7 +47,8 @@ test('the shape grows before a piece is owned, as far as the realm allows, and w
   play.cheat(`give ${materialOf('isHolyBeastEquip', 0)} 99`);
   const piece = (position: number) => Logics.itemLogic.getItemByType(growingType(position, 'isHolyBeastEquip', 1))!;
   await play.until(() => piece(second) && Logics.itemLogic.itemPack.countOf(materialOf('isHolyBeastEquip', 0)));
-  expect([Logics.itemLogic.checkEquipItem(piece(second)), Logics.itemLogic.checkIsBatter(piece(second))]).toEqual([false, false]);
+  // It waits for its place: nobody offers to melt it meanwhile.
+  expect([Logics.itemLogic.checkEquipItem(piece(second)), Logics.itemLogic.checkIsBatter(piece(second))]).toEqual([false, true]);
   Logics.itemLogic.useItem(piece(first));
   await play.until(() => ownGear.worn(first));
   await raise();

@@ -67,7 +67,7 @@ export class AutoResolve {
   }
 
   check(item: Item): void {
-    if (!Logics.hookLogic.hookSet.autoExtraction) return;
+    if (!Logics.hookLogic.hookSet.autoExtraction || item.isEquipLock) return;
     if (item.isEquipNormal() ? this.isSpare(item) : item.isExpMedecine() ? isStale(item) : this.selects(item)) {
       Game.commander.item.extraction([item.id], 1, item.isEquipNormal() ? item.position : 0);
     }

@@ -81,7 +81,7 @@ export class DropItemLogic extends LogicBase {
     }
     const { id, nodeX, nodeY, mapX, mapY } = item;
     storyLogic.player?.rangeTrigger(this, this.pickUpnow, REACH, nodeX, nodeY, id);
-    if (!isNear(item, REACH)) walkLogic.runPlayerTo(mapX, mapY);
+    walkLogic.runPlayerTo(mapX, mapY);
   }
 
   /**
@@ -184,7 +184,7 @@ export class DropItemLogic extends LogicBase {
 function refusalOf(item: MapItem): string | undefined {
   const texts = ItemStringTable.PICKUP;
   if (!item.isSelfItem) return texts[0];
-  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) ? texts[2] : undefined;
+  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) && !hasRoomFor(item) ? texts[2] : undefined;
 }
 
 function nearest(items: readonly MapItem[]): MapItem | undefined {

@@ -50,10 +50,11 @@ export class SynthsisLogic extends LogicBase {
 
   /** What the piece worn in a place still lacks to become the next one by its recipe, an item among it; or what there is and what is needed. */
   getCountBypos(item: Item, position: number): number;
-  getCountBypos(item: Item, position: number, pair: true): Pair;
+  getCountBypos(item: Item, position: number, pair: true): 0 | Pair;
   getCountBypos(item: Item, position: number, pair = false): number | Pair {
     const { itemEquip, itemPack } = Logics.itemLogic;
-    const worn = itemEquip.get(position)?.itemTypeId ?? 0;
+    const worn = itemEquip.get(position)?.itemTypeId;
+    if (!worn) return 0;
     const row = this.synNeeditem1Map[worn];
     if (!row) return answer(0, 0, pair);
     const { needcount1 = 0, needcount2 = 0, needitem2 = 0 } = row;
@@ -64,9 +65,11 @@ export class SynthsisLogic extends LogicBase {
 
   /** The same for pieces that are raised. */
   getCountByposInuplevTable(position: number): number;
-  getCountByposInuplevTable(position: number, pair: true): Pair;
+  getCountByposInuplevTable(position: number, pair: true): 0 | Pair;
   getCountByposInuplevTable(position: number, pair = false): number | Pair {
-    const { item1 = 0, num1 = 0 } = upLevels.row(Logics.itemLogic.itemEquip.get(position)?.itemTypeId ?? 0) ?? {};
+    const row = upLevels.row(Logics.itemLogic.itemEquip.get(position)?.itemTypeId ?? 0);
+    if (!row) return 0;
+    const { item1 = 0, num1 = 0 } = row;
     return answer(Logics.itemLogic.itemPack.countOf(item1), num1, pair);
   }
 

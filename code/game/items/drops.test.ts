@@ -13,7 +13,7 @@ import { ItemPosition as P } from './ItemPosition';
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
 
-const [PALE, BRIGHT, THING, PILL, RED] = [137400001, 137400030, 980000715, 960000010, 950002000];
+const [PALE, BRIGHT, THING, PILL, RED, REVELATION] = [137400001, 137400030, 980000715, 960000010, 950002000, 130104001];
 const ground = new Map<number, MapItem>();
 const tips: string[] = [];
 const walks: unknown[][] = [];
@@ -31,6 +31,7 @@ beforeEach(() => {
     itemtype: {
       [PALE]: { id: PALE, name: 'a', equipposition: P.ITEMPOSITION_WEAPON, color: 3 }, [BRIGHT]: { id: BRIGHT, name: 'b', equipposition: P.ITEMPOSITION_WEAPON, color: 4 },
       [THING]: { id: THING, name: 'c', color: 3 }, [PILL]: { id: PILL, name: 'd' }, [RED]: { id: RED, name: 'e', color: 6 },
+      [REVELATION]: { id: REVELATION, name: 'f', equipposition: P.ITEMPOSITION_GODREVELATIONEOUIPB },
     },
   });
   Object.assign(Game, { webParam: { isRemoted: false } });
@@ -64,10 +65,22 @@ test('a sword needs three free cells, an EXP pill none, and a stranger\'s thing 
   expect(picked()).toEqual([2, 1]);
 });
 
+test('a piece that has a store of its own is picked up whatever the pack holds', () => {
+  fillPack(0);
+  lie(1, REVELATION, 1);
+  expect([drops().pickUpAllMapItem(20, true), picked()]).toEqual([true, [1]]);
+});
+
 test('what lies far is walked to; it is asked for once', () => {
   drops().pickUpMapItem(lie(1, PALE, 9));
   drops().pickUpMapItem(ground.get(1)!);
   expect([walks.length > 0, picked()]).toEqual([true, [1]]);
+});
+
+test('in the royal city he steps up to what lies two nodes away across the corner', () => {
+  setLogic('mapLogic', { isHuangChengMap: () => true });
+  drops().pickUpMapItem(lie(1, PALE, 2, { nodeY: 12, mapX: 3, mapY: 4 }));
+  expect([walks, picked()]).toEqual([[[3, 4]], [1]]);
 });
 
 test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', () => {

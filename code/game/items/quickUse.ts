@@ -37,7 +37,7 @@ export function useExperience(item: Item): boolean {
   if (!item.isExpOrXiuwei() || !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) return false;
   const { itemLogic } = Logics;
   const { kind } = settingOf(item);
-  if (kind === 0 || !isForLevel(item) || (item.isExpMedecine() && itemLogic.getExpUseOverLimit())) return false;
+  if (kind === 0 || !isForLevel(item) || !isForRebirth(item) || item.checkHasOutTime() || (item.isExpMedecine() && itemLogic.getExpUseOverLimit())) return false;
   if (item.isExpMedecine()) itemLogic.useItemMedecine(item);
   else itemLogic.batchUseItem(item);
   return true;
@@ -60,6 +60,11 @@ function isForLevel(item: Item): boolean {
   return Game.player.level >= lowest && Game.player.level <= highest;
 }
 
+/** Pills of cultivation ask for a number of rebirths. */
+function isForRebirth(item: Item): boolean {
+  return !item.isXiuweiDan() || Logics.commonLogic.getReinLevel() >= (item.typeData.attrnum ?? 0);
+}
+
 function offerByType(item: Item): FastUseData | undefined {
   const { itemLogic } = Logics;
   const { itemTypeId, typeData } = item;
@@ -67,7 +72,7 @@ function offerByType(item: Item): FastUseData | undefined {
   if (typeData.linktype || !kind || !isForLevel(item) || item.amount < least || item.checkHasOutTime() || !needfastUse(item, item.amount)) return undefined;
   if (item.clientSort === MEDICINES && item.isExpMedecine() && itemLogic.getExpUseOverLimit()) return undefined;
   if (itemTypeId >= ItemConst.FORGEGEM_START && itemTypeId <= ItemConst.GEM_END) return undefined;
-  if (item.isXiuweiDan() && Logics.commonLogic.getReinLevel() < (typeData.attrnum ?? 0)) return undefined;
+  if (!isForRebirth(item)) return undefined;
   if (itemTypeId === MEDECINE.LEVELUP_DAN && ![148, 149].includes(Game.player.level)) return undefined;
   const uses: Record<number, (() => void) | undefined> = {
     2: () => itemLogic.batchUseItem(item), 3: () => itemLogic.useItem(item), 4: () => itemLogic.useItemMedecine(item),

@@ -13,13 +13,14 @@ import { ItemPosition as P } from './ItemPosition';
 const SWORD = 137400001;
 const BETTER = 137400002;
 const LORD = 115800001;
+const REALM = 120001001;
 const [PILL, POTION, GEM, GIFT] = [960000010, 960000601, 950001001, 960000037];
 const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ id, name: `${id}`, equipposition, rank, atk: 100 * rank, sort: 1, sort1: 1, resolveid: 1, ...more });
 
 beforeEach(() => {
   testGame({
     itemtype: {
-      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1),
+      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
       [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, typeflag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, typeflag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, typeflag: 2 },
       [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, typeflag: 2, batch: '2|1|1|500' },
     },
@@ -110,7 +111,12 @@ describe('gear', () => {
     tell(3, SWORD, { position: P.ITEMPOSITION_STORAGE });
     tell(4, SWORD, { equipLock: 1 });
     tell(5, LORD);
-    expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK]]);
+    // Other lines melt by settings of their own.
+    Logics.itemInfoLogic.resolvecheckSet[2] = 1;
+    tell(10, REALM, { position: P.ITEMPOSITION_REALMEQUIPB1 });
+    tell(6, REALM, { equipLock: 1 });
+    tell(7, REALM);
+    expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK], [[7], 1, 0]]);
   });
 });
 
@@ -163,6 +169,19 @@ test('EXP medicines wait until a login has told how many were taken today, and a
   Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
   taken(5);
   expect(offers()).toEqual([]);
+});
+
+test('a silver card uses up cultivation as it comes; pills of a later rebirth wait for that', () => {
+  const [now, later] = [970006002, 970006004];
+  const types = Game.jsons.itemtype as Record<number, object>;
+  for (const [i, id] of [now, later].entries()) types[id] = { id, name: 'Đan', sort: 2, sort1: 6, typeflag: 2, batch: '2|1|1|9999', attrnum: i };
+  Logics.vipCardLogic.hasCard = () => true;
+  tell(1, now, { amount: 2 });
+  tell(2, later, { amount: 3 });
+  const before = requests('batchUse');
+  Logics.commonLogic.getReinLevel = () => 1;
+  Common.evtMgr.dispatch(ModuleEvent.onReincarnationLevUp);
+  expect([before, offers(), requests('batchUse').slice(1)]).toEqual([[[1, now, 2]], [], [[1, now, 2], [2, later, 3]]]);
 });
 
 test('what comes is offered for use from its least amount on, and no more when it is gone', () => {

@@ -30,7 +30,8 @@ export class PackTabRender extends PackTabRenderUI<PackTab> {
 
   private _refreshExp(): void {
     const index = this.dataSource?.index;
-    this.__redPoint.visible = (index === MEDICINES && packageModule.dots.any) || (index === THINGS && hasUsable());
+    const { dots } = packageModule;
+    this.__redPoint.visible = (index === MEDICINES && (dots.has('medicines') || dots.has('exp'))) || (index === THINGS && hasUsable());
   }
 }
 

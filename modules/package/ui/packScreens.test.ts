@@ -14,9 +14,12 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { sources } from '#game/module/sources';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
+import { packageModule } from '../PackageModule';
+import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
 import { ItemGuideRender } from './ItemGuideRender';
+import { PackTabRender } from './PackTabRender';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -61,6 +64,34 @@ test('what has just come is used one after the other, and the offer goes by itse
   Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
   expect(next.destroyed).toBe(true);
   use.mockRestore();
+});
+
+test('a gift of gear counts the parts for what is worn in its place, and none for an empty one', () => {
+  testScreens({ ...tables, treasurechestiteminformation: { [P.ITEMPOSITION_WEAPON]: { id: P.ITEMPOSITION_WEAPON, type: 2 } }, publicequipuplevel: { [SWORD]: { id: SWORD, item1: GIFT, num1: 3, targetequip: SWORD + 1 } } });
+  const cell = stage.addChild(new AutoLiBaoSelectRender());
+  const line = (): string => {
+    cell.dataSource = { item: Item.fromTypeId(SWORD), isSelected: false };
+    cell.draw();
+    return cell.__desc.text;
+  };
+  const empty = line();
+  wear(SWORD);
+  expect([empty, line()]).toEqual(['', 'Mảnh: 0/3']);
+  cell.destroy();
+});
+
+test('the tab of medicines has a dot for what can be taken, not for gear to melt', () => {
+  testScreens(tables);
+  const tab = stage.addChild(new PackTabRender());
+  const dot = (waits: string): boolean => {
+    const has = vi.spyOn(packageModule.dots, 'has').mockImplementation((name) => name === waits);
+    tab.dataSource = { name: '', index: 6 };
+    tab.draw();
+    has.mockRestore();
+    return tab.__redPoint.visible;
+  };
+  expect(['medicines', 'exp', 'melting'].map(dot)).toEqual([true, true, false]);
+  tab.destroy();
 });
 
 test('a worn piece can be dragged away, an empty place cannot', () => {

@@ -58,7 +58,7 @@ export const line = {
   name: 'Thánh Thú', empty: string[0], ...places, fn: F.HOLYBEASTEQUIP, risesByPlace: true, sum: ['row', 'totem', 'special'], isKnownFromStart: true, better: 'rank',
   // The first beast is there from the start, the others come with the realm that their sample piece names.
   gate: fromRealm(({ position }) => (position > places.first ? (itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.realm ?? 0) : 0), string[7]),
-  isHiddenWhileClosed: 'butNext', isIdleWhileClosed: true,
+  isHiddenWhileClosed: 'butNext',
   steps: {
     holyBeastShape: {
       level: 'param1', rows: holyBeastForging, key: row(1), gives: 'all', isBare: true, growsEmpty: true, act: Act.EquipForgeAction_TherioEquipForging, ask: ['place', 1],

@@ -23,7 +23,6 @@ export const line = {
   pages: {
     first: special, size: 6, shared: { first: P.ITEMPOSITION_MINIKERUN1_NORMAL1, last: P.ITEMPOSITION_MINIKERUN1_NORMAL6 }, names: ['Thiếu Linh', 'Thành Linh', 'Mãn Linh'], gate, unseen: gate,
   },
-  isIdleWhileClosed: true,
   // The plain pieces stay what they are.
   up: { part: 'isMiniKerunSpeEquip', from: 1, early: '' },
   // Three pieces of a page have attributes together, the other three raise all pieces.

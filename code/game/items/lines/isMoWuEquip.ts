@@ -12,7 +12,7 @@ const rising = { first, last: last - 1 };
 export const line = {
   name: 'Phù Văn Hộ Thần', lowest: 1000, first, last, fn: F.MOWUEQUIP, sum: ['row', 'special'], better: 'type',
   sets: [rising],
-  gate: only({ [last]: afterColour(rising, GREEN, T.errorTips) }), isIdleWhileClosed: true,
+  gate: only({ [last]: afterColour(rising, GREEN, T.errorTips) }),
   parts: { isRisingRune: [rising.first, rising.last] },
   up: { part: 'isRisingRune', isInPack: true, short: T.upItemNoenough },
 } as const satisfies EquipLine;

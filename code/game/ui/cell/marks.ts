@@ -5,6 +5,7 @@ import { inRanges } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemStringTable as T } from '#game/items/ItemStringTable';
 import { enchants } from '#game/items/itemTables';
+import { awakeningsDone } from '#game/items/lines/isPutiEquip';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
@@ -69,6 +70,12 @@ export function enchantSlot(item: Item): number {
     if (item.shenqiPro[slot] !== enchants.row(100 * item.equipposition + slot)?.maxprogess) return slot;
   }
   return ItemConst.SHENQI_FULING_MAXNUM;
+}
+
+/** The level that stands behind a "+". Bodhi places keep their awakenings in that number, those of the demon lord five spirits. */
+export function grownLevel(item: Item): number {
+  if (item.isPutiEquip()) return awakeningsDone(item.bless).length;
+  return item.isMoZunEquip() ? 0 : item.bless;
 }
 
 const isOnBody = (item: Item): boolean => item.isPlayerEquip() && item.position === item.equipposition;
@@ -141,7 +148,7 @@ export const markGroups: readonly MarkGroup[] = [
     // How far the place that the piece belongs to has grown.
     part: 'growth',
     rows: [
-      { when: (item) => item.bless > 0 && showsStars(item), text: (item) => `+${item.bless}`, at: 'lt', x: 3, y: 1 },
+      { when: (item) => item.bless > 0 && showsStars(item), text: (item) => `+${grownLevel(item)}`, at: 'lt', x: 3, y: 1 },
       { when: (item) => item.bless > 0 && item.isShenQiEquip(), text: (item) => `+${item.bless}`, at: 'rt', x: -3, y: 1 },
     ],
   },

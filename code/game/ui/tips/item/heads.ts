@@ -6,6 +6,7 @@ import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
 import { Logics } from '#game/Logics';
+import { grownLevel } from '#game/ui/cell/marks';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Common } from '#game/Common';
 import { activationPower } from './parts/awakened';
@@ -28,12 +29,14 @@ export function itemName({ name, shownColor: color }: Item): string {
 
 /** What the role must have reached; red as long as it has not. */
 function demands(item: Item): string {
-  const { reqlevel = 0, realm = 0, zsrank = 0 } = item.typeData;
+  const { reqlevel = 0, realm: named = 0, zsrank = 0 } = item.typeData;
+  // The armory's pieces name a rebirth where others name a realm.
+  const [realm, rebirth] = item.isWuKuEquip() ? [0, named] : [named, zsrank];
   const { commonLogic } = Logics;
   const list: [text: string, isMet: boolean][] = [];
   if (reqlevel > 1) list.push([`Cần cấp ${reqlevel}`, Game.player.level >= reqlevel]);
   if (realm > 0) list.push([realms.row(realm)?.realmname ?? `Cảnh giới ${realm}`, commonLogic.realmlevel >= realm]);
-  if (zsrank > 0) list.push([`Chuyển sinh ${zsrank}`, commonLogic.getReinLevel() >= zsrank]);
+  if (rebirth > 0) list.push([`Chuyển sinh ${rebirth}`, commonLogic.getReinLevel() >= rebirth]);
   return list.map(([text, isMet]) => (isMet ? text : coloured(text, tone.bad))).join(DOT);
 }
 
@@ -48,12 +51,14 @@ function terms(item: Item): string[] {
 
 const isWorn = (item: Item): boolean => Logics.itemLogic.itemEquip.get(item.position) === item;
 
+const placeName = ({ equipposition, typeData }: Item): string => typeData.equippositionname || StringTable.EQUIP_POSITION_NAME[equipposition] || '';
+
 function piece(item: Item, { rival }: Showing): HeadSaid {
   const power = powerOf(item);
-  const place = item.typeData.equippositionname || StringTable.EQUIP_POSITION_NAME[item.equipposition] || '';
   const isOn = isWorn(item);
+  const level = grownLevel(item);
   return {
-    type: [...(item.bless > 0 ? [`+${item.bless}`] : []), place, ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
+    type: [...(level > 0 ? [`+${level}`] : []), placeName(item), ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
     condition: [...(isOn ? [coloured('Đang mặc', tone.jade)] : []), demands(item)].filter(Boolean).join(DOT),
     power: power || undefined,
     gain: rival && rival !== item ? power - powerOf(rival) : 0,
@@ -61,6 +66,7 @@ function piece(item: Item, { rival }: Showing): HeadSaid {
 }
 
 function kindOf(item: Item): string {
+  if (item.isEquip) return placeName(item);
   if (item.isOptionalGift()) return 'Quà tự chọn';
   if (inRanges(gemRange, item.itemTypeId)) return 'Bảo thạch';
   return item.sort & USABLE ? 'Dùng được' : 'Nguyên liệu';
@@ -83,7 +89,7 @@ function awakeningPower(item: Item): number | undefined {
 function thing(item: Item): HeadSaid {
   const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
   return {
-    type: [kindOf(item), ...terms(item)].join(DOT),
+    type: [kindOf(item), ...terms(item)].filter(Boolean).join(DOT),
     condition: [held ? `Đang có ${digits(held)}` : '', eaten(item), demands(item)].filter(Boolean).join(DOT),
     power: item.typeData.combateff || awakeningPower(item) || undefined,
   };

@@ -19,6 +19,7 @@ import { growingType, listedLines } from '../../../../../sandbox/gearLines';
 import { type GearSet, lineType, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
+import { headOf } from './heads';
 import { ItemTips } from './ItemTips';
 import { attributeLine, PROPERTY_ATK, type Said, type Showing } from './said';
 import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
@@ -129,6 +130,18 @@ test('a higher piece of the same place counts for a set, and only the whole set 
   expect(state()).toEqual(['3/4', false]);
   Object.assign(wear(pieces[0]), { itemTypeId: pieces[0] + 1 });
   expect(state()).toEqual(['4/4', true]);
+});
+
+test('six awakenings of a bodhi place are +6, however they are kept; five spirits make no level', () => {
+  const told = (position: number, line: Parameters<typeof growingType>[1], bless: number): string | undefined =>
+    headOf(Object.assign(Item.fromTypeId(growingType(position, line, 1)), { bless }), tip).type.match(/\+\d+/)?.[0];
+  expect([told(P.ITEMPOSITION_PUTI_BEGIN, 'isPutiEquip', 0b111111), told(P.ITEMPOSITION_MOZUNEQUIP_BEGIN, 'isMoZunEquip', 11_111), told(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, 'isZodiacEquip', 3)]).toEqual(['+6', undefined, '+3']);
+});
+
+test('an armory piece names the rebirth that it asks for, not a realm', () => {
+  const type = growingType(P.ITEMPOSITION_WUKUSYSTEM_START, 'isWuKuEquip', 1);
+  Object.assign(Game.jsons.itemtype[type], { realm: 2, reqlevel: 1 });
+  expect(plain(headOf(Item.fromTypeId(type), tip).condition)).toBe('Chuyển sinh 2');
 });
 
 test('a piece that belongs to no set tells of no set skill', () => {
