@@ -11,6 +11,7 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
+import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -88,7 +89,7 @@ export class HelperModule extends ModuleBase {
 
   toGetReward(): void { once(() => Game.commander.msgAction.toGetHelperAward()); }
   /** Another month, and a level more. */
-  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, '', GameFunNumber.HELPER); }
+  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, `${PRODUCT.price}${DaBaoBiStringTable.STRING[5]}`, GameFunNumber.HELPER); }
 
   // ---- what it does
 
