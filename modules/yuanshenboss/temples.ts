@@ -26,7 +26,8 @@ export function templesOn(day: number): readonly Temple[] {
   const type = typeOn(day);
   const own = temples.rows().filter((row) => row.type === type);
   const open = own.filter(({ openserverday }) => openserverday <= day);
-  const next = own.find(({ openserverday }) => openserverday > day);
+  // One that opens again, with better pieces, is open all the while.
+  const next = own.find(({ openserverday, templelev }) => openserverday > day && !open.some((row) => row.templelev === templelev));
   return [...new Map([...open, ...(next ? [next] : [])].map((row) => [row.templelev, row])).values()];
 }
 

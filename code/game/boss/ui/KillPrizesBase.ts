@@ -147,7 +147,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
         rot: 0, ask: () => (guideLogic.currGuide && isWaiting(line.dataSource.parts[0]) ? line.__btn : null), autoCallback: () => claim(line.dataSource.parts[0]), autoCallbackTime: guideLogic.autoTime,
       });
     }
-    if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo);
+    if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo, '', 2, this, { ask: () => (boss.__btnGo.visible ? boss.__btnGo : null) });
   }
 }
 
