@@ -22,6 +22,8 @@ import { HelperTravel } from './HelperTravel';
 /** The assistant's level that each entry asks for: eleven families of bosses, then two groups of gear to compose. */
 const levels = [1, 1, 1, 2, 2, 3, 5, 7, 1, 4, 6, 1, 1] as const;
 const FAMILIES = 11;
+/** Where the parts of its page begin: layers of bosses, bosses that call by themselves, gear. */
+const parts = [1, 9, 12] as const;
 /** What the player has chosen there outlasts the assistant. */
 const lasting: readonly number[] = [2, 10, 11];
 const MARGIN_MS = 2000;
@@ -73,8 +75,8 @@ export class HelperModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.smallhelperinfo, this.onInfo);
-    this.listen(ModuleEvent.sethelperselect, (entry) => {
-      this.preSelectIndex = entry;
+    this.listen(ModuleEvent.sethelperselect, (part) => {
+      this.preSelectIndex = parts[part - 1] ?? 0;
       Common.evtMgr.dispatch(HelperEName.updateInfo, true);
     });
   }

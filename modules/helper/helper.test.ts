@@ -8,6 +8,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { setLogic } from '#game/net/testClient';
 import { bell, sand } from '#sandbox/tables/itemtype.helper';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { HelperStringTable } from './HelperStringTable';
 import * as feature from './index';
 
 const { module } = feature;
@@ -29,6 +30,11 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 const chosen = (): number[] => module.entries.filter((entry) => module.isOn(entry));
+
+test('who comes from making gear finds his entry marked', () => {
+  Common.evtMgr.dispatch(ModuleEvent.sethelperselect, 3);
+  expect(HelperStringTable.BOSSSTRINGS[module.preSelectIndex - 1]).toMatch(/^Tự ghép/);
+});
 
 test('each level switches on what it opens, and the player chooses among it', async () => {
   expect([chosen(), module.choose(1, true)]).toEqual([[], 'Trợ Thủ chưa kích hoạt hoặc đã hết hạn']);
