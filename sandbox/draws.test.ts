@@ -122,8 +122,10 @@ test('a wheel for keys opens at a recharge; ten spins bring its next step, where
   draw(huntOf(CARNIVAL), 10);
   await play.until(() => wheel.wheelStep === 2);
   expect([before, first(), held(drawKeys.carnival)]).toEqual([expect.objectContaining({ num: 1 }), expect.objectContaining({ num: 2 }), 490]);
+  draw(huntOf(CARNIVAL), 10);
+  await play.answered();
   askRecord(wheel);
-  await play.until(() => winners(KEY_RECORD).length === 10);
+  await play.until(() => winners(KEY_RECORD).length === 20);
 });
 
 test('the overlord\'s pool must be raised once the gear has come so far', async () => {

@@ -115,3 +115,12 @@ test('places that are blessed alike strengthen in fights too', () => {
   // The first suit; a blessing alone is worth a few.
   expect(there.strength.atk - before).toBeGreaterThan(400);
 });
+
+test('a login brings every place that has grown, however many there are', async () => {
+  const { places } = growthOf(play.there.saved);
+  for (let position = P.ITEMPOSITION_REALMEQUIPB; position <= P.ITEMPOSITION_VITALEQUIPE; position++) places[position] = { param1: 7, param2: 0 };
+  await play.reconnect();
+  await play.until(() => Logics.partLogic.getEquipPart(P.ITEMPOSITION_REALMEQUIPB)?.param1 === 7);
+  await play.answered();
+  expect(Logics.partLogic.getEquipPart(P.ITEMPOSITION_VITALEQUIPE)?.param1).toBe(7);
+});

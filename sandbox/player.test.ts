@@ -10,6 +10,7 @@ import { VipCardType } from '#game/player/VipCardType';
 import { Logics } from '#game/Logics';
 import { functionTable, IconField } from '#game/mainscreen/functionTable';
 import { ActionId } from '#game/net/ActionId';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { startPlay, type TestPlay } from './testPlay';
 import { TestClient } from './TestClient';
 
@@ -89,6 +90,17 @@ test('counters, month cards and a new name arrive', async () => {
   Logics.changeNameLogic.changeName('MaiLan', 980001500);
   await until(() => Game.player.playerName === 'MaiLan');
   expect(play.there.name).toBe('MaiLan');
+});
+
+test('what the player has opened is kept, however much it is', async () => {
+  const { mainScreenLogic } = Logics;
+  const opened = Array.from({ length: 400 }, (_, i) => 10_000 + i);
+  mainScreenLogic.newGameFunNumber = opened;
+  mainScreenLogic.saveNewGameFunNumber();
+  mainScreenLogic.newGameFunNumber = [];
+  Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
+  await until(() => mainScreenLogic.newGameFunNumber.length);
+  expect(mainScreenLogic.newGameFunNumber).toEqual(opened);
 });
 
 test('a month card brings its gifts once a day, and another one prolongs it', async () => {

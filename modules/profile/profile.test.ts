@@ -95,6 +95,10 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   expect(profileLogic.getOhterJinShenEquipInfo(saved.id)?.info).toEqual(Object.fromEntries(bodies[1].fused.map((at) => [at, 6])));
   expect(profileLogic.getotherPlayerDragonRing(saved.id)?.info).toEqual({ 3: { star: 7, castLev: 2 } });
   expect(profileLogic.getotherPlayerEquipPartPlayInfo(saved.id)!.info[P.ITEMPOSITION_WEAPON]).toMatchObject([{ ucPlay: 1, param1: 7 }]);
+  // More places than a packet has room for.
+  for (let position = P.ITEMPOSITION_REALMEQUIPB; position <= P.ITEMPOSITION_REALMEQUIPE; position++) growthOf(saved).places[position] = { param1: 5, param2: 0 };
+  profileLogic.requestOtherEquipPart(saved.id, P.ITEMPOSITION_REALMEQUIPB, false, P.ITEMPOSITION_REALMEQUIPE);
+  await play.until(() => profileLogic.getotherPlayerequipPart(saved.id).info[P.ITEMPOSITION_REALMEQUIPE]);
   Object.assign(saved.features.bag!, { items: [] });
   profileLogic.requestOtherEquip(saved.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
   await play.until(() => !itemLogic.otherItemEquip[saved.id].count);

@@ -101,7 +101,7 @@ export class UplevBossModule extends TicketBossLogic {
 
   private landLine(): string {
     const left = Math.ceil((this.holyLandEndTime - Common.timMgr.serverTime) / 1000);
-    return this.land ? StringUtils.format(T.open, LANDS[this.land - 1].name, TimeUtils.timeSecTostring3(left)) : T.closed;
+    return this.land ? StringUtils.format(T.open, LANDS[this.land - 1].name, TimeUtils.timeLeft(left)) : T.closed;
   }
 
   private whyClosed(layer: number, first: BossRow | undefined): string | undefined {

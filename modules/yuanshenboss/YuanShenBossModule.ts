@@ -70,7 +70,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
     if (chance > 0) return StringUtils.format(T.chance, TimeUtils.timeMSTostring2(chance));
     const day = nextTypeDay(timMgr.openServerDay);
     const wait = day ? timMgr.getCurToServerTime(day - 1) - timMgr.serverTime : 0;
-    return wait > 0 && wait <= TOLD_DAYS * DAY_MS ? StringUtils.format(T.nextType, TimeUtils.timeSecTostring3(Math.floor(wait / 1000))) : '';
+    return wait > 0 && wait <= TOLD_DAYS * DAY_MS ? StringUtils.format(T.nextType, TimeUtils.timeLeft(wait / 1000)) : '';
   }
 }
 

@@ -330,7 +330,8 @@ const recordOf = (player: Player, activity: number): Recorded[] => (activities.c
 /** What somebody has won at a wheel for keys. */
 function tellRecord(player: Player, activity: number): void {
   const { id, name } = player;
-  player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, isFinish: 1, infos: recordOf(player, activity).map(({ item, num, ms }) => ({ id, name, data1: item, data2: num, data3: ms })) });
+  const infos = recordOf(player, activity).map(({ item, num, ms }) => ({ id, name, data1: item, data2: num, data3: ms }));
+  do player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, infos: infos.splice(0, perPacket), isFinish: Number(!infos.length) }); while (infos.length);
 }
 
 // ---- Hunts

@@ -39,6 +39,10 @@ const lines: readonly EquipLine[] = Object.values(equipLines);
 const LEARNED_WEAPON_SKILLS = 5;
 /** Bosses from this level on leave what awakens gear on the body. */
 const AWAKENING_LEVEL = 60;
+/** Grown places that a packet has room for. */
+const perPacket = 100;
+/** Those of somebody else take more. */
+const othersPerPacket = 70;
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
@@ -79,7 +83,7 @@ export const feature: Feature = {
       const { places } = growthOf(player);
       const ucPlay = play || 1;
       const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).flatMap((part) => recordsOf(part, places[part])).filter((one) => one.ucPlay === ucPlay);
-      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay, parts } }, OtherPlayerAct.growth);
+      do peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay, parts: parts.splice(0, othersPerPacket) } }, OtherPlayerAct.growth); while (parts.length);
     },
     [OtherPlayerAct.plays]: (peer, player) => {
       const parts = Object.entries(growthOf(player).places).flatMap(([part, grown]) => recordsOf(Number(part), grown));
@@ -155,7 +159,8 @@ const blessingsOf = (player: SavedPlayer): number[] => Object.entries(growthOf(p
 
 export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
-  player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.flatMap((part) => recordsOf(part, places[part])) });
+  const parts = positions.flatMap((part) => recordsOf(part, places[part]));
+  do player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: parts.splice(0, perPacket) }); while (parts.length);
 }
 
 /** The next level of a place on the body. */

@@ -9,7 +9,7 @@ import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextReques
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Feature } from '../server/Feature';
 import { personOf } from '../server/guilds';
-import type { Player } from '../server/Player';
+import { inParts, type Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
 import { nameRefusal } from '../services/services';
 import { talkWords } from '../tables/talkWords';
@@ -48,7 +48,7 @@ export const feature: Feature = {
       if (isSave) {
         texts[type] = text;
         player.changed();
-      } else player.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type, text: texts[type] ?? '' });
+      } else for (const part of inParts(texts[type] ?? '')) player.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type, ...part });
     },
 
     [Commands.MSG_CROSSSERVER]: (player, body, world) => {

@@ -83,9 +83,7 @@ export class Player extends Fighter {
 
   /** Sends a text answer; a long one goes out in parts. */
   answerText(id: number, text: string): void {
-    // A part keeps within a packet whatever its letters take.
-    const parts = text.match(/[^]{1,250}/gu) ?? [''];
-    parts.forEach((part, i) => this.send(Commands.MSG_STRING, stringAnswer, { id, more: i < parts.length - 1, text: part }));
+    for (const part of inParts(text)) this.send(Commands.MSG_STRING, stringAnswer, { id, ...part });
   }
 
   /** What a feature remembers of this player, with all fields that an older file lacks. Change it freely and call `changed`. */
@@ -217,4 +215,10 @@ export class Player extends Fighter {
     this.introduce(this.peer);
     for (const onlooker of this.room.onlookers(this)) this.introduce(onlooker.peer);
   }
+}
+
+/** A text as packets carry it: each part keeps within one, whatever its letters take. */
+export function inParts(text: string): { text: string; more: boolean }[] {
+  const parts = text.match(/[^]{1,250}/gu) ?? [''];
+  return parts.map((part, i) => ({ text: part, more: i < parts.length - 1 }));
 }

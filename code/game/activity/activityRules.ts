@@ -77,7 +77,7 @@ const isUnfinished = (record: CommonActivityMainData): boolean => !record.checkA
 export const functionRules: Record<number, FunctionRules | undefined> = {
   // Passes stay until all of them is taken, whatever the day.
   [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
-  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
+  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
   [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
@@ -85,6 +85,9 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.WEEKCELEBRATE]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.HXCARNIVAL]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.RingSpiritAct]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.HEFUACT]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.OPSTARTACT]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.OPSTARTACT2]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
   [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!' },

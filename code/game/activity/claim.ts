@@ -42,6 +42,8 @@ export interface Offer {
   batch?: { item: number; num: number; most: number };
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
+  /** Other words for that question. */
+  question?: string;
   /** What its button says, in place of the price or the usual words. */
   label?: string;
   send(count: number): void;
@@ -110,7 +112,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   if (chosen || !knb) return send(offer, price, count, chosen);
   if (!can(shortOf(price, count), true)) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
-  else askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
+  else askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
 }
 
 function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offer['batch']>, price: readonly Cost[]): void {

@@ -7,7 +7,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
-import { openShared } from '#game/module/screens';
+import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
@@ -55,6 +55,8 @@ export class FightBossLogic extends LogicBase {
   readonly families = new Map<number, BaseFightBossLogic>();
   /** The player has not yet been to bosses whose first visit counts. */
   isFirstEnterMap = true;
+  /** Counts the last minute before maps shared between servers close for the night. */
+  private readonly closing = new SingleView('common', 'ComKuaFuLeaveTopView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   override loginOk(): void {
     Game.commander.fightboss.toQueryOpenServerDay();
@@ -67,6 +69,8 @@ export class FightBossLogic extends LogicBase {
 
   /** Families ask for their own bosses; of those around the player who belong to none it is asked here when they return. */
   override onMapChanged({ mapId }: MapChangedInfo): void {
+    if (Logics.mapLogic.closesAtNight()) this.closing.show();
+    else this.closing.close();
     const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
     for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }

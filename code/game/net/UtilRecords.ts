@@ -9,8 +9,8 @@ export const luckyList = record({
 
 /** MSG_CLIENTCTRLBUF: the server keeps a text of the player's for each type. Request: save it or ask for it. */
 export const clientTextRequest = record({ isSave: flag8, type: uint16, text: restText });
-/** The answer; the text is empty when nothing was saved. */
-export const clientTextAnswer = record({ type: uint16, text: restText });
+/** The answer; the text is empty when nothing was saved. A long one comes in parts; `more` tells that another follows. */
+export const clientTextAnswer = record({ type: uint16, more: flag8, text: restText });
 
 /** MSG_CHANGENAME. Result 2: the name is taken. */
 export const changeNameRequest = record({ act: uint8, itemType: uint32, reserved: uint32, name: name64 });

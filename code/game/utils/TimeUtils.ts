@@ -137,6 +137,11 @@ export const TimeUtils = {
     return seconds < 1 ? `0${unit(3)}` : parts(seconds, 1);
   },
 
+  /** How long something still takes: down to minutes, the last one to its end. */
+  timeLeft(seconds: number): string {
+    return parts(Math.max(seconds, MINUTE), 2);
+  },
+
   /** One number with one word: in the unit asked for (a day, an hour or a minute), below it in the largest that fits. */
   toOneFormatTime(seconds: number, most = DAY): string {
     for (let i = Math.max(UNITS.indexOf(most), 0); i < UNITS.length; i++) {

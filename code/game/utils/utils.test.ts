@@ -68,6 +68,7 @@ test.each([
   [TimeUtils.timeSecTostring(60, true), '1 p'],
   [TimeUtils.timeSecTostring2(59), ''],
   [TimeUtils.timeSecTostring3(90_000), '1 ngày 1 giờ'],
+  [[90_061, 3599, 59].map(TimeUtils.timeLeft).join(), '1 ngày 1 giờ 1 phút,59 phút,1 phút'],
   [TimeUtils.toOneFormatTime(7200), '2 giờ'],
   [TimeUtils.toOneFormatTime(90_000, 3600), '25 giờ'],
   [TimeUtils.toOneFormatTime(59), '59 giây'],

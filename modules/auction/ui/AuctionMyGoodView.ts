@@ -67,6 +67,6 @@ class AuctionMyGoodRender extends AuctionMyGoodRenderUI<AuctionGoods> {
   /** At its end the last time stays. */
   private showTime(): void {
     const left = (this.dataSource?.timeLimit ?? 0) - Common.timMgr.serverTime;
-    if (left > 0) this.__txtTime.text = TimeUtils.timeSecTostring2(left / 1000);
+    if (left > 0) this.__txtTime.text = TimeUtils.timeLeft(left / 1000);
   }
 }

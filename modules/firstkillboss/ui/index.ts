@@ -12,6 +12,6 @@ export class FirstKillBossView extends KillPrizesBase {
 
   protected override time(): string {
     const left = Math.floor((Logics.commonLogic.bossRewardTime.end - Common.timMgr.serverTime) / 1000);
-    return left > 0 ? StringUtils.format(T.left, TimeUtils.timeSecTostring3(left)) : '';
+    return left > 0 ? StringUtils.format(T.left, TimeUtils.timeLeft(left)) : '';
   }
 }

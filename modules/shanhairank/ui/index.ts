@@ -13,6 +13,6 @@ const month = () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZo
 export class ShanhaiRankView extends RankView {
   override data: Ranking = {
     type: SEASON_RANKING, crossKind: 2, size: 4, most: PLACES, hasFree: true, desc: 'Cấp %1', prizes: (place) => prizesFor(place, month().number),
-    note: () => StringUtils.format(LEFT, TimeUtils.timeSecTostring3((month().endTime - Common.timMgr.serverTime) / 1000)),
+    note: () => StringUtils.format(LEFT, TimeUtils.timeLeft((month().endTime - Common.timMgr.serverTime) / 1000)),
   };
 }

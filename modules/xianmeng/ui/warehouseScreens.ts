@@ -73,7 +73,7 @@ export class XianmengWareHouseItemRender extends XianmengWareHouseItemRenderUI<I
     const item = this.dataSource;
     this.__item.showItem(item);
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
-    this.__txtTime.text = format(T.KEPT_FOR, TimeUtils.timeSecTostring2((item.time - Common.timMgr.serverTime) / 1000));
+    this.__txtTime.text = format(T.KEPT_FOR, TimeUtils.timeLeft((item.time - Common.timMgr.serverTime) / 1000));
     this.__btn.label = T.GIVE_OR_GET[mayGive() ? 0 : 1];
   }
 }

@@ -3,6 +3,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { stringAnswer } from '#game/net/ActionRecords';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
+import { LongTexts } from '#game/net/LongTexts';
 import type { XByteArray } from '#game/net/XByteArray';
 import { stringAnswers } from './stringAnswers';
 
@@ -12,16 +13,12 @@ export class MsgString extends CommandHandler {
   static readonly stringHandlerbyActionID: number[] = [];
 
   readonly INTERESTING = [Commands.MSG_STRING];
-  /** Texts of which more is to come. */
-  private readonly begun = new Map<number, string>();
+  private readonly texts = new LongTexts();
 
   execute(_command: number, body: XByteArray): void {
     const { id, more, text } = stringAnswer.read(body);
-    const whole = (this.begun.get(id) ?? '') + text;
-    this.begun.delete(id);
-    if (!more) this.deliver(id, whole);
-    else if (whole.length <= LONGEST && this.begun.size < MOST_BEGUN) this.begun.set(id, whole);
-    else throw new Error(`text ${id} never ends`);
+    const whole = this.texts.take(id, text, more);
+    if (whole !== undefined) this.deliver(id, whole);
   }
 
   private deliver(id: number, text: string): void {
@@ -31,6 +28,3 @@ export class MsgString extends CommandHandler {
     else if (MsgString.stringHandlerbyActionID.includes(id)) Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
   }
 }
-
-const LONGEST = 1_000_000;
-const MOST_BEGUN = 64;

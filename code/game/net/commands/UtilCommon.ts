@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum, clientTexts } from '#game/net/clientTexts';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
+import { LongTexts } from '#game/net/LongTexts';
 import { LuckyListAction } from '#game/net/LuckyListAction';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
@@ -32,6 +33,7 @@ export class UtilCommon extends CommandHandler {
     Commands.MSG_PLAYER, Commands.MSG_ROLEATTRIB, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_LUCKYLIST, Commands.MSG_CHANGENAME,
   ];
   private readonly monster = new MsgMonsterInfo();
+  private readonly texts = new LongTexts();
   private readonly changes = new ReusedList<AttributeChange>(() => ({ key: 0, value: 0 }));
 
   execute(command: number, body: XByteArray): void {
@@ -111,7 +113,9 @@ export class UtilCommon extends CommandHandler {
   }
 
   _onClientCtrlBuf(body: XByteArray): void {
-    const { type, text } = clientTextAnswer.read(body);
+    const { type, more, text: part } = clientTextAnswer.read(body);
+    const text = this.texts.take(type, part, more);
+    if (text === undefined) return;
     Logics.sysClientControlLogic.loaded(type);
     const target = clientTexts.get(type);
     if (typeof target === 'function') target(text);

@@ -278,7 +278,7 @@ test('a kept text whose answer was lost with the line is asked for again, and no
   hookLogic.save();
   login();
   expect(texts()).toEqual(['asked', 'asked']);
-  peer.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type: ClientControlActionEnum.TYPE_AUTOPLAY, text: '{"hookRange":44}' });
+  peer.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type: ClientControlActionEnum.TYPE_AUTOPLAY, more: false, text: '{"hookRange":44}' });
   peer.flush();
   login();
   hookLogic.save();

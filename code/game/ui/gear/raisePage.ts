@@ -41,6 +41,8 @@ interface Looks {
   skill?: number;
   /** The piece of the chosen place stands among them. */
   figure?: PieceFigureClass;
+  /** Of the places where something can be done the one with the least of this comes first; else they come in their own order. */
+  order?(position: number): number;
 }
 
 /** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
@@ -59,7 +61,7 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, order }: Looks = {}) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
@@ -80,6 +82,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
+      order,
       chosen: () => {
         this.keepDrawn(this.fill);
         this.standing?.show(this.slots.position, ownGear);
