@@ -2,6 +2,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { mapTable } from '#game/map/mapTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -16,6 +17,7 @@ import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
+import { BossTips } from './BossTips';
 import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
@@ -185,6 +187,9 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 export class BossRender extends BossRenderUI<BossEntry> {
   protected override onEnable(): void {
     super.onEnable();
+    // All that he drops, for which the window has no room.
+    Common.tipsManager.register(this.__imgHead, BossTips, () => this.dataSource.row, HOVER_ONLY);
+    this.whileShown(() => Common.tipsManager.unregister(this.__imgHead));
     this.whileShown(sway(this.__arrow, 'y', SWAY));
   }
 
