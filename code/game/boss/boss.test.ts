@@ -117,6 +117,7 @@ test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[
   { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
 ])('the player is reminded of $name', ({ form, level = 200, told }) => {
   Object.assign(Game.player, { level });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const reminded: (() => void)[] = [];
   vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(({ callback }) => void reminded.push(callback as () => void));
   const dead = new Set<number>();
