@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
@@ -15,6 +17,7 @@ import { Way } from './FindResourceModule';
 import { isHoliday } from './holiday';
 import * as feature from './index';
 import { MissedAct, type MissedRow, missedRows } from './missed';
+import { FindResourceBuyDialog } from './ui';
 
 const { module } = feature;
 const TICKET = 980_000_207;
@@ -94,6 +97,30 @@ test('who lacks tickets gets all the rest at once', async () => {
   expect([left(DREAM), knb - play.there.bag.count(5), told.mock.calls]).toEqual([3, 5 * bounties, []]);
   play.cheat(`give ${TICKET} 3`);
   await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
+});
+
+test('of what he can have back the player may choose more than he can pay; the button for the most does not', () => {
+  const knb = Game.player.baseemoney;
+  Game.player.baseemoney = 250;
+  vi.spyOn(module, 'infoOf').mockReturnValue({ uncompleteTimes: 3, hasGain: 0 });
+  const dialog = stage.addChild(Object.assign(new FindResourceBuyDialog(), { data: { row: { id: 99, item: '7*1', yb: 100 }, way: Way.paid } }));
+  const shown = [dialog.__btnMax, dialog.__btnAdd, dialog.__btnAdd].map((button) => {
+    button.event(Events.click);
+    return dialog.__txtNumber.text;
+  });
+  dialog.destroy();
+  Game.player.baseemoney = knb;
+  vi.restoreAllMocks();
+  expect(shown).toEqual(['2', '3', '3']);
+});
+
+test('one free cell is enough to ask for all of it', () => {
+  vi.spyOn(module, 'allOf').mockReturnValue([row.row(2)!, row.row(DREAM)!]);
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((cells = 1) => cells <= 1);
+  const asked = vi.spyOn(module.proxy, 'toMissed').mockReturnValue();
+  module.getAll(Way.normal);
+  expect(asked.mock.calls.map(([, id]) => id)).toEqual([2, DREAM]);
+  vi.restoreAllMocks();
 });
 
 test('missed experience that fills the level stands among the ways to gain levels', () => {

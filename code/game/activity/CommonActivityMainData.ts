@@ -161,7 +161,9 @@ export class CommonActivityMainData extends Described implements Follower {
   onServerInfo(fields: readonly string[], activity = this.id, form?: AnswerForm): void {
     const { openTime, endTime } = this;
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
-    const isChanged = readAnswer(form ?? answerForm(this.joined.get(activity) ?? this.contenttype, { id: activity, fun: this.fun }), this, fields, rows);
+    const type = this.joined.get(activity) ?? this.contenttype;
+    if (!form && fields.length < (contentOf(type).least ?? 0)) return this.checkRewardCanGain();
+    const isChanged = readAnswer(form ?? answerForm(type, { id: activity, fun: this.fun }), this, fields, rows);
     this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();

@@ -138,6 +138,8 @@ export interface Content<State extends object = object> {
   query?(record: CommonActivityMainData & State): void;
   /** How it answers; some activities of one content answer each in a way of their own. */
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
+  /** An answer of fewer fields tells nothing: single fields are a refusal, mostly. */
+  least?: number;
   /** Listens for answers that come in a way of their own; called once for each record. */
   hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */

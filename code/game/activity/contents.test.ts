@@ -73,6 +73,9 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   { name: 'one day older', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260105', taken: [1, 7, 9], open: [] },
   { name: 'rows that go with others', type: RechargeContent.paired, rows: 6, answer: '99|0|5|2|2000|0|0|0', told: { myvalue: 0 }, taken: [2, 4, 6], open: [] },
   { name: 'too short an answer of suits', type: RechargeContent.suits, rows: 2, answer: '1|500', told: { myvalue: 0 } },
+  { name: 'too short an answer of power', type: TargetContent.power, rows: 1, answer: '500', told: { power: 0 } },
+  { name: 'too short an answer of a weekday', type: TargetContent.weekday, rows: 1, answer: '10', told: { myvalue: 0 }, open: [] },
+  { name: 'too short an answer of subsidies', type: OfferContent.subsidy, rows: 3, answer: '1|250|2|1|0|0|0', told: { buyNumArr: [] }, open: [] },
   { name: 'one without the suit', type: RechargeContent.suits, rows: 2, answer: '1|500|1|7|8|3', told: { myvalue: 500, myvalue2: 7, myvalue3: 8, suitType: 0 }, taken: [1] },
   { name: 'two amounts for five days', type: RechargeContent.fiveDays, rows: 5, main: { infomodel: '%1 và %2' }, answer: '0|11|1||0|0', told: { rechargemask1: 11 }, open: [2, 3] },
   { name: 'gifts of the third and the fourth day', type: RechargeContent.fromDay, rows: [3, 4].map((day) => ({ condition: '10', conditiontype: 7, condition2: String(day) })), answer: '1000|0', open: [1] },
@@ -131,11 +134,11 @@ test.each(all)('%s: the client reads what the local server writes', (_name, type
   for (const name of names) if (read.rewards().some((row) => row[name])) expect(read.rewards().map((row) => row[name])).toEqual(told.rewards().map((row) => row[name]));
 });
 
-test('surplus and missing fields change nothing else', () => {
+test('surplus fields change nothing, nor does too short an answer', () => {
   const planting = make({ type: FestivalContent.planting, rows: [{ items: '7*1|7*5', condition: '3,10|10,50', items1: '7*1|7*2', items2: '7*3|7*4' }] });
   planting.onServerInfo(['0', '12', '4', '1', '0', '0', '9', '9']);
   planting.onServerInfo(['0', '13']);
-  expect(planting).toMatchObject({ serverPlantingCount: 13, myPlantingCount: 4, myPlantingFlag: 1 });
+  expect(planting).toMatchObject({ serverPlantingCount: 12, myPlantingCount: 4, myPlantingFlag: 1 });
   expect(planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => [isGone, refusal === undefined])).toEqual([[true, true], [false, false], [false, true], [false, false]]);
 });
 

@@ -40,7 +40,7 @@ content<Planting>(FestivalContent.planting, {
     plant: (way) => ask(record, way, Plant.plant),
     award: (type, index) => ask(record, type, Plant.award, index),
   }),
-  read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
+  least: 6, read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
   info: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount],
   steps: (record) => (record.rewards()[0]?.itemsStr ?? '').split('|').filter(Boolean).map((recipe, i) => ({ label: WAYS[i], price: rewardsOf(recipe), send: () => record.plant(i + 1) })),
   lines(record) {

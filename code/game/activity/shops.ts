@@ -70,7 +70,7 @@ sells<Traces>(ShopContent.traces, {
   asks: ({ condition, giftcondition }) => ({ price: inKnb(condition), gate: giftcondition ? { giftcondition: '5', giftcondition2: giftcondition } : {} }),
   trades: true, coin: KNB,
   state: () => ({ turn1: 0, turn2: 0, turn3: 0 }),
-  read: [num('turn1'), num('turn2'), num('turn3')],
+  least: 2, read: [num('turn1'), num('turn2'), num('turn3')],
   need: (row) => traceOf(row)?.lacks ?? 0,
   row: {
     limit: () => -1,

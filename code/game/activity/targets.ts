@@ -68,7 +68,7 @@ export function weekdayTimes(activity: number, realm: number): number {
 
 content(TargetContent.weekday, {
   // The first row has the highest bit.
-  read: [num('myvalue'), maskOf((record) => [...record.rewards().slice(1), ...record.rewards().slice(0, 1)])],
+  least: 2, read: [num('myvalue'), maskOf((record) => [...record.rewards().slice(1), ...record.rewards().slice(0, 1)])],
   shown({ id }) {
     const day = id - MONDAY;
     return day === (TimeUtils.timesToZone().weekday + 6) % 7 && weekdayGates[day]();
@@ -105,8 +105,9 @@ content<{ num: number }>(TargetContent.stage, {
   read({ id }) {
     const stage = stageOf(id);
     if (!stage) return [num('myvalue'), mask()];
-    return id - stage[0] === Place.activeness ? [mask(), num('myvalue'), num('num')] : [mask()];
+    return id - stage[0] === Place.activeness ? [mask(), num('myvalue'), num('num')] : [mask(), skip];
   },
+  least: 2,
   follows({ id, myvalue }) {
     const stage = stageOf(id);
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
@@ -241,7 +242,7 @@ content<Power>(TargetContent.power, {
     power: 0, dayprepower: 0, upPower: 0, dayPower: 0, recharge: 0, normalNum: NORMAL_ROWS, normalMask: [], bigMask: [],
     checkCanAwardByType: (type) => record.rewards().some((row) => (type === 1) === (row.index <= NORMAL_ROWS) && row.checkCanGain()),
   }),
-  read: [num('power'), mask(), money('recharge'), num('dayprepower')],
+  least: 2, read: [num('power'), mask(), money('recharge'), num('dayprepower')],
   follows({ id, power, dayprepower }) {
     for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
     const { fightPower, ShanhaiBaseAttirbute } = Game.player;

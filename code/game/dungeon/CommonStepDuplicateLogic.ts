@@ -23,6 +23,8 @@ const STOCK_WON = 'common.DupoverSuccessPanel';
 const STOCK_LOST = 'common.DupoverFailPanel';
 const STOCK_SWEPT = 'common.DuplicateSweepFinishDialog';
 const RESULT_SECONDS = { won: 10, lost: 30, swept: 10 } as const;
+/** One type of dungeons does not keep its winner so long. */
+const QUICK = { type: 12, seconds: 5 } as const;
 /** Who stands in a finished dungeon without a result in view is taken out after this time. */
 const IDLE_EXIT_MS = 20_000;
 const SWEEP_CELLS = 2;
@@ -76,6 +78,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   override onMapChanged(_info: MapChangedInfo): void {
     if (this.run && this.run.mapId !== Logics.mapLogic.mapId) this.end();
     this.updateTracePanel();
+    // Elsewhere the newcomer's guide points at other things.
+    if (Logics.mapLogic.isDuplicate()) Logics.guideLogic.checkAllGuide();
   }
 
   describe(made: Dungeon): void {
@@ -138,10 +142,10 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   // ---- presses ----
 
-  /** Leaves the dungeon, if the player is in one. */
+  /** Leaves the dungeon, if the player is in one; a map that opens for a while counts as well. */
   toExit(): void {
     closeResults();
-    if (this.run) Game.commander.duplicate.toExit();
+    if (this.run || Logics.mapLogic.isDuplicate()) Game.commander.duplicate.toExit();
   }
 
   /** The button: asks while the step still runs. */
@@ -268,7 +272,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private showResult(how: 'won' | 'lost', run: Run, rewards: readonly Reward[], usedSeconds = 0): void {
     const { id } = run;
-    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = RESULT_SECONDS[how], then = 'leave', clockLeaves, text } = this.form[how] ?? {};
+    const usual = how === 'won' && typeOf(id) === QUICK.type ? QUICK.seconds : RESULT_SECONDS[how];
+    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = usual, then = 'leave', clockLeaves, text } = this.form[how] ?? {};
     const next = this.dungeonOf(id)?.row(stageOf(id) + 1);
     // Behind the last stage there is no next one.
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;

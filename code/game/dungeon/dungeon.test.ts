@@ -1,15 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { DungeonEName, type DungeonResult, dungeon } from './dungeon';
 import { splitRewards } from './CommonStepDuplicateLogic';
 import { DuplicateExitButton, mapTrace } from './mapPanels';
+import { DungeonTraceView } from './ui/onMap';
 import { DupoverFailPanel, DupoverSuccessPanel } from './ui/results';
 
 const TOWN = 1103;
@@ -187,4 +190,24 @@ test('a dungeon without a row can still be left', () => {
   dungeons().onDuplicateFail(777);
   expect(sent).toEqual(['exit']);
   expect(splitRewards('|1 4001 2 1')).toEqual([]);
+});
+
+test('whoever flies off from a map that opens for a while leaves it first', () => {
+  for (const map of [TOWN, MapIdConst.WODLRBOSS_MAP]) {
+    arrive(map);
+    dungeons().toExit();
+  }
+  expect(sent).toEqual(['exit']);
+});
+
+test('the panel leads back to the fight, as long as there is one', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  const fights = vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue();
+  const panel = stage.addChild(new DungeonTraceView());
+  panel.__btnFight.event(Events.click);
+  expect([panel.__btnFight.visible, fights.mock.calls.length]).toEqual([true, 1]);
+  dungeons().onDuplicateFail(900101);
+  expect(panel.__btnFight.visible).toBe(false);
+  panel.destroy();
 });

@@ -264,7 +264,7 @@ export class BattleLogic extends LogicBase {
     this.clearTargetEnemy();
     if (statusLogic.hasStatus(Game.player.id, StatusType.quietDeath)) return;
     const [killerName, , , flag = '1'] = text.split('|');
-    if (flag !== '1') return;
+    if (flag !== '1') return Logics.deathLogic.leaveAlone();
     taskLogic.stopAutoTask();
     if (mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && !storyLogic.player?.actor2dName?.crossServer3v3Life) return;
     messageLogic.showUserSystemTips(StringUtils.format(RebornStringTable.KILLED_STRING, killerName));
