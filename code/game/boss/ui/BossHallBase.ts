@@ -136,7 +136,15 @@ export abstract class BossHallBase extends BossHallViewUI {
     if (!entry) return;
     this.bosses.selectedIndex = -1;
     this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, status: () => this.statusOf(row), isAdvised: row === this.advised() }));
-    this.bosses.selectedIndex = Math.max(0, this.bosses.array.findLastIndex(({ row }) => Logics.fightBossLogic.reach(this.family.powerOf(row)) === 0));
+    this.bosses.selectedIndex = this.firstBoss(this.bosses.array);
+  }
+
+  /** The boss in view at first: the greatest whom he can beat, one who lives before one who does not. */
+  protected firstBoss(bosses: readonly BossEntry[]): number {
+    const { family } = this;
+    const canBeat = ({ row }: BossEntry): boolean => Logics.fightBossLogic.reach(family.powerOf(row)) === 0;
+    const living = bosses.findLastIndex((boss) => canBeat(boss) && family.isAlive(boss.row));
+    return living >= 0 ? living : Math.max(0, bosses.findLastIndex(canBeat));
   }
 
   private chooseBoss(row: BossRow | undefined): void {
