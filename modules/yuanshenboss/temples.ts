@@ -36,7 +36,7 @@ export const nextTypeDay = (day: number): number => temples.rows().find((row) =>
 
 /** Whoever lives on the temples' maps. */
 export function templeBosses(day: number): readonly BossRow[] {
-  return templesOn(day).flatMap(({ mapid, templelev }) => monstertype.rows().filter((monster) => monster.mapid === mapid && monster.sort === TEMPLE_SORT)
+  return templesOn(day).flatMap(({ mapid, templelev }) => monstertype.rows().filter((monster) => monster.mapid === mapid)
     .map(({ id }, i) => bossRow({ id, number: 100 * templelev + i + 1, refreshmap: mapid, items: godcontinent.row(id)?.items })));
 }
 
