@@ -6,6 +6,8 @@ export const FightStringTable = {
   ConditionString: { 2: 'Trang bị bậc %1', 17: 'Cấp %1', 12: '8 món bậc %1', 13: 'Lực Chiến %1' } as Readonly<Record<number, string | undefined>>,
   CommonTip: 'Theo điều kiện của tầng',
   LAYER: 'Tầng %1',
+  /** The layer before the first that is counted. */
+  START: 'Khởi Đầu',
   FROM: 'Từ cấp %1',
   ALIVE: 'Còn sống',
   RETURNS: '%1 sau xuất hiện',
