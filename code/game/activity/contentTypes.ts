@@ -48,7 +48,7 @@ export interface RowRules<State extends object = object> {
   /** Its words, where they tell numbers. */
   words?(row: Row<State>): string;
   /** What stands below its words, in place of how often it was bought. */
-  note?(row: Row<State>): string;
+  note?(row: Row<State>): string | undefined;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?(row: Row<State>): number;
   /** How far the player is towards its `condition`. */

@@ -17,6 +17,7 @@ import { closeQuestion, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, shortOf } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
 import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
@@ -85,7 +86,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     record.isWatched = true;
     this.whileShown(() => {
       showcase.clear();
-      Common.dlgMgr.close(PrayerAltarChildDialog);
+      for (const dialog of [PrayerAltarChildDialog, HuntPackDialog]) Common.dlgMgr.close(dialog);
       closeQuestion();
       record.isWatched = false;
       this.__list.release();

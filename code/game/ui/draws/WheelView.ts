@@ -4,6 +4,7 @@ import { claim } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
 import { luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
@@ -16,6 +17,7 @@ import { closeQuestion, openShared } from '#game/module/screens';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
+import { WheelRecordDialog } from './WheelRecordDialog';
 
 const FULL = 360;
 const RADIUS = 146;
@@ -72,6 +74,7 @@ export class WheelView extends WheelViewUI {
       this.__listMine.release();
       this.watch(undefined);
       closeQuestion();
+      Common.dlgMgr.close(WheelRecordDialog);
     });
   }
 
