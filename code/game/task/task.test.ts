@@ -257,6 +257,14 @@ test('a moment of the story comes once, at its count or at any', () => {
   expect([0, 20202, 5].map((key) => Logics.situationsLogic.checkSituationIsComplete(key))).toEqual([false, true, false]);
 });
 
+test('who comes back in the middle of a task is not told again how it began', () => {
+  const ended = heard(ModuleEvent.situations_end);
+  Logics.situationsLogic.initLogin();
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 3, state: 1, progress1: 1 })] }));
+  update({ id: 3, state: 1, progress1: 2 });
+  expect(ended).toEqual([]);
+});
+
 test('the record of finished guides is read, grows by one and is written back', () => {
   const saved: unknown[] = [];
   setLogic('sysClientControlLogic', { save: (_kind: number, text: string) => void saved.push(text), query() {} });
