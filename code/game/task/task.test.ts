@@ -30,6 +30,7 @@ const tables = {
     task(9, { sort: 2, type: 7, pretask: 99 }),
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
     task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
+    task(13, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, find: 1 }),
     task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
@@ -152,6 +153,11 @@ test.each([false, true])('a flight to bosses ends kill tasks that run by themsel
   update({ id: 11, state: 1, progress1: 1 });
   Logics.taskLogic.getAutoTask.autoTask(11);
   expect(toFight.mock.calls).toEqual(Array(2).fill([7_031_005, isTheirs, false]));
+  // Others are only looked for.
+  sent.length = 0;
+  update({ id: 13, state: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(13);
+  expect([sent.find(([name]) => name === 'fly')?.[1], toFight.mock.calls.length]).toEqual([31_005, 2]);
 });
 
 test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s', (id, begins) => {
