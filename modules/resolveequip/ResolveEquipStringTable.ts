@@ -36,7 +36,5 @@ export const ResolveEquipStringTable = {
     { id: Family.MINIKERUNEQUIP, name: 'Tiểu Dị Thú', str: ' bậc', minLev: 1, maxLev: 20, gamefun: F.MINIKERUN },
   ] as readonly FamilyEntry[],
   /** Realm gear by its colour, from the first on. */
-  realmEquipString: ['Lục', 'Lam', 'Tím', 'Cam', 'Vàng'],
-  /** Ranks of the overlord. */
-  Name: ['', 'Sĩ', 'Đại Phu', 'Khanh', 'Tử', 'Bá', 'Hầu', 'Công', 'Vương', 'Bá Vương'],
+  realmEquipString: ['Lục', 'Lam', 'Tím', 'Cam', 'Mạ Vàng'],
 } as const;
