@@ -81,6 +81,9 @@ test('a small gem is raised with two of its worth; with the last of a kind its r
   gems.query();
   await play.until(() => gems.set !== before);
   expect(gems.set).toEqual(before);
+  // What one packet has no room for comes in the next.
+  gems.onGemList([{ id: ATTACK, position: getGemId(1, 1, 2) }]);
+  expect(gems.set).toEqual({ ...before, [getGemId(1, 1, 2)]: { id: ATTACK, level: 1 } });
 });
 
 test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([
