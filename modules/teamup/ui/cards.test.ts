@@ -68,3 +68,12 @@ test('who has had enough of invitations refuses this one and sees no more', () =
   expect([answers.mock.calls, cards()]).toEqual([[[own, Choice.refuse, 5]], []]);
   teamUpModule.showAllInvite = true;
 });
+
+test('questions end with a lost line', () => {
+  comes(TroopAct.members, own, 1);
+  comes(TroopAct.join, 7);
+  comes(TroopAct.invite, 5);
+  expect(cards()).toHaveLength(2);
+  teamUpModule.loginOk();
+  expect([cards(), answers.mock.calls]).toEqual([[], []]);
+});
