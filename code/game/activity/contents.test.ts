@@ -184,6 +184,9 @@ test('a board costs more spades with each cell, and its dot follows them', () =>
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(990000300), { id: 1, amount: 2 }));
   board.checkRewardCanGain();
   expect(board.canGainCount).toBeGreaterThan(0);
+  // What is open without having been dug makes the next one no dearer.
+  board.onServerInfo(['1', '1', '1000', `7*2-7${'-0'.repeat(7)}`]);
+  expect(digging().price).toEqual([{ item: 990000300, num: 2 }]);
   // The third board asks for more than the table tells.
   board.onServerInfo(['1', '3', '21900', '']);
   expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
@@ -196,6 +199,7 @@ test('what somebody was the first to reach opens a gift of the celebration', () 
   firsts.onServerInfo(['3', 'Mộc Thanh', 'Hỏa Vân', '', '']);
   expect([login.signDays, open(login)]).toEqual([3, [3, 4, 5]]);
   firsts.onServerInfo(['1', '0', '1']);
+  firsts.onServerInfo(['0', '0', '0']);
   login.rewards()[4].claim();
   expect([open(login), asked.at(-1)]).toEqual([[3, 5], ['toGain', 3188, 629, 2, 2]]);
 });

@@ -385,6 +385,7 @@ const FIRST_DAY_ROW = 4;
 const JADE = { claim: 'Nhận', recharge: 'Đến Trợ Lực' };
 
 content(RechargeContent.jade, {
+  activities: [614],
   order: waitingFirst,
   // Of the time left it tells the hours alone.
   time({ endTime }) {
