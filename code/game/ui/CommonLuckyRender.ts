@@ -12,6 +12,9 @@ interface Winner { data1: number; data2: number; name: string }
 const WON = "<span style='color:#f0d596'>%1</span> nhận được <span style='color:%2'>%3</span>";
 const WON_COLOURFUL = "<span style='color:#f0d596'>%1</span> nhận được %2";
 
+/** Where amounts are told, currencies are named by the items that hold them. */
+const holding: Readonly<Record<number, number | undefined>> = { 4: 980_000_201, 81: 980_005_497 };
+
 /** One line of a lucky draw's winners. */
 export class CommonLuckyRender extends RenderBase {
   readonly __lblDesc = this.addChild(new HTMLDivCustom({ fontSize: 13, width: 240, height: 20, stroke: 1, strokeColor: '#000000' }));
@@ -24,10 +27,12 @@ export class CommonLuckyRender extends RenderBase {
   override draw(): void {
     super.draw();
     const { data1, data2, name } = (this.dataSource?.data ?? {}) as Partial<Winner>;
-    const row = data1 === undefined ? undefined : (virtualItems.row(data1) ?? itemTypes.row(data1));
+    const tellsAmount = this.dataSource?.param1 === true;
+    const type = (tellsAmount && data1 && holding[data1]) || data1;
+    const row = type === undefined ? undefined : (virtualItems.row(type) ?? itemTypes.row(type));
     this.__lblDesc.innerHTML = '';
     if (!row) return;
-    const won = this.dataSource?.param1 === true ? `${row.name}*${data2}` : row.name;
+    const won = tellsAmount ? `${row.name}*${data2}` : row.name;
     const winner = escapeMarkup(name ?? '');
     const color = row.color ?? 0;
     this.__lblDesc.innerHTML = color === SystemConst.COLOUR_TYPE

@@ -125,8 +125,8 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
     fillRewards(this.__listAward, rewardsOf(record.item));
-    showWinners(this.__list, winners(LISTS[1]));
-    showWinners(this.__listMine, winners(LISTS[0]));
+    showWinners(this.__list, winners(LISTS[1]), true);
+    showWinners(this.__listMine, winners(LISTS[0]), true);
   }
 
   private pray(altar: number): void {
