@@ -58,6 +58,7 @@ const open = (record: CommonActivityMainData): number[] => record.rewards().filt
 
 test.each<Made & { name: string; answer: string; words: string }>([
   { name: 'how far he is', type: 1, rows: [{ condition: '5', desc: 'Hạ %1/5' }], answer: '3', words: 'Hạ 3/5' },
+  { name: 'what is missing to the first amount in view', type: RechargeContent.tiers, id: 331, rows: [{ condition: '4', viewvalue: '9' }, { condition: '6', coupon: '6', desc: 'Mốc 6K' }, { condition: '30', desc: 'Mốc 30K' }], answer: '0|250|0|1|0', words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3.5K Xu</font><font color='#fff9c9'>)</font>" },
   { name: 'money, and whether it is enough', type: RechargeContent.monthly, rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }], answer: '750|0', words: "Nạp <font color='#6bff1b'>7.5K</font>" },
   { name: 'no more spins than are asked for', type: WheelContent.gifts, rows: [{ condition: '7', desc: 'Quay %1/7' }], answer: '12|0', words: "Quay <font color='#6bff1b'>7</font>/7" },
   { name: 'of stars and deeds all in one place', type: TargetContent.beastKing, rows: [{ condition: '9', conditiontype: 21, desc: 'Hạ %1' }], answer: '4', words: "Hạ <font color='#ff3d3d'>4</font>/9" },
