@@ -125,7 +125,10 @@ export class GemLogic implements OwnGems {
     Common.evtMgr.dispatch(ForgeEName.gemRaised, place);
   }
 
+  /** It lies in the pack now: of a kind that is there already the server tells how many. */
   onGemUnInlay(place: number): void {
+    const id = this.equipGems[place]?.id;
+    if (id !== undefined && !(id in this.packageGems)) this.packageGems = { ...this.packageGems, [id]: 1 };
     this.put(place, undefined);
   }
 
@@ -138,6 +141,11 @@ export class GemLogic implements OwnGems {
 
   onGemAddAndUpdate(id: number, amount: number): void {
     this.packageGems = { ...this.packageGems, [id]: amount };
+    this.followed.changed('gems');
+  }
+
+  onGemDrop(id: number): void {
+    this.packageGems = Object.fromEntries(Object.entries(this.packageGems).filter(([one]) => Number(one) !== id));
     this.followed.changed('gems');
   }
 
