@@ -31,6 +31,7 @@ const tables = {
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
     task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
     task(13, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, find: 1 }),
+    task(14, { sort: 2, pretask: 10, startnpc: 5, finishnpc: 5, times: 2 }),
     task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
@@ -251,6 +252,22 @@ test('he fights where a flight has led to, once; one that was refused is forgott
   const before = fights();
   arrive();
   expect(fights()).toBe(before);
+});
+
+test('a task beside the story that nobody gives is taken at once, and again when it can be', () => {
+  const taken = (): number => sent.filter(([name, ...values]) => name === 'talk' && String(values) === '5,10,1000,14').length;
+  // Before the server has told what he has, nothing is asked for.
+  update({ id: 10, state: 3, times: 1 });
+  pass(300);
+  expect(taken()).toBe(0);
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 10, state: 3, times: 1 })] }));
+  pass(300);
+  update({ id: 1, state: 1 });
+  pass(300);
+  expect(taken()).toBe(1);
+  for (const state of [1, 3]) update({ id: 14, state, times: 1 });
+  pass(300);
+  expect(taken()).toBe(2);
 });
 
 test('a moment of the story comes once, at its count or at any', () => {
