@@ -30,7 +30,7 @@ export const ResolveEquipStringTable = {
     { id: Family.FASHIONEQUIP, name: 'Thời Trang', ...looks },
     { id: Family.WINGEQUIP, name: 'Thần Dực', ...looks },
     { id: Family.GODWEAPONEQUIP, name: 'Thần Khí', str: ' bậc', minLev: 2, maxLev: 18, gamefun: F.GODWEAPONEQUIP },
-    { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 10, maxLev: 200, gamefun: F.YUANSHENEQUIP },
+    { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 1, maxLev: 200, gamefun: F.YUANSHENEQUIP },
     { id: Family.OVERLORDEQUIP, name: 'Bá Vương', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },
     { id: Family.OVERLORDSPECIALEQUIP, name: 'Bá Vương Hiếm', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },
     { id: Family.MINIKERUNEQUIP, name: 'Tiểu Dị Thú', str: ' bậc', minLev: 1, maxLev: 20, gamefun: F.MINIKERUN },
