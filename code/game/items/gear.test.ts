@@ -83,7 +83,7 @@ test('an answer need not name the place that was asked to grow, nor the one leve
   wear(typeOf(place));
   const raised: unknown[] = [];
   Common.evtMgr.listen(ItemEvents.SLOT_RAISED, null, (step, position) => void raised.push([step, position]));
-  const answers = (act: number, data0 = 0): void => Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, { act, data0 });
+  const answers = (act: number, data0 = 0): void => void Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, { act, data0 });
   answers(Act.EquipForgeAction_RealmEquipAwaken, place);
   answers(Act.EquipForgeAction_RealmEquipAwaken);
   expect(Logics.reamlEquipActivationLogic.getTypeActLev(place)).toBe(1);
