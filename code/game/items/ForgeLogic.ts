@@ -31,7 +31,7 @@ export class ForgeLogic extends LogicBase {
   forgeBless?: BaseAttribute;
   /** The gems in worn pieces, once the forge is open. */
   gems?: Pick<GemLogic, 'openItems' | 'checkZhuGem'>;
-  /** Places that were asked to grow, by act: the answer of some names none. */
+  /** Places that were asked to grow, by act, where the answer need not name them. */
   private readonly asked = new Map<number, NonNullable<ReturnType<typeof stepOf>>>();
   private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
 
@@ -54,7 +54,7 @@ export class ForgeLogic extends LogicBase {
     Logics.partLogic.dress(item);
   }
 
-  /** The next answer of that act is about this place, unless it names another one: its piece becomes the next, or it is awakened. */
+  /** The next answer of that act is about this place, whatever it says: its piece has become the next, or it is awakened. */
   expects(step: GrowthStep, position: number): void {
     this.asked.set(step.act!, { step, position, level: 1 });
   }
@@ -79,7 +79,7 @@ export class ForgeLogic extends LogicBase {
 
   private onForge(answer: ForgeAction): void {
     const { act, data0 = 0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0 } = answer;
-    const raised = stepOf(act, [data0, data1, data2, data3, data4, data5]) ?? this.asked.get(act);
+    const raised = this.asked.get(act) ?? stepOf(act, [data0, data1, data2, data3, data4, data5]);
     this.asked.delete(act);
     if (raised) {
       // A new piece has come as an item.

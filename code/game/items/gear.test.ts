@@ -90,7 +90,7 @@ test('an answer need not name the place that was asked to grow, nor the one leve
   Logics.reamlEquipActivationLogic.toActivtion(place);
   answers(Act.EquipForgeAction_RealmEquipAwaken);
   Logics.forgeLogic.toshengjie(1, typeOf(place));
-  answers(Act.EquiprorgeAction_PublicEquipUpLevel, 5_000_000_000);
+  answers(Act.EquiprorgeAction_PublicEquipUpLevel, P.ITEMPOSITION_HELMET);
   expect(raised).toEqual([[growthSteps.realmAwakening, place], [growthSteps.realmAwakening, place], [growthSteps.up, place]]);
 });
 
