@@ -54,7 +54,7 @@ export class ForgeLogic extends LogicBase {
     Logics.partLogic.dress(item);
   }
 
-  /** The next answer of that act is about this place, whatever it says: its piece has become the next, or it is awakened. */
+  /** The next answer of that act is about this place, though it may not say so: its piece has become the next, or it is awakened. */
   expects(step: GrowthStep, position: number): void {
     this.asked.set(step.act!, { step, position, level: 1 });
   }
@@ -79,7 +79,9 @@ export class ForgeLogic extends LogicBase {
 
   private onForge(answer: ForgeAction): void {
     const { act, data0 = 0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0 } = answer;
-    const raised = this.asked.get(act) ?? stepOf(act, [data0, data1, data2, data3, data4, data5]);
+    const named = stepOf(act, [data0, data1, data2, data3, data4, data5]);
+    // Of a piece the first value may be anything: it is no place then, though it looks like one.
+    const raised = named && named.step.level !== 'type' ? named : (this.asked.get(act) ?? named);
     this.asked.delete(act);
     if (raised) {
       // A new piece has come as an item.
