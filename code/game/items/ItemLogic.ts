@@ -228,6 +228,15 @@ export class ItemLogic extends SpecialItems {
     else if (item.amount > 1) useOne();
     // The first of two quick presses uses up the last one.
     else once(useOne);
+    this.askUsed(item);
+  }
+
+  /** How many of it he has used, and when he may take the next, the server tells only when asked. */
+  private askUsed(item: Item): void {
+    const { msgAction } = Game.commander;
+    if (item.isExpMedecine()) msgAction.toQueryExpItemNum();
+    else if (item.itemTypeId === ItemConst.BUY_MEDIC_NEED) msgAction.queryBloodCD();
+    else if (this.limitBoxItemTypeId.includes(item.itemTypeId)) this.askBox(item.itemTypeId);
   }
 
   /** Uses up a whole stack. */
