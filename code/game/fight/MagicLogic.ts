@@ -57,13 +57,13 @@ export class MagicLogic extends LogicBase {
     const { roleId, type, targetId } = effect;
     const actor = casterOf(type, roleId);
     const row = SkillUtils.getSkillByType(type);
-    if (!actor?.fighter || !row) {
+    if (!actor?.fighter) {
       MagicEffect.release(effect);
       return;
     }
     const isOwn = this.isMe(roleId) === 1;
-    if (isOwn && type !== BLINK) this.lockCaster(effect, row, force);
-    if (effect.isFirstDamage && SkillUtils.isPlayerSkill(type) && !row.usetype) actor.useMagicId = type;
+    if (row && isOwn && type !== BLINK) this.lockCaster(effect, row, force);
+    if (effect.isFirstDamage && SkillUtils.isPlayerSkill(type) && row && !row.usetype) actor.useMagicId = type;
     this.checkTarget(effect);
     if (this.isMe(targetId) === 1 && !isOwn) this.fightBack(roleId);
     if (isOwn && targetId && this.isMe(targetId) !== 1) {

@@ -154,7 +154,7 @@ describe('a blow', () => {
     expect(game.sent.filter(([what]) => what === 'cast').map(([, type]) => type)).toEqual([101, 110, 101]);
   });
 
-  test('that nobody answers, of a skill unknown or of somebody out of view plays out and leaves nothing behind', () => {
+  test('that nobody answers, of a skill unknown or of somebody out of view plays out and leaves nothing behind; what the unknown one does is seen', () => {
     wolf();
     game.world.run(4000);
     const before = Common.timMgr.taskCount;
@@ -163,6 +163,7 @@ describe('a blow', () => {
     played(12_345, [WOLF]);
     played(OWN_ID, [12_345]);
     game.world.run(6000);
+    expect(numbers).toEqual([[-30, 4]]);
     expect(own().fighter!.findMagicEffect(101)).toBeUndefined();
     expect(Common.timMgr.taskCount).toBeLessThanOrEqual(before);
   });
