@@ -74,9 +74,8 @@ test.each([
 
 test('the statistics count the end of the first load for who has a role, too', () => {
   const tracked = vi.spyOn(TrackingManager.Inst(), 'trackEvent').mockReturnValue();
-  const enterGame = vi.fn();
-  const manager = Object.assign(Object.create(LanderManager.prototype) as LanderManager, { _enterGame: enterGame });
-  manager.acceptLogin(0, { host: '127.0.0.1', port: '7001', wss: false, verifyId: 9, remote: 0 });
+  const enterGame = vi.spyOn(LanderManager.prototype as unknown as { _enterGame(): void }, '_enterGame').mockReturnValue();
+  LanderManager.prototype.acceptLogin(0, { host: '127.0.0.1', port: '7001', wss: false, verifyId: 9, remote: 0 });
   expect([tracked.mock.calls.map(([event]) => event), enterGame.mock.calls.length]).toEqual([[100030], 1]);
-  tracked.mockRestore();
+  vi.restoreAllMocks();
 });
