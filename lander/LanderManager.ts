@@ -291,14 +291,17 @@ export class LanderManager {
 
   private _loadResCreat(): void {
     const loader = LoadManager.Inst();
-    whenDone(loader.loadTextureAtlas(this._resAltas), () => this._openCreatRole());
-    whenDone(loader.load2DTexture(this._resCreat), () => this._openCreatRole());
+    const groupDone = (): void => {
+      TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
+      void this._openCreatRole();
+    };
+    whenDone(loader.loadTextureAtlas(this._resAltas), groupDone);
+    whenDone(loader.load2DTexture(this._resCreat), groupDone);
     // Its script travels beside them.
     import('./create').catch(() => {});
   }
 
   private async _openCreatRole(): Promise<void> {
-    TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
     this._createRoleNum -= 1;
     if (this._createRoleNum > 0) return;
     const track = TrackingManager.Inst();
