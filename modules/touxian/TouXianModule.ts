@@ -113,7 +113,7 @@ export class TouXianModule extends GearModule {
     this.fallStarEndTime = end;
     const { player } = Logics.storyLogic;
     if (player) {
-      player.titleFall = end > 0;
+      player.setFallen(F.TOUXIAN, end > 0);
       player.changeTitleEffect(this.star);
     }
     // What it gives is worked out anew.

@@ -38,8 +38,8 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   private loaded = false;
   private riding = false;
   private wasShown = true;
-  /** The head title has fallen: neither it nor the title shows. */
-  titleFall = false;
+  /** The functions whose title over his head was shot down. */
+  private readonly fallen = new Set<number>();
   /** Guild id. */
   idgang = 0;
   headunreal = 0;
@@ -78,6 +78,8 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   get title(): RoleTitle { return (this._title ??= ActorParts.title(this)); }
   get touxian(): RoleTitle { return (this._touxian ??= ActorParts.touxian(this)); }
   get makeOvered(): boolean { return this._makeOver; }
+  /** A title was shot down: neither head title nor title shows. */
+  get titleFall(): boolean { return this.fallen.size > 0; }
 
   /** 1 man, 2 woman. */
   get sex(): number { return this._sex || (Number(this.resourceId) % 10 === 2 ? 2 : 1); }
@@ -282,6 +284,15 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   // ---- effects ----
 
+  /** The title of a function was shot down, or comes back. What is hidden meanwhile shows once both are there again. */
+  setFallen(fun: number, isFallen: boolean): void {
+    if (isFallen) this.fallen.add(fun);
+    else if (this.fallen.delete(fun) && !this.titleFall) {
+      this.changeTitleEffect(this._titleEffectId);
+      this._title?.updateReady();
+    }
+  }
+
   /** The head title's star over the head; 0 for none. */
   changeTitleEffect(star: number): void {
     this.removeTitleEffect();
@@ -379,7 +390,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   override reset(): void {
     this.riding = false;
     this.loaded = false;
-    this.titleFall = false;
+    this.fallen.clear();
     this._title?.reset();
     this._touxian?.reset();
     // The next player who gets this figure brings his own looks.
