@@ -142,4 +142,10 @@ test('what lies aside is for whoever has the pass, which takes its tokens and is
   // Four times at most, whatever is paid.
   for (let i = 0; i < 5; i++) play.host.world.pay('Mai', C.ZLBuyPrice, C.ZLGiftId);
   await play.until(() => held(C.ZLId) === 4 * 98 && module.battlePassBuyNum === 4);
+  // From now on each floor lays aside half as much again.
+  module.floors.enter(4);
+  await play.until(() => play.there.room?.copy);
+  play.cheat('win');
+  await play.until(() => module.saveYuanBao > 0);
+  expect([module.saveYuanBao, module.saveSuiPian]).toEqual([15, 3]);
 });

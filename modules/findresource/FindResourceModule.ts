@@ -46,7 +46,8 @@ export class FindResourceModule extends ModuleBase {
   protected override registerUI(): void {
     DialogUtils.register(LABORFINDRESOURCE, 'findresource.LaborFindResourceDialog');
     this.holidayDots.start();
-    bringsExp(FINDRESOURCE, () => this.missedExp());
+    bringsExp(FINDRESOURCE, () => (isHoliday() ? 0 : this.missedExp()));
+    bringsExp(LABORFINDRESOURCE, () => (isHoliday() ? this.missedExp() : 0));
   }
 
   override loginOk(): void {

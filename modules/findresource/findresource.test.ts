@@ -99,6 +99,18 @@ test('who lacks tickets gets all the rest at once', async () => {
   await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
 });
 
+test('with its token a missed dream brings as much more as the page says', async () => {
+  play.cheat('give 970011011 1');
+  Game.commander.duplicate.toActivateHighYieldToken(1);
+  const dream = row.row(DREAM)!;
+  await play.until(() => module.itemNum(dream) === 56);
+  const [{ item, num }] = module.prizeOf(dream, Way.normal);
+  const held = play.there.bag.count(item);
+  module.take(dream, Way.normal, 1);
+  await play.until(() => left(DREAM) === 2);
+  expect(play.there.bag.count(item)).toBe(held + num);
+});
+
 test('of what he can have back the player may choose more than he can pay; the button for the most does not', () => {
   const knb = Game.player.baseemoney;
   Game.player.baseemoney = 250;
@@ -134,6 +146,11 @@ test('missed experience that fills the level stands among the ways to gain level
   };
   const missing = levels.row(Game.player.level)!.exp! - Game.player.exp;
   expect([names(missing - 1), names(missing)]).toEqual([false, true]);
+  // On holidays the page stands in a window of its own.
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.parse('2026-05-01T08:00:00Z'));
+  opened.length = 0;
+  levelHints().filter(({ desc }) => desc === 'Tìm lại EXP').forEach(({ go }) => go());
+  expect(opened).toEqual(['LaborFindResourceDialog']);
   told.activityInfos = before;
   vi.restoreAllMocks();
 });

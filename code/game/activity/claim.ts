@@ -81,7 +81,7 @@ export function isReady(offer: Offer): boolean {
 export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
-  if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
+  if (offer.left !== undefined && offer.left < count) return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;

@@ -129,7 +129,7 @@ const lastPlace = (record: CommonActivityMainData): number => Math.max(...record
 /** The places of a race, by its rows: what each asks for besides is `condition1`, in K Xu. */
 export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?: string }[], valueOf: (who: Who) => number): Tier<Who>[] => rows.map(({ condition = '', condition1 }) => {
   const [from, to] = rangeOf(condition);
-  return { from, to: to < 0 ? from : to, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
+  return { from, to: to < 0 ? from : to, isForAll: true, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
 });
 
 /** Races whose answers tell the score before the recharge. */
@@ -146,6 +146,8 @@ const scoreNames: Readonly<Record<number, string | undefined>> = {
 const RECHARGED = 'Trợ Lực Tích Lũy';
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
+/** So many take part where a recharge is asked for. */
+const RANKED = 100;
 
 /** A race: places of a ranking, and what they bring once it is over. Prizes come by themselves. */
 content<{ rechargeRMB: number }>(TargetContent.race, {
@@ -164,7 +166,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     const { fun, rankId } = record;
     const isGated = asksRecharge(fun);
     return {
-      type: rankId, crossKind: RACES, most: lastPlace(record), hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
+      type: rankId, crossKind: RACES, most: lastPlace(record), depth: isGated ? RANKED : undefined, hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),

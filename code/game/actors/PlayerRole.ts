@@ -38,7 +38,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   private loaded = false;
   private riding = false;
   private wasShown = true;
-  /** The functions whose title over his head was shot down. */
+  /** What has fallen of head title and title, by its function. */
   private readonly fallen = new Set<number>();
   /** Guild id. */
   idgang = 0;
@@ -78,8 +78,6 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   get title(): RoleTitle { return (this._title ??= ActorParts.title(this)); }
   get touxian(): RoleTitle { return (this._touxian ??= ActorParts.touxian(this)); }
   get makeOvered(): boolean { return this._makeOver; }
-  /** A title was shot down: neither head title nor title shows. */
-  get titleFall(): boolean { return this.fallen.size > 0; }
 
   /** 1 man, 2 woman. */
   get sex(): number { return this._sex || (Number(this.resourceId) % 10 === 2 ? 2 : 1); }
@@ -284,15 +282,6 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   // ---- effects ----
 
-  /** The title of a function was shot down, or comes back. What is hidden meanwhile shows once both are there again. */
-  setFallen(fun: number, isFallen: boolean): void {
-    if (isFallen) this.fallen.add(fun);
-    else if (this.fallen.delete(fun) && !this.titleFall) {
-      this.changeTitleEffect(this._titleEffectId);
-      this._title?.updateReady();
-    }
-  }
-
   /** The head title's star over the head; 0 for none. */
   changeTitleEffect(star: number): void {
     this.removeTitleEffect();
@@ -300,6 +289,18 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     const row = level > 0 ? touxianupstar.row(level) : undefined;
     if (!row || this.titleFall || !this.canShowParts || this._makeOver) return;
     this.endTitle = this.wear(row.effect ? this.effectPlay.playUntil(row.effect, 'head', { x: 0, y: 0.9, z: 0 }) : () => {}, row.effectstreamer);
+  }
+
+  /** Head title or title have fallen: until both are back, neither shows. */
+  get titleFall(): boolean {
+    return this.fallen.size > 0;
+  }
+
+  letFall(fun: number, isFallen: boolean): void {
+    if (isFallen) this.fallen.add(fun);
+    else this.fallen.delete(fun);
+    this.changeTitleEffect(this._titleEffectId);
+    this.title.updateReady();
   }
 
   removeTitleEffect(): void {

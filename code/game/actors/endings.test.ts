@@ -87,14 +87,6 @@ test('effects of what was worn before go with it, others stay', () => {
   expect(worn).toEqual([
     ['buff', 'c_ao'], ['buff', 'c_ao', 'f_gio'], ['buff', 'c_ao', 'f_lua'], ['buff', 'c_ao', 'f_lua', 't_sao'], ['buff', 'c_ao', 'f_lua'], ['buff', 'f_lua'], ['buff'],
   ]);
-  // Two titles can be shot down, and neither brings back the other.
-  const isSeen = (fun: number, isFallen: boolean): boolean => {
-    role.setFallen(fun, isFallen);
-    role.changeTitleEffect(1);
-    t.run(60);
-    return playing().includes('t_sao');
-  };
-  expect([isSeen(1, true), isSeen(2, false), isSeen(2, true), isSeen(1, false), isSeen(2, false)]).toEqual([false, false, false, false, true]);
   // Alone in a panel, the same figure shows one pair of wings after another.
   const wings = Common.actorManager.requestWing(2);
   const count = (skin: number): number => {

@@ -26,6 +26,8 @@ const MOST_DECLINES = 30;
 const WITHIN_REACH = 1.5;
 /** The flag of monsters that attack first. */
 const ATTACKS = 2;
+/** The sort of the masters in the realm land, whom no ticket brings back. */
+export const REALM_MASTER = 108;
 /** With the next map on a slow line. */
 const FLIGHT_MS = 30_000;
 const PIECES = 6;
@@ -152,8 +154,11 @@ export class FightBossLogic extends LogicBase {
   getColorByFightPower(power: number): string { return SystemConst.SYSTEM_COLOR_TEXT[reachColours[this.reach(power)]]; }
   canFightTaskViewBoss(power: number): boolean { return this.reach(power) === 0; }
 
-  /** Whether he attacks first. */
-  temperOf(type: number): string { return T.TipsDescString[(monstertype.row(type)?.flag ?? 0) & ATTACKS ? 1 : 0]; }
+  /** Whether he attacks first, or is the master of a realm's layer. */
+  temperOf(type: number): string {
+    const { flag = 0, sort } = monstertype.row(type) ?? {};
+    return T.TipsDescString[sort === REALM_MASTER ? 2 : flag & ATTACKS ? 1 : 0];
+  }
 
   /** Lives, or should have come back by now: a boss by his row. */
   isAlive(rowId: number): boolean { return bossReturn(rowId) <= Common.timMgr.serverTime; }

@@ -194,6 +194,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
     this.updateTracePanel();
     if (run.row) this.showResult('lost', run, []);
     else this.toExit();
+    // It has used up a try.
+    this.dungeonOf(id)?.query();
   }
 
   onQuickfight(type: number, stage: number, times: number, text: string): void {
@@ -208,7 +210,12 @@ export class CommonStepDuplicateLogic extends LogicBase {
     else Common.timMgr.frameOnce(this, () => this.form.resource?.(...amounts), RESOURCE_FRAMES);
   }
 
-  private onProgress([type, ...values]: unknown[]): void { this.dungeons.get(Number(type))?.onProgress(values); }
+  /** Types that ask for their highest stage by itself hear of it there alone: what stands in its place here is something else. */
+  private onProgress([type, first, ...counts]: unknown[]): void {
+    const dungeon = this.dungeons.get(Number(type));
+    dungeon?.onProgress([dungeon.form.asks?.includes('toQueryExpDuplicateMax') ? undefined : first, ...counts]);
+  }
+
   private onCleared(type: number, progress: number): void { this.dungeons.get(type)?.onProgress([progress]); }
   private onTotal(text: string): void { this.total = rewardsOf(text); }
 
@@ -245,6 +252,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   private end(): void {
+    // Who leaves early has used up a try too.
+    if (!this.isOver) this.dungeonOf(this.run?.id)?.query();
     this.run = undefined;
     this.stay();
     closeResults();

@@ -109,6 +109,19 @@ test('a description that comes late still gives the panel, and what follows a wi
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
 });
 
+test('a run that was lost or left used up a try too: what is left is asked for', () => {
+  dungeon(9, { asks: ['toQueryDuplicate'] }).register();
+  const asked = [(): void => dungeons().onDuplicateFail(900101), (): void => undefined].map((ends) => {
+    sent.length = 0;
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    ends();
+    arrive(TOWN);
+    return sent.filter((what) => what === 'how far 9').length;
+  });
+  expect(asked).toEqual([1, 1]);
+});
+
 test('who may not go on reads why and is led out', () => {
   const told = vi.fn();
   Object.assign(Logics.messageLogic, { showSystemTips: told });

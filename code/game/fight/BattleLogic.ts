@@ -74,9 +74,9 @@ export class BattleLogic extends LogicBase {
   clearTargetEnemy(id = -1): void {
     const target = this._targetEnemy;
     if (!target || (id !== -1 && id !== target.id)) return;
-    Logics.targetLogic.closeTarget(target.id);
-    target.selected(0);
     this._targetEnemy = null;
+    target.selected(0);
+    Logics.targetLogic.closeTarget(target.id);
   }
 
   /** Each press takes the next one, nearest first. */

@@ -237,6 +237,15 @@ test('the cycle key goes through all who are near, the nearest first, and begins
   expect(Logics.battleLogic.targetEnemy).toBeNull();
 });
 
+test('when the frame of the target closes, he is the target no more', () => {
+  wolf();
+  const seen: unknown[] = [];
+  Logics.targetLogic.closeTarget = () => void seen.push(Logics.battleLogic.targetEnemy);
+  Logics.battleLogic.autoSelectTarget();
+  Logics.battleLogic.clearTargetEnemy();
+  expect(seen).toEqual([null]);
+});
+
 test('ten thousand casts leave no timers, effects or fighters behind', () => {
   wolf();
   player();

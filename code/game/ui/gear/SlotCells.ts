@@ -36,6 +36,8 @@ interface Slots {
   waits(position: number): boolean;
   /** Of those the one that is chosen first has the least of this. */
   order?(position: number): number;
+  /** Where nothing can be done, the one with the least of this is chosen; else the first. */
+  idle?(position: number): number;
   /** Another place is chosen; none when nothing is worn. */
   chosen?(): void;
   /** What a press on a place does, instead of choosing it or showing where to get a piece. */
@@ -143,12 +145,11 @@ export class SlotCells {
   /** Where to go on: the first place where something waits, or nothing. */
   next(): number | undefined {
     const { order, waits } = this.slots;
-    const waiting = this.positions.filter((position) => this.isThere(position) && waits(position));
-    return order ? waiting.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined) : waiting[0];
+    return firstBy(order, this.positions.filter((position) => this.isThere(position) && waits(position)));
   }
 
   private first(): number {
-    return this.next() ?? this.positions.find((position) => this.isThere(position)) ?? 0;
+    return this.next() ?? firstBy(this.slots.idle, this.positions.filter((position) => this.isThere(position))) ?? 0;
   }
 
   private isThere(position: number): boolean {
@@ -164,4 +165,9 @@ export class SlotCells {
     else if (this.isThere(position)) this.choose(position);
     else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
   }
+}
+
+/** The place with the least of something, or just the first one. */
+function firstBy(order: ((position: number) => number) | undefined, positions: readonly number[]): number | undefined {
+  return order ? positions.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined) : positions[0];
 }

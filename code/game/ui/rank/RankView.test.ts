@@ -1,10 +1,11 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { setLogic } from '#game/net/testClient';
+import { RankList } from '#game/rank/RankList';
 import { testScreens } from '../testScreens';
 import { RankView, roleFigure } from './RankView';
 
@@ -24,6 +25,13 @@ test.each([
   Common.evtMgr.dispatch(ModuleEvent.rank_myself, 162, 1, 4000);
   expect((page as unknown as { __mine: { text: string } }).__mine.text).toBe(words);
   page.destroy();
+});
+
+test('who can come to a place from further down is asked for too', () => {
+  const ask = vi.fn<(type: number, first: number) => void>();
+  setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
+  new RankList({ type: 162, tiers: [], most: 10, depth: 30 }).turn(1);
+  expect(ask.mock.calls.map(([, first]) => first)).toEqual([1, 11, 21]);
 });
 
 test('of what another player wears shines what has all its stars', () => {
