@@ -55,9 +55,10 @@ export class MagicLogic extends LogicBase {
   onSplitMagicEffect(effect: MagicEffect, force = false): void {
     Logics.dpsLogic.onMagicDamange(effect);
     const { roleId, type, targetId } = effect;
-    const actor = casterOf(type, roleId);
+    // A called spirit may be out of sight: its blows belong to who called it.
+    const actor = casterOf(type, roleId) ?? (SkillUtils.isYuanShenCallSkill(type) ? Logics.storyLogic.getActorById(roleId) : null);
     const row = SkillUtils.getSkillByType(type);
-    if (!actor?.fighter) {
+    if (!(actor instanceof PlayerBase) || !actor.fighter) {
       MagicEffect.release(effect);
       return;
     }

@@ -189,6 +189,13 @@ describe('a blow', () => {
   });
 });
 
+test('a spirit strikes for who has called it, also when it is out of sight itself', () => {
+  player();
+  played(LAN, [OWN_ID], 5766);
+  game.world.run(500);
+  expect([numbers.length, Logics.magicLogic.getEnermyList().length]).toEqual([1, 1]);
+});
+
 test('others\' blows show no numbers but those that hit the player; who hits him stands in his list, three at most', () => {
   wolf();
   player();
