@@ -259,11 +259,13 @@ export class ItemLogic extends SpecialItems {
   /** Uses `count` of a type, over as many stacks as it takes; without a count all of them. */
   batchUseItemAllCount(typeId: number, count = 0): void {
     let left = count || Infinity;
-    for (const { id, amount } of this.itemPack.ofType(typeId)) {
-      if (left <= 0) return;
+    const stacks = this.itemPack.ofType(typeId);
+    for (const { id, amount } of stacks) {
+      if (left <= 0) break;
       Game.commander.msgAction.batchUse(id, typeId, Math.min(left, amount));
       left -= amount;
     }
+    if (stacks.length) this.askUsed(stacks[0]);
   }
 
   /** So many more cells of the pack open with the keys that lie in it: one each. */
