@@ -163,6 +163,11 @@ test('an altar tells which card is missing, and one key is not for sale', async 
   await play.until(() => !Logics.itemLogic.checkItemCountInPackage(drawKeys.incense));
   draw(huntAt(altar, 1), 1);
   expect(read.mock.lastCall?.[0]).toContain('không bán bằng KNB');
+  // Its open page goes on to show what comes after a lost line.
+  Object.assign(altar, { isWatched: true });
+  altar.forget();
+  expect(altar).toMatchObject({ isWatched: true, altar: 0 });
+  Object.assign(altar, { isWatched: false });
 });
 
 test('the first cell of a layer brings all that is left there, and the next layer unlocks', async () => {

@@ -48,7 +48,10 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   for (const step of steps) {
     const all = costs(step.next(first));
     const [price] = all;
-    expect(step.refusal(first)).toEqual(all.find(({ item: type, num }) => held(type) < num));
+    const lacking = all.find(({ item: type, num }) => held(type) < num);
+    // Some lines only say so.
+    const { up }: EquipLine = equipLines[name];
+    expect(step.refusal(first)).toEqual(lacking && ((step.step.level === 'type' && up?.short) || lacking));
     const had = all.map((cost) => held(cost.item));
     for (const { item: type } of all) play.cheat(`give ${type} 999`);
     await play.until(() => all.every((cost, i) => held(cost.item) >= had[i] + 999));

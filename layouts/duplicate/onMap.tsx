@@ -15,5 +15,6 @@ export const DungeonTraceView = (
     <text var="__labMore" kind="note" x={16} y={132} width={248} stroke={1} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={204} y={50} size={[60, 60]} />
     <Items name="__listAward" columns={3} x={20} y={158} />
+    <button var="__btnFight" look="gold" label="Khiêu Chiến" size={[140, 40]} center="x" bottom={12} visible={false} />
   </TracePanel>
 );

@@ -8,4 +8,4 @@ export const MiniKerunEquipView = (
     <row gap={28} x={170} y={450}><text var="__txtPellet1..3" kind="note" width={64} align="center" /></row>
   </GearPage>
 );
-export const MiniKerunEquipUpLevView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Tăng Sao" />;
+export const MiniKerunEquipUpLevView = <RaisePage slots="__item1..6" texts="__lev1..6" runLabel="Tăng Sao" pages />;

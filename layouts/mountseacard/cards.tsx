@@ -9,6 +9,7 @@ export const MountcardRender = (
     <image name="selectBox" skin="chosenSlot" x={-4} y={-4} size={[CELL[0] + 8, CELL[1] + 8]} mark />
     <image var="__bg" skin="quality5" x={22} y={12} size={[104, 104]} />
     <image var="__imghead" skin="mountcardhead/1.png" emblem="fox" x={30} y={20} size={[88, 88]} />
+    <text var="__starclip" kind="value" text="18" x={30} y={88} width={86} align="right" stroke={2} strokeColor="#14100a" />
     <image var="__imggray" skin="veil" x={22} y={12} size={[104, 104]} alpha={0.6} mark />
     <text var="__name" kind="value" x={4} y={122} width={140} align="center" />
     <text var="__clipfight" kind="price" x={4} y={146} width={140} align="center" />

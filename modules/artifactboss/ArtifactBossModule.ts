@@ -13,7 +13,7 @@ export class ArtifactBossModule extends BaseFightBossLogic {
         const row = rareLayers.row(layer);
         return row ? Logics.fightBossLogic.unlockRefusal([row.condition1, row.condition2]) : FightStringTable.LAYER_CLOSED;
       },
-      entrance: (layer) => rareLayers.row(layer)?.monstertype,
+      entrance: (layer) => rareLayers.row(layer)?.monstertype, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
       tells: { top: 'artifactbossMaxMap', living: 'artifactbossnum', beatable: 'artbosscanfightnum' },
     });
   }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemEvents } from '#game/items/ItemEvents';
@@ -47,6 +48,7 @@ test('two awakenings, in any order, bring the skill of the place to life; none i
   // The server answers in turn: it has refused the third once the second is done.
   play.cheat(`give ${bodhiMaterial + 1} 1`);
   await play.until(() => Logics.itemLogic.itemPack.countOf(bodhiMaterial + 1) === 1);
+  expect(Logics.notifyLogic.tellsOf(GameFunNumber.PROFILE_BASE + place)).toBe(true);
   Game.commander.item.toAwakeBodhiEquip(place, 3);
   module.awake(100 * place + 2);
   await play.until(() => module.done(place).length === 3);

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { putiAwakenings } from '#game/items/activationTables';
 import { ownGear } from '#game/items/gearOf';
@@ -10,6 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
+import { RemindKind } from '#game/remind/RemindData';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { BodhiawakeStringTable } from './BodhiawakeStringTable';
 
@@ -20,6 +22,7 @@ class BodhiAwakeModule extends ModuleBase {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, (item: Item) => this.offer(item.typeData.qualityorder ?? 0));
+    this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.remind);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onForge(answer as ForgeAction));
   }
 
@@ -45,6 +48,14 @@ class BodhiAwakeModule extends ModuleBase {
     const refusal = this.refusal(id);
     if (typeof refusal !== 'string') Common.dlgMgr.openByName('bodhiawake', 'BodhiEquipAwakeDialog', id);
     else can(refusal, true);
+  }
+
+  /** An item has come that a worn piece's place can be awakened with. */
+  private remind(item: Item): void {
+    const { qualityorder: id = 0 } = item.typeData;
+    const isDue = (): boolean => can(this.refusal(id));
+    if (!item.isPutiEquipActItem() || !isDue()) return;
+    Logics.notifyLogic.showRemind({ remindType: RemindKind.awakening, mainID: F.PROFILE_BASE + Math.floor(id / 100), params: item, priority: 1, callback: () => this.offer(id), isDue });
   }
 
   /** The answer names the place and the awakening. */

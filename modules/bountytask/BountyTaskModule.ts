@@ -111,9 +111,10 @@ export class BountyTaskModule extends ModuleBase {
     const missing = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]);
     const colour = missing && price ? SHORT : ENOUGH;
     const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
-    confirm(text, () => {
-      if (can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(this.prizesOf(ALL_STARS).length, true)) once(() => this.proxy.toTask(TaskAct.all));
-    });
+    const awardList = this.prizesOf(ALL_STARS, tasks);
+    askPlayer(text, (yes) => {
+      if (yes && can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(awardList.length, true)) once(() => this.proxy.toTask(TaskAct.all));
+    }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });
   }
 }
 

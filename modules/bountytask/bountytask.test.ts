@@ -7,7 +7,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { guardianPiece } from '#modules/bountybox/box';
 import * as box from '#modules/bountybox/index';
 import * as feature from './index';
-import { type BountyBossInfo, BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
+import { ALL_STARS, type BountyBossInfo, BountyTaskConst as C, format, pack, Status, TaskAct } from './tasks';
 
 const { module } = feature;
 let play: TestPlay;
@@ -85,6 +85,14 @@ test('others are drawn for KNB, but for what is done; and ten boxes opened at on
   box.module.open(10);
   await play.until(() => box.module.openTimes === 10);
   expect([held - bag.count(C.BoxItemTypeID), box.module.untilBest]).toEqual([10, 10]);
+});
+
+test('who finishes the day at once reads before what that brings', () => {
+  const opened = vi.fn();
+  Object.assign(Common.dlgMgr, { openByName: opened });
+  module.toGetAllAward();
+  const [one] = module.prizesOf(ALL_STARS);
+  expect(opened.mock.lastCall![2].awardList[0]).toEqual({ ...one, num: one.num * module.todayHasTimes });
 });
 
 test.each([

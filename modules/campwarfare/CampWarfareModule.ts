@@ -64,7 +64,7 @@ export class CampWarfareModule extends ModuleBase {
     hides: (ranking) => (ranking === 'best' && this.event.state === CampState.first ? T.noBestYet : undefined), pick: (row) => this.choose(row),
     prizes: { table: 'shanhaipointawards', claim: () => this.proxy.GetJifenAward() },
     words: () => (this.myCamp ? StringUtils.format(T.mine, T.camps[this.myCamp]) : ''), goals: { [T.toBattle]: () => this.toBattle() },
-    info: { rules: rulesText, places: placePrizes },
+    hasClock: true, info: { rules: rulesText, places: placePrizes },
     ask: () => this.askAll(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
   });
 

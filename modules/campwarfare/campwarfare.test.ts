@@ -72,6 +72,15 @@ test('one fights for a camp, grows with the points, and the best three are named
   expect([own.scale, module.myJiFen]).toEqual([1, 0]);
 });
 
+test('the clock counts to the end of a phase, the panel to that of the whole war', () => {
+  const begins = Common.timMgr.serverTime - 60_000;
+  const window = [begins, begins + 20 * 60_000];
+  const hours = vi.spyOn(Logics.actHallLogic, 'actDataArr', 'get').mockReturnValue([{ config: { functionid: FUN }, isOpen: true, window }] as never);
+  module.onQueryState({ state: 2, endsAt: 0 });
+  expect([module.event.endsAtMs, module.event.closesAtMs]).toEqual([begins + 15 * 60_000, window[1]]);
+  hours.mockRestore();
+});
+
 test('how large one is, and what the first three bring besides everybody', () => {
   expect([99, 100, 1999, 2000, 5000].map(bodyInCamps)).toEqual([1, 1.1, 2.9, 3, 3]);
   expect([prizesOf(2).length, prizesOf(4).length, prizesOf(0).length]).toEqual([5, 2, 2]);

@@ -46,6 +46,13 @@ test('a tree grows with fertilizer, and flowers are handed in for gifts', async 
   await play.until(() => tree.process === 10 && bag.count(flower) === 0);
 });
 
+test('nobody signs in for a day to come', async () => {
+  const { actionid, id } = activity(566);
+  Game.commander.msgAction.toGain(actionid, id, 2, GainKind.gain);
+  await play.until(() => play.told.length);
+  expect([play.told.splice(0).length, activity(566).rowAt(2)!.checkHasGain()]).toEqual([1, false]);
+});
+
 // Client and server have the rules of each event from different places.
 test('whatever an event offers for nothing the server gives, and once', async () => {
   const { there, host } = play;

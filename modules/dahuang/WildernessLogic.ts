@@ -19,10 +19,11 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
 
   constructor(maps: readonly number[], form: Pick<BossForm, 'fun' | 'place' | 'aside'>) {
     super({
-      ...form, has: ({ refreshmap = 0 }, sort) => sort === WILD_SORT && maps.includes(refreshmap), layer: ({ refreshmap = 0 }) => refreshmap, lists: 2, returns: true,
+      ...form, has: ({ refreshmap = 0 }, sort) => sort === WILD_SORT && maps.includes(refreshmap), layer: ({ refreshmap = 0 }) => refreshmap, lists: 2, returns: true, remindsFrom: 0,
       lock: (_map, first) => (!first?.unlockid || Logics.commonLogic.isCompeletVL(first.unlockid) ? undefined : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0)),
       gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
-      needs: (row) => (dropsNothing(row.param, wornTypes()) ? T.noDrop : lacksBody(row)),
+      needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
+      facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : ''),
       help: T.help,
       note: () => (this.guards === undefined ? '' : `${StringUtils.format(T.guardsLeft, this.guards)}\n${StringUtils.format(T.guardsToday, DAY_GUARDS - this.guards)}`),
       state() {
@@ -42,7 +43,8 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
 
 const wornTypes = (): number[] => overlordPlaces.flatMap((position) => Logics.itemLogic.itemEquip.get(position)?.itemTypeId ?? []);
 
-function lacksBody({ id }: BossRow): string | undefined {
-  const { param1 = 0 } = monstertype.row(id) ?? {};
-  return Logics.commonLogic.bati < param1 ? StringUtils.format(T.needs, param1) : undefined;
-}
+const isBarren = ({ param }: BossRow): boolean => dropsNothing(param, wornTypes());
+
+/** The Bá Thể that it takes to stand his blows. */
+const bodyFor = ({ id }: BossRow): number => monstertype.row(id)?.param1 ?? 0;
+const lacksBody = (row: BossRow): string | undefined => (Logics.commonLogic.bati < bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : undefined);

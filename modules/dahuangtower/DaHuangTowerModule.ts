@@ -25,12 +25,14 @@ export const DaHuangTowerEName = {
   /** Floors, prizes or the pass have changed. */
   updateView: CoreEName.getNext(),
   /** There is more or less of what grows by the hour. */
-  showFlyExp_Yuanbao: CoreEName.getNext(),
+  showFlyExp_Yuanbao: CoreEName.getNext<[kind: 1 | 2]>(),
 };
+/** What that is. */
+export const Growing = { exp: 1, ingots: 2 } as const;
 
 /** The road to the gods: floor after floor by itself, prizes that grow by the hour, one more on each third floor, and a pass for what lies aside. */
 export class DaHuangTowerModule extends ModuleBase {
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly floors = dungeon(ROAD, {
     asks: ['toQueryDuplicateCheckPointNum'],
     trace: 'dahuangtower.DaHuangTowerTracePannel',
@@ -41,7 +43,7 @@ export class DaHuangTowerModule extends ModuleBase {
   override readonly dots = new Dots(F.DAHUANGTOWER, {
     time: () => this.timeExp + this.timeZuanshi > 0,
     big: () => placesOnPage.filter((place) => this.canTakeBig(10 * this.bigPrizePage + place)),
-    next: () => !this.checkDuplicateMax() && this.floors.isMet(this.difficuty + 1),
+    next: () => !this.checkDuplicateMax() && this.floors.isMet(this.difficuty + 1) && this.isStrongEnough(),
     pass: () => this.battlePassLev < C.ZLMaxLev && !this.passRefusal(),
     saved: () => this.battlePassLev > 0 && this.saveYuanBao + this.saveSuiPian > 0,
   }, DaHuangTowerEName.updateView);
@@ -76,11 +78,21 @@ export class DaHuangTowerModule extends ModuleBase {
     this.floors.query();
   }
 
+  /** On the road he fights by himself, whatever its maps say. */
+  override onMapChanged(): void {
+    if (Logics.mapLogic.isDaHuangTowerFengShenMap()) Logics.autoFightLogic.star();
+  }
+
   // ---- questions
 
   /** The highest floor that was won. */
   get difficuty(): number { return this.floors.cleared; }
   checkDuplicateMax(): boolean { return this.difficuty >= this.floors.count; }
+  /** Whether he meets what the next floor advises: he may enter without it. */
+  private isStrongEnough(): boolean {
+    const { debuffparam1 } = this.floors.row(this.difficuty + 1) ?? {};
+    return !debuffparam1 || Logics.commonLogic.isCompeletVL(debuffparam1);
+  }
   get pausesForSkills(): boolean {
     return this.difficuty === LESSON.floors && Logics.taskLogic.isTaskFinished(LESSON.task) && Logics.mapLogic.isDaHuangTowerFengShenMap();
   }
@@ -111,12 +123,16 @@ export class DaHuangTowerModule extends ModuleBase {
   }
 
   toQueryInfo(): void { Game.commander.msgAction.fengshenRoad_Send(RoadAct.query); }
-  toAwardTime(): void { if (this.dots.has('time')) this.claim(RoadAct.time); }
+  /** Experience and ingots need no room. */
+  toAwardTime(): void { if (this.dots.has('time')) once(() => Game.commander.msgAction.fengshenRoad_Send(RoadAct.time)); }
   toAwardBigPrize(key: number): void { if (this.canTakeBig(key)) this.claim(RoadAct.bigPrize, key); }
-  toAwardSavePrize(): void { this.claim(RoadAct.saved); }
+  /** Tells whether it was asked for. */
+  toAwardSavePrize(): boolean { return this.claim(RoadAct.saved); }
 
-  private claim(act: number, key = 0): void {
-    if (Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.msgAction.fengshenRoad_Send(act, key));
+  private claim(act: number, key = 0): boolean {
+    if (!Logics.itemLogic.checkPackageCount(1, true)) return false;
+    once(() => Game.commander.msgAction.fengshenRoad_Send(act, key));
+    return true;
   }
 
   toUpLevBattlePass(): void {
@@ -130,7 +146,7 @@ export class DaHuangTowerModule extends ModuleBase {
   /** "-|moment|EXP|ingots|hours|taken|page|bought|pass|KNB|shards" */
   private onMsgBack(text: string): void {
     const [, at = 0, exp = 0, zuanshi = 0, , mask = 0, page = 1, bought = 0, pass = 0, knb = 0, shards = 0] = text.split('|').map(Number);
-    const hasGrown = exp !== this.timeExp || zuanshi !== this.timeZuanshi;
+    const grown = [...(exp === this.timeExp ? [] : [Growing.exp]), ...(zuanshi === this.timeZuanshi ? [] : [Growing.ingots])];
     const isNewPass = this.asksForPass && pass > 0;
     Object.assign(this, {
       timeExp: exp, timeZuanshi: zuanshi, bigPrizeMask: mask, bigPrizePage: page, battlePassBuyNum: bought, battlePassLev: pass, saveYuanBao: Math.floor(knb / TENTHS), saveSuiPian: Math.floor(shards / TENTHS),
@@ -139,7 +155,7 @@ export class DaHuangTowerModule extends ModuleBase {
     const wait = at ? TimeUtils.millSecondByTimeString(at, 6) + queryDur - Common.timMgr.serverTime : 0;
     this.queryTimer = wait > 0 ? Common.timMgr.setTimeout(this, () => this.toQueryInfo(), wait) : -1;
     this.changed();
-    if (hasGrown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao);
+    for (const kind of grown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao, kind);
     if (!isNewPass) return;
     this.asksForPass = false;
     Common.dlgMgr.openByName('dahuangtower', 'DHTowerGetZLDialog');

@@ -1,13 +1,15 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { bigPrizes, DHTowerConst as C, prizeKey } from './road';
-import { DaHuangTowerSkillsView } from './ui';
+import { DaHuangTowerSkillsView, DaHuangTowerView } from './ui';
 
 const { module } = feature;
 const HOUR_MS = 3_600_000;
@@ -72,6 +74,18 @@ test('from the fourth floor on he is led to the first skill of the treasure that
   view.destroy();
 });
 
+test('the next floor calls whoever meets both of its conditions', async () => {
+  const row = module.floors.row(4)!;
+  const complete = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockImplementation((id) => id !== 77);
+  for (const [debuffparam1, calls] of [[77, false], [78, true]]) {
+    Object.assign(row, { debuffparam1 });
+    module.floors.onProgress([3]);
+    await play.until(() => module.dots.has('next') === calls);
+  }
+  Object.assign(row, { debuffparam1: undefined });
+  complete.mockRestore();
+});
+
 test('after the third floor the climb waits once for the treasure\'s skill', () => {
   const close = vi.fn();
   const countdown = (Common.dlgMgr.getDialogByName = vi.fn().mockReturnValue({ close }));
@@ -98,11 +112,17 @@ test('the prize of floor 3 comes once; what grows by the hour is taken and grows
   play.host.world.skip(HOUR_MS);
   module.toQueryInfo();
   const { exp, diamonds } = module.hourOf(3);
-  await play.until(() => module.timeExp >= exp);
+  const page = stage.addChild(new DaHuangTowerView());
+  const icons = (): Sprite[] => page.children.filter((child) => child instanceof FlyYuanbao);
+  await play.until(() => module.timeExp >= exp && icons().length);
   expect([module.timeExp, module.timeZuanshi]).toEqual([expect.closeTo(exp, -2), diamonds]);
   const silver = Game.player.emoney2;
+  // None of it lies in the pack.
+  const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
   module.toAwardTime();
   await play.until(() => module.timeExp < exp / 10 && Game.player.emoney2 === silver + diamonds);
+  room.mockRestore();
+  page.destroy();
 });
 
 test('what lies aside is for whoever has the pass, which takes its tokens and is told of once it is there', async () => {
@@ -122,4 +142,10 @@ test('what lies aside is for whoever has the pass, which takes its tokens and is
   // Four times at most, whatever is paid.
   for (let i = 0; i < 5; i++) play.host.world.pay('Mai', C.ZLBuyPrice, C.ZLGiftId);
   await play.until(() => held(C.ZLId) === 4 * 98 && module.battlePassBuyNum === 4);
+  // From now on each floor lays aside half as much again.
+  module.floors.enter(4);
+  await play.until(() => play.there.room?.copy);
+  play.cheat('win');
+  await play.until(() => module.saveYuanBao > 0);
+  expect([module.saveYuanBao, module.saveSuiPian]).toEqual([15, 3]);
 });

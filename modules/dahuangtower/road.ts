@@ -34,6 +34,8 @@ export const DHTowerConst = {
 /** What is asked for by the road's own request. */
 export const RoadAct = { query: 1, bigPrize: 2, saved: 3, time: 4, raise: 5 } as const;
 
+/** By how much the pass raises the KNB and the shards that a won floor lays aside. */
+export const asideBonus = (pass: number): readonly [knb: number, shards: number] => (pass ? DHTowerConst.ZLLevBonus[0] : [0, 0]);
 /** By how much the pass raises what grows by the hour. */
 export const hourBonus = (pass: number): number => (pass > 1 ? DHTowerConst.ZLLevBonus[pass - 1][0] : 0);
 /** No more hours than this are kept. */

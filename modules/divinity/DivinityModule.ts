@@ -76,7 +76,7 @@ export class DivinityModule extends ModuleBase {
 
   /** In the divine land everybody rides who can. */
   private mount(): void {
-    if (!this.isOnFoot || !(this.levels.own(MOUNT) || this.skins.worn(MOUNT))) return;
+    if (!this.isOnFoot || !(this.levels.own(MOUNT) || this.skins.worn(MOUNT) || Logics.rideLogic.hasMount)) return;
     this.isOnFoot = false;
     Logics.rideLogic.upMount();
   }

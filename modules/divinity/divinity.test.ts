@@ -35,6 +35,20 @@ async function go(map: number): Promise<void> {
   module.onMapChanged();
 }
 
+test('who has no divine mount yet rides his own in the divine land', async () => {
+  const own = 102;
+  play.cheat(`stones ${own} 5`);
+  await play.until(() => hxui.module.looks.canRaise(own));
+  hxui.module.looks.raise(own);
+  await play.until(() => hxui.module.looks.own(own));
+  hxui.module.wear(own);
+  await play.until(() => Logics.rideLogic.hasMount);
+  await go(LAND);
+  await play.until(() => play.there.hasStatus(StatusType.mounted));
+  await go(mainCity);
+  await play.until(() => !play.there.hasStatus(StatusType.mounted));
+});
+
 test('a kind that he does not own costs what its first row says', async () => {
   expect([module.levels.canRaise(WEAPON), module.levels.canRaise(MOUNT)]).toEqual([false, false]);
   const refused = vi.spyOn(play.there, 'tip');

@@ -120,8 +120,11 @@ export class ExpTestModule extends ModuleBase {
 
   toFight(floor: number): void { this.floors.fight(floor, [fightChecks.alive]); }
 
-  toSweep(kind: number): void {
-    if (can(this.sweepRefusal(kind), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => Game.commander.duplicate.toQuickExpfight(TRIAL, this.floors.cleared, 1, kind));
+  /** Tells whether it was asked for. */
+  toSweep(kind: number): boolean {
+    if (!can(this.sweepRefusal(kind), true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    once(() => Game.commander.duplicate.toQuickExpfight(TRIAL, this.floors.cleared, 1, kind));
+    return true;
   }
 
   upBead(): void {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Sweep } from './ExpTestModule';
 import * as feature from './index';
@@ -71,4 +72,9 @@ test('a bead brings a second sweep, and its levels more from each; a double one 
   await play.until(() => module.hassweepnum === 0 && Game.player.baseemoney === before - 600);
   expect(gained.mock.calls).toEqual([[7, sweepWorth(3, 1, 2)]]);
   expect(sweepWorth(3, 1, 2)).toBe(Math.floor(2.2 * sweepWorth(3, 0)));
+});
+
+test('beside the sweeps the server tells no floor', () => {
+  Common.evtMgr.dispatch(ModuleEvent.trialhall_queryback, [7, 0, 1]);
+  expect([module.floors.cleared, module.floors.used]).toEqual([3, 1]);
 });

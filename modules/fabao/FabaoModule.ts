@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
+import { itemTypes } from '#game/items/itemTables';
 import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
@@ -41,6 +42,8 @@ import { keepTheirTreasures } from './theirTreasures';
 
 const { FABAO, FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
 const PELLET = ItemConst.FABAOPELLET;
+/** What raises the main treasure by some levels. */
+const pills = [[S.FABAOUPPELLETSTART, S.FABAOUPPELLETEND], [S.FABAOUPPELLETSTART2, S.FABAOUPPELLETEND2]] as const;
 const WHOLE = 10_000;
 const SKILLS = Array.from({ length: SKILL_PLACES }, (_, i) => i + 1);
 
@@ -164,6 +167,12 @@ export class FabaoModule extends ModuleBase {
     this.publish();
     if (shown) this.show(shown);
     else this.proxy.toHuanHua(MAIN);
+    this.offerPills();
+  }
+
+  /** A pill is for one step of the main treasure. */
+  private offerPills(): void {
+    for (const [first, last] of pills) Logics.itemLogic.offerPills(first, last);
   }
 
   onActive(type: number): void {
@@ -178,6 +187,7 @@ export class FabaoModule extends ModuleBase {
     this.tellPill(type, level, before);
     // What goes on by itself goes on with this answer, but not beyond a step.
     if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return void Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
+    this.offerPills();
     if (this.huanHuaType === MAIN) this.show(MAIN);
     // Its window makes room for the new figure.
     Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog')?.close();
@@ -189,10 +199,10 @@ export class FabaoModule extends ModuleBase {
   private tellPill(type: number, star: number, oldStar: number): void {
     const { commonLogic } = Logics;
     const pill = commonLogic.usePelletItemTypeId;
-    const isOurs = (pill >= S.FABAOUPPELLETSTART && pill <= S.FABAOUPPELLETEND) || (pill >= S.FABAOUPPELLETSTART2 && pill <= S.FABAOUPPELLETEND2);
-    if (!isOurs) return;
+    if (type !== MAIN || !pills.some(([first, last]) => pill >= first && pill <= last)) return;
     commonLogic.usePelletItemTypeId = 0;
-    if (star !== oldStar) openShared('CommonPelletUpDialog', { funID: FABAO_VALDOR, type, star, oldStar });
+    // One that came too late was refused: it is not what has raised it now.
+    if (star !== oldStar && stepOf(MAIN, oldStar) <= (itemTypes.row(pill)?.topequip ?? -1)) openShared('CommonPelletUpDialog', { funID: FABAO_VALDOR, type, star, oldStar });
   }
 
   onUpStar(type: number, star: number): void {

@@ -146,6 +146,14 @@ test('of several pills those that would come too late are kept', async () => {
   Logics.itemLogic.batchUseItemAllCount(pill, 3);
   await play.until(() => levels.own(MAIN)!.star === 62);
   expect(Logics.itemLogic.checkItemCountInPackage(pill)).toBe(2);
+  // One that was refused is not said to have raised what the player then pays for.
+  const opened: string[] = [];
+  Object.assign(Common.dlgMgr, { openByName: (_module: string, name: string) => void opened.push(name) });
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(pill)!);
+  await play.answered();
+  expect(module.tryLevel(MAIN, false)).toBe(true);
+  await play.until(() => levels.own(MAIN)!.star === 63);
+  expect(opened).not.toContain('CommonPelletUpDialog');
   play.cheat(`treasure 1 ${before}`);
   await play.until(() => levels.own(MAIN)!.star === before);
 });

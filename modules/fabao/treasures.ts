@@ -19,6 +19,8 @@ export const treasures = table('magicweapontype', {
   skill1: maybeText,
   /** What opens its levels: this realm, or so many stars. */
   opentype: maybeNum, openstar: maybeNum,
+  /** From this day of the server on others see that there is such a one; nothing: always. */
+  viewvalue: maybeNum,
 });
 export type TreasureRow = RowOf<typeof treasures>;
 

@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ownGear } from '#game/items/gearOf';
 import { equipLines } from '#game/items/equipLines';
 import { isPageSeen, pageRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import type { HubPage } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
@@ -10,6 +13,7 @@ import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { heroes } from './heroes';
 import { module } from './index';
+import { FengShenEquipView } from './ui';
 
 const HERO = 793;
 const line = equipLines.isFengShenEquip;
@@ -40,6 +44,17 @@ test('who wears all pieces of a hero reads that they must be complete; then the 
   await play.until(() => hero() === 0 && held(growingType(nezha.places.first, 'isFengShenEquip', 10)));
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(nezha.places.first, 'isFengShenEquip', 10))!);
   await play.until(() => hero() === 1 && module.isComplete(0));
+});
+
+test('the page begins with the last hero that is open, above those before him; who asks for one that is closed sees the first', () => {
+  const open = (data?: FengShenEquipView['data']) => {
+    const page = stage.addChild(Object.assign(new FengShenEquipView(), { data }));
+    const { array, selectedIndex } = page.__pages;
+    const shown = (array as unknown as HubPage[]).map(({ name }) => name);
+    page.removeSelf();
+    return [...shown, selectedIndex];
+  };
+  expect([open(), open({ sub: F.FENGSEHNEQUIP_NEZHA }), open({ sub: F.FENGSEHNEQUIP_WUKONG })]).toEqual([['Ngao Bính', 'Na Tra', 0], ['Ngao Bính', 'Na Tra', 1], ['Ngao Bính', 'Na Tra', 1]]);
 });
 
 test('the first look at a complete hero shows his picture; the choice is kept for every machine, and a broken one shows the figure', async () => {

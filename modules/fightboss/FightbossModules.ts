@@ -1,5 +1,6 @@
 import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
+import { REALM_MASTER } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { bossReturn } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
@@ -18,7 +19,6 @@ import { refreshTicketStr as T } from './FightStringTable';
 
 /** Sorts whose kills of the day other features read. */
 const counted = [103, 104, 107, 109] as const;
-const REALM_MASTER = 108;
 /** Where dead bosses can be brought back. */
 const refreshable: readonly Exclude<MapKind, 'isDuplicate'>[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
 /** What the server says of a ticket. */

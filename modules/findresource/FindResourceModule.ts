@@ -46,7 +46,8 @@ export class FindResourceModule extends ModuleBase {
   protected override registerUI(): void {
     DialogUtils.register(LABORFINDRESOURCE, 'findresource.LaborFindResourceDialog');
     this.holidayDots.start();
-    bringsExp(FINDRESOURCE, () => this.missedExp());
+    bringsExp(FINDRESOURCE, () => (isHoliday() ? 0 : this.missedExp()));
+    bringsExp(LABORFINDRESOURCE, () => (isHoliday() ? this.missedExp() : 0));
   }
 
   override loginOk(): void {
@@ -132,7 +133,8 @@ export class FindResourceModule extends ModuleBase {
   getAll(way: number): void {
     const rows = this.allOf(way);
     const price = way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: this.priceOfAll() }] : [];
-    if (!can(rows.length ? shortOf(price) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(rows.length, true)) return;
+    if (!can(rows.length ? shortOf(price) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    // What finds no room is left over.
     once(() => rows.forEach((row) => this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid))));
   }
 

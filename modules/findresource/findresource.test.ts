@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
@@ -15,6 +17,7 @@ import { Way } from './FindResourceModule';
 import { isHoliday } from './holiday';
 import * as feature from './index';
 import { MissedAct, type MissedRow, missedRows } from './missed';
+import { FindResourceBuyDialog } from './ui';
 
 const { module } = feature;
 const TICKET = 980_000_207;
@@ -96,6 +99,42 @@ test('who lacks tickets gets all the rest at once', async () => {
   await play.until(() => module.allOf(Way.paid).some(({ id }) => id === DREAM));
 });
 
+test('with its token a missed dream brings as much more as the page says', async () => {
+  play.cheat('give 970011011 1');
+  Game.commander.duplicate.toActivateHighYieldToken(1);
+  const dream = row.row(DREAM)!;
+  await play.until(() => module.itemNum(dream) === 56);
+  const [{ item, num }] = module.prizeOf(dream, Way.normal);
+  const held = play.there.bag.count(item);
+  module.take(dream, Way.normal, 1);
+  await play.until(() => left(DREAM) === 2);
+  expect(play.there.bag.count(item)).toBe(held + num);
+});
+
+test('of what he can have back the player may choose more than he can pay; the button for the most does not', () => {
+  const knb = Game.player.baseemoney;
+  Game.player.baseemoney = 250;
+  vi.spyOn(module, 'infoOf').mockReturnValue({ uncompleteTimes: 3, hasGain: 0 });
+  const dialog = stage.addChild(Object.assign(new FindResourceBuyDialog(), { data: { row: { id: 99, item: '7*1', yb: 100 }, way: Way.paid } }));
+  const shown = [dialog.__btnMax, dialog.__btnAdd, dialog.__btnAdd].map((button) => {
+    button.event(Events.click);
+    return dialog.__txtNumber.text;
+  });
+  dialog.destroy();
+  Game.player.baseemoney = knb;
+  vi.restoreAllMocks();
+  expect(shown).toEqual(['2', '3', '3']);
+});
+
+test('one free cell is enough to ask for all of it', () => {
+  vi.spyOn(module, 'allOf').mockReturnValue([row.row(2)!, row.row(DREAM)!]);
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((cells = 1) => cells <= 1);
+  const asked = vi.spyOn(module.proxy, 'toMissed').mockReturnValue();
+  module.getAll(Way.normal);
+  expect(asked.mock.calls.map(([, id]) => id)).toEqual([2, DREAM]);
+  vi.restoreAllMocks();
+});
+
 test('missed experience that fills the level stands among the ways to gain levels', () => {
   const told = module as unknown as { activityInfos: object };
   const before = told.activityInfos;
@@ -107,6 +146,11 @@ test('missed experience that fills the level stands among the ways to gain level
   };
   const missing = levels.row(Game.player.level)!.exp! - Game.player.exp;
   expect([names(missing - 1), names(missing)]).toEqual([false, true]);
+  // On holidays the page stands in a window of its own.
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.parse('2026-05-01T08:00:00Z'));
+  opened.length = 0;
+  levelHints().filter(({ desc }) => desc === 'Tìm lại EXP').forEach(({ go }) => go());
+  expect(opened).toEqual(['LaborFindResourceDialog']);
   told.activityInfos = before;
   vi.restoreAllMocks();
 });

@@ -45,7 +45,7 @@ export class FirstKillBossModule extends ModuleBase {
     if (Number(kind) === FirstKillText.flags) {
       const numbers = fields.map(Number);
       this.flags = Object.values(Flags).map((group) => numbers.slice(GROUP * group, GROUP * (group + 1)));
-    } else {
+    } else if (Number(kind) === FirstKillText.killers || Number(kind) === FirstKillText.killer) {
       for (const field of fields) {
         const kill = killOf(field);
         if (kill) this.killers.set(kill.boss, kill.killer);

@@ -17,7 +17,7 @@ export const firstKillBosses = (): readonly number[] => [...new Set(firstKills.r
 export const FirstKillAction = { query: numbers.killPrizes.action + 3, claim: numbers.killPrizes.action + 4 } as const;
 export const Prize = { first: 1, worship: 2, own: 3 } as const;
 
-/** What the text answer brings: 16 numbers of flags (beaten, and which of the three prizes were taken), or who was first. */
-export const FirstKillText = { flags: 1, killers: 2 } as const;
+/** What the text answer brings: 16 numbers of flags (beaten, and which of the three prizes were taken), or who was first: of all bosses, or of one who has just fallen. */
+export const FirstKillText = { flags: 1, killers: 2, killer: 4 } as const;
 /** Numbers in each of the four groups of flags. */
 export const GROUP = 4;

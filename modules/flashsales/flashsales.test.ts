@@ -3,6 +3,7 @@ import { closedWords } from '#game/activity/activityRules';
 import { claim, type Offer } from '#game/activity/claim';
 import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { recipes } from '#game/items/recipes';
@@ -14,7 +15,7 @@ import { isWorn } from '#sandbox/server/Bag';
 import { longDate } from '#sandbox/server/roleOf';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
-import { capOf, type Chance, expPacks, expThings, isComplete, slots } from './packs';
+import { bookSteps, capOf, type Chance, expPacks, expThings, isComplete, slots } from './packs';
 
 let play: EventPlay;
 let payments: [product?: number, label?: string, price?: number][] = [];
@@ -45,6 +46,8 @@ test('the EXP sale begins: its window opens, a gift is free, and money is taken 
   expect(opened).toHaveBeenCalledWith(F.EXPFLASHBUY, null, false);
   const left = sale(F.EXPFLASHBUY).endTime - Common.timMgr.serverTime;
   expect(Math.round(left / 3_600_000)).toBe(30);
+  // Its icon counts in hours, whatever the table says.
+  await play.until(() => /^(30:00:00|29:59:\d\d)$/.test(play.iconOf(F.EXPFLASHBUY).bottomtext));
   await play.until(() => sale(F.EXPFLASHBUY).canGainCount === 1);
   claim(part(F.EXPFLASHBUY, 0));
   await play.until(() => part(F.EXPFLASHBUY, 0).isGone);
@@ -65,6 +68,12 @@ test('who has not done a book step is led to where it is done', async () => {
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 0 } as never);
   claim(part(F.GIVESKILLBOOK, 3));
   expect(opened.mock.lastCall?.[0]).toBe(F.RECHARGEENTRANCE);
+  // Where a step names a condition besides its task, one of them does.
+  const step = bookSteps.rows()[0];
+  const { req } = step;
+  Object.assign(step, { req: conditionRows.rows().find(({ id }) => !Logics.commonLogic.isCompeletVL(id))!.id });
+  expect(part(F.GIVESKILLBOOK, 0).refusal).toBeUndefined();
+  Object.assign(step, { req });
 });
 
 test('pearls are bought once, for KNB; the offer of twelve hours by a payment alone', async () => {

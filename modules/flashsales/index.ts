@@ -35,6 +35,8 @@ const closed = {
   'Hoạt động đã kết thúc!': [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4],
 };
 for (const [words, functions] of Object.entries(closed)) for (const fun of functions) functionRules[fun] = { closed: words };
+// They run for some hours.
+for (const fun of [F.EXPFLASHBUY, F.CHANCEBUY]) Object.assign(functionRules[fun]!, { counts: 'hours' });
 
 /** Sales that keep their own times: each is an occasion in a window of the usual shape. */
 class FlashSalesModule extends ActHubsModule {

@@ -48,6 +48,7 @@ export class FlySwordModule extends ModuleBase {
     name: 'Phi Kiếm',
     scene: 'swordPeak',
     collected: this.swords,
+    tellsWear: true,
     groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => members.includes(id)) })),
     figureOf: (sword) => ({ code: 2, id: lookOf(sword) }),
     riddenOf: (sword) => inSaddle(lookOf(sword)),

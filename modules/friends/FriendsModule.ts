@@ -50,7 +50,8 @@ export class FriendsModule extends ModuleBase {
   readonly friendsByName = new Map<string, FriendInfo>();
   /** Undelivered lines, by the name of the other player. */
   readonly messages = new Map<string, MessageInfo[]>();
-  funIndex: number = Wish.none;
+  private funIndex: number = Wish.none;
+  private askedId = 0;
   private lists = emptyLists();
 
   protected override registerUI(): void {
@@ -91,6 +92,12 @@ export class FriendsModule extends ModuleBase {
   }
 
   // ---- wishes ----
+
+  /** Asks who a player is, to show him or to talk to him. */
+  ask(id: number, wish: number): void {
+    [this.askedId, this.funIndex] = [id, wish];
+    Logics.profileLogic.requestOtherPlayerInfo(id);
+  }
 
   /** False when it was refused; the player has been told why. */
   addFriend(id: number, name = ''): boolean {
@@ -206,6 +213,8 @@ export class FriendsModule extends ModuleBase {
   }
 
   private onOtherPlayer(info: OtherBaseInfoAction): void {
+    // Rankings and teams ask about others.
+    if (info.playerId !== this.askedId) return;
     const wish = this.funIndex;
     this.funIndex = Wish.none;
     if (wish === Wish.information) Logics.chatLogic.requestOtherPlayerDialog(info.playerId);

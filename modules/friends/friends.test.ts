@@ -7,6 +7,7 @@ import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
+import { otherBaseInfo } from '#game/net/OtherRecords';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -15,6 +16,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { FriendInfo } from './FriendInfo';
 import { FriendsEName } from './FriendsEName';
+import { Wish } from './FriendsModule';
 import { Added, FriendAct, friendMessage, friendRecord, Relation } from './FriendsRecords';
 import { FriendsStringTable } from './FriendsStringTable';
 import * as friends from './index';
@@ -149,6 +151,14 @@ test('who has taken the name that a friend gave up is told offline by it', () =>
   arrives({ id: 4000, name: 'Hải', relationListType: friend, online: 1 });
   Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, 'Sơn', 'chào');
   expect([4000, 4001].map((id) => module.list(friend)![id].online)).toEqual([1, 0]);
+});
+
+test('a talk begins with the friend who was chosen, whoever else is told of meanwhile', () => {
+  const [asked, talks] = [vi.spyOn(Logics.profileLogic, 'requestOtherPlayerInfo').mockReturnValue(), vi.fn()];
+  Common.evtMgr.listen(ModuleEvent.evt_msg_chat, null, talks);
+  module.ask(7, Wish.chat);
+  for (const playerId of [8, 7, 7]) Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, otherBaseInfo.make({ playerId }));
+  expect([asked.mock.calls, talks.mock.calls.map(([{ id }]) => id)]).toEqual([[[7]], [7]]);
 });
 
 test('a status word tells platform VIP, level, VIP and online mark', () => {

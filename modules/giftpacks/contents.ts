@@ -6,7 +6,7 @@ import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
-import { count, counts, list, num as value, skip, window } from '#game/activity/words';
+import { count, counts, dayText, list, num as value, skip, window } from '#game/activity/words';
 import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
@@ -32,9 +32,11 @@ const red = (words: string | number): string => `<font color='#ff3d3d'>${words}<
 const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? green(words) : red(words));
 
 const LEFT = 'Hạn mua: %1/%2';
+/** Some tell in words of their own how long they are still there. */
+const untilEnd = (words: string) => ({ endTime }: { endTime: number }) => [endTime, words] as const;
 const inMoney = packPrice('condition1');
 
-packs(PackContent.packs, { buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
+packs(PackContent.packs, { activities: [311, 312, 313, 350, 353, 356, 359], buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
 
 // ---- Packs of magic treasures; a slot of theirs holds another thing the later the event ends
 
@@ -52,6 +54,7 @@ export const filled = (things: string, endDay: number): Reward[] => things.split
 ));
 
 packs<{ endDay: number }>(PackContent.treasures, {
+  activities: [320, 322],
   buy: 'Giá: %1K Xu', left: LEFT,
   state: () => ({ endDay: -1 }),
   read: [value('endDay'), counts()],
@@ -63,11 +66,12 @@ packs<{ endDay: number }>(PackContent.treasures, {
 const PER_TAB = 2;
 
 packs(PackContent.armoury, {
+  activities: [598],
   buy: '%1K Xu Mua Ngay', left: 'Hạn mua HĐ: %1/%2',
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()] });
+packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd('HĐ còn: %1') });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
@@ -81,7 +85,7 @@ const CARDS = {
 };
 
 sells(PackContent.cards, {
-  asks: forKnbByCard, panel: PACKS_PAGE,
+  asks: forKnbByCard, panel: PACKS_PAGE, time: untilEnd('Còn: %1'),
   read: [count('myvalue'), counts()],
   question({ condition, condition2, giftcondition, giftcondition2 }) {
     const name = gateOf({ giftcondition, giftcondition2 })?.name ?? '';
@@ -229,7 +233,7 @@ interface BeastSale {
 function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): boolean {
   const beast = beastWith(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard);
   return beast !== undefined && Logics.commonLogic.kerunGroupCheckCanClick(Math.floor(beast.id / 100)) === KERUN_CLICKTYPE.CANSEE
-    && Logics.rechargeLogic.onActTimeRecharge(openTime, RECHARGED, 2) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
+    && Logics.rechargeLogic.onActTimeRecharge(Number(dayText(openTime)), RECHARGED) && (id !== AFTER_CORES || Logics.commonLogic.isCoreKrActBuyOut);
 }
 
 packs<BeastSale>(PackContent.rareBeast, {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -69,6 +70,8 @@ test('subsidies follow one another, and open gifts in the last page', async () =
 });
 
 test('goods in order name what comes first', async () => {
+  // Who has no card yet sees what it would save.
+  expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual(['Hạn mua: 0/5 · Ưu Đãi Bạc: 300', 'Hạn mua: 0/5 · Ưu Đãi Vàng: 600', 'Hạn mua: 0/5']);
   const goods = activity(subsidies + 1);
   play.cheat('give 5 5000');
   await play.until(() => Game.player.baseemoney >= 5000);
@@ -85,11 +88,19 @@ test('a rare beast is sold to who recharges 20 K Xu; packs go one by one, and th
   const running = (): number[] => Logics.funnyActLogic.running(F.KRIFLASHBUY).map(({ id }) => id);
   play.cheat('recharge 2000');
   await play.until(() => running().includes(108));
+  await play.until(() => /^\d+ (ngày|giờ)$/.test(play.iconOf(F.KRIFLASHBUY).bottomtext));
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 1900 } as never);
   await play.until(() => !running().length);
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 2000 } as never);
   await play.until(() => running().length);
   expect([running(), sale.lines().map(({ note }) => note)]).toEqual([[108], Array.from({ length: 4 }, () => 'Hạn mua: 4/4 lần')]);
+  // All of its first day counts, at whatever hour it began.
+  const { openTime } = sale;
+  Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 500 } as never);
+  Logics.rechargeLogic.onOldDayRecharge({ param1: 1500, param2: 9000, param3: 0, param4: 0, param5: 0, param6: 0 } as never);
+  const begunOn = (ms: number): boolean => { sale.openTime = ms; return running().includes(108); };
+  expect([0, 1].map((ms) => begunOn(Common.timMgr.getTargetTime(0) - ms))).toEqual([false, true]);
+  sale.openTime = openTime;
   // The server asks for it too, and tells of the days before.
   const account = play.there.memory('account', () => ({ byDay: {} as Record<number, number> }));
   const { byDay } = account;

@@ -100,6 +100,10 @@ test('who has no stamina for the tower must leave it within 30 seconds, unless n
   Game.commander.godIslandBoss.toFight(small.id);
   await play.until(() => told.mock.calls.length);
   expect(told).toHaveBeenCalledWith('Không đủ Thể Lực');
+  const left = vi.spyOn(Game.commander.fightboss, 'toLeave');
+  play.host.world.skip(31_000);
+  await play.until(() => left.mock.calls.length && play.there.room?.id !== towerLayers[0].map);
+  expect(left).toHaveBeenCalledWith(true);
 });
 
 test('only the highest open layer of the tower and the one below let the player in', async () => {

@@ -1,10 +1,17 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { PageHost } from '#game/module/PageHost';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
 import { pagesOfSkills } from './skillPages';
+import { GodWeaponEquipStarView, GodWeaponEquipView } from './ui';
 
 const [common, special] = [440, 446];
 const { weaponStep, weaponDragon, up } = module.steps;
@@ -20,6 +27,19 @@ const wears = async (rank: number): Promise<void> => {
   play.cheat(`gear godweapon ${rank} 999`);
   await play.until(() => Array.from({ length: 12 }, (_, i) => Logics.itemLogic.itemEquip.get(common + i)).every((piece) => piece?.rank === rank));
 };
+
+test('the button to the stars asks for twelve pieces of two stars; the way there by its function is open', () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const host = new PageHost(stage.addChild(new Sprite()));
+  host.open(GodWeaponEquipView);
+  (host.page as GodWeaponEquipView).__btnStar.event(Events.click);
+  expect([host.page, told.mock.calls]).toEqual([expect.any(GodWeaponEquipView), [['12 món Thần Khí đạt 2 Sao sẽ Mở']]]);
+  host.open(GodWeaponEquipView, { sub: F.GODWEAPONEQUIPSYN });
+  pass(100);
+  expect(host.page).toBeInstanceOf(GodWeaponEquipStarView);
+  host.close();
+  told.mockClear();
+});
 
 test('only common pieces take steps, only special ones of three stars rise; the dragon asks for twelve of five', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();

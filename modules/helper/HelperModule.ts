@@ -11,6 +11,7 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
+import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -21,6 +22,8 @@ import { HelperTravel } from './HelperTravel';
 /** The assistant's level that each entry asks for: eleven families of bosses, then two groups of gear to compose. */
 const levels = [1, 1, 1, 2, 2, 3, 5, 7, 1, 4, 6, 1, 1] as const;
 const FAMILIES = 11;
+/** Where the parts of its page begin: layers of bosses, bosses that call by themselves, gear. */
+const parts = [1, 9, 12] as const;
 /** What the player has chosen there outlasts the assistant. */
 const lasting: readonly number[] = [2, 10, 11];
 const MARGIN_MS = 2000;
@@ -72,8 +75,8 @@ export class HelperModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.smallhelperinfo, this.onInfo);
-    this.listen(ModuleEvent.sethelperselect, (entry) => {
-      this.preSelectIndex = entry;
+    this.listen(ModuleEvent.sethelperselect, (part) => {
+      this.preSelectIndex = parts[part - 1] ?? 0;
       Common.evtMgr.dispatch(HelperEName.updateInfo, true);
     });
   }
@@ -88,7 +91,7 @@ export class HelperModule extends ModuleBase {
 
   toGetReward(): void { once(() => Game.commander.msgAction.toGetHelperAward()); }
   /** Another month, and a level more. */
-  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, '', GameFunNumber.HELPER); }
+  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, `${PRODUCT.price}${DaBaoBiStringTable.STRING[5]}`, GameFunNumber.HELPER); }
 
   // ---- what it does
 
@@ -124,10 +127,11 @@ export class HelperModule extends ModuleBase {
     const { commonLogic } = Logics;
     const isRenewed = this.endDate > 0 && this.isExpire && TimeUtils.millSecondByTimeString(endDate, 6) > Common.timMgr.serverTime;
     // What a login finds was bought before, and chosen since.
-    if (commonLogic.helperInitState && level <= this.maxLevel) {
-      if (level > this.buyTimes) openShared('CommonRewardsDialog', { closeTime: CLOSES_S, str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]) } satisfies RewardNotice);
+    if (commonLogic.helperInitState) {
+      const isRaised = level > this.buyTimes && level <= this.maxLevel;
+      if (isRaised) openShared('CommonRewardsDialog', { closeTime: CLOSES_S, str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]) } satisfies RewardNotice);
       if (isRenewed) this.set(this.entries.filter((entry) => this.levelOf(entry) <= level), true);
-      else if (level > this.buyTimes) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
+      else if (isRaised) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
     }
     this.buyTimes = level;
     this.endDate = endDate;

@@ -1,7 +1,7 @@
 /** Texts of the assistant. `%1` and on are filled in. */
 export const HelperStringTable = {
   BOSSSTRINGS: [
-    'Thần Điện Kiếm Giáp', 'Vùng Đất Cảnh Giới', 'BOSS Hiếm', 'Tăng Bậc Thánh Địa', 'BOSS Kerun', 'BOSS Valdor', 'Hẻm Valdor', 'Núi Valdor', 'BOSS Thế Giới',
+    'Thần Điện Kiếm Giáp', 'Vùng Đất Cảnh Giới', 'BOSS Hiếm', 'Tăng Bậc Thánh Địa', 'BOSS Kerun', 'BOSS Valdor', 'Hẻm Núi Hoang Cổ', 'Dãy Núi Long Tức', 'BOSS Thế Giới',
     'Thủ Lĩnh Cảnh Giới', 'Thánh Thú Điện', 'Tự ghép trang bị nhóm 1', 'Tự ghép trang bị nhóm 2',
   ],
   TIPS: {
@@ -20,7 +20,7 @@ export const HelperStringTable = {
   /** What each level opens. */
   ACTIVESTRINGS: [
     'Tự đến Thần Điện Kiếm Giáp, Vùng Đất Cảnh Giới, BOSS Hiếm, BOSS Thế Giới, và tự ghép trang bị.', 'Tự đến Tăng Bậc Thánh Địa và BOSS Kerun.', 'Tự đến BOSS Valdor.',
-    'Tự đến Thủ Lĩnh Cảnh Giới.', 'Tự đến Hẻm Valdor.', 'Tự đến Thánh Thú Điện.', 'Tự đến Núi Valdor.',
+    'Tự đến Thủ Lĩnh Cảnh Giới.', 'Tự đến Hẻm Núi Hoang Cổ.', 'Tự đến Thánh Thú Điện.', 'Tự đến Dãy Núi Long Tức.',
   ],
   reached: 'Trợ Thủ đã lên <font color="#ffea00">cấp %1</font>!<br/>%2',
   next: 'Cấp %1 → Cấp %2',

@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { setLogic } from '#game/net/testClient';
 import { bell, sand } from '#sandbox/tables/itemtype.helper';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { HelperStringTable } from './HelperStringTable';
 import * as feature from './index';
 
 const { module } = feature;
@@ -26,6 +30,11 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 const chosen = (): number[] => module.entries.filter((entry) => module.isOn(entry));
+
+test('who comes from making gear finds his entry marked', () => {
+  Common.evtMgr.dispatch(ModuleEvent.sethelperselect, 3);
+  expect(HelperStringTable.BOSSSTRINGS[module.preSelectIndex - 1]).toMatch(/^Tự ghép/);
+});
 
 test('each level switches on what it opens, and the player chooses among it', async () => {
   expect([chosen(), module.choose(1, true)]).toEqual([[], 'Trợ Thủ chưa kích hoạt hoặc đã hết hạn']);
@@ -64,6 +73,19 @@ test('when its time is over it stops, and what its level offers waits for the re
   expect([commonLogic.helperRuning, chosen()]).toEqual([false, [1, 2, 3, 4, 5, 6, 9, 10, 12, 13]]);
   autoFightLogic.onKeyboardA();
   expect(commonLogic.helperRuning).toBe(false);
+});
+
+test('a renewal switches on all that was bought before, also beyond the last level', () => {
+  const { hookSet } = Logics.hookLogic;
+  const told = (level: number, year: number): void => void Common.evtMgr.dispatch(ModuleEvent.smallhelperinfo, { param2: level, param3: year * 1e10 + 101_000_000, param4: 0, param5: 0, param6: 0 } as ActionAnswer);
+  const { buyTimes, endDate } = module;
+  told(7, 2001);
+  // As a login leaves them that finds it expired.
+  hookSet.helper.fill(0);
+  Object.assign(hookSet, { autoComposeEquipC: 0, autoComposeEquipS: 0 });
+  told(8, 2099);
+  expect(chosen()).toEqual(module.entries);
+  Object.assign(module, { buyTimes, endDate });
 });
 
 test('the bell that it brings along keeps it for another day, and its sand turns to silver', async () => {

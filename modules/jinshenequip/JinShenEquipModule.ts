@@ -25,6 +25,7 @@ import type { ItemsToBuy } from '#game/ui/buy/ItemBuyDialog';
 import { bodies, bodiesFor } from './bodies';
 import { goodsFor, waitsToBuy } from './bodyGoods';
 import { JinShenEquipProxy } from './JinShenEquipProxy';
+import { JinShenEquipStringTable as T } from './JinShenEquipStringTable';
 
 const pages = pagesOf(equipLines.isJinShenSpecialEquip);
 /** Each tenth level lets a body wear more. */
@@ -44,6 +45,8 @@ export class JinShenEquipModule extends GearModule {
   readonly proxy = new JinShenEquipProxy(this);
   readonly bodies: Collected<(typeof bodies)[number], Grown>;
   readonly newPlaces: NewPlaces;
+  /** The body that the player has looked at last: what leads to the mall helps it. */
+  seen = 0;
   /** What the gear of each body gives. */
   private readonly gearTotals: readonly BaseAttribute[];
   private readonly otherDots: readonly Dots[];
@@ -56,7 +59,7 @@ export class JinShenEquipModule extends GearModule {
   });
 
   constructor() {
-    const grown = new Collected(bodiesFor(ownGear), { raise: (id) => module.proxy.toUpLev(id) }, { joins: 'role', id: F.JINSHENEQUIP, part: pages.length });
+    const grown: Collected<(typeof bodies)[number], Grown> = new Collected(bodiesFor(ownGear), { raise: (id) => module.proxy.toUpLev(id), bar: (id) => (grown.own(id) ? undefined : T.closed) }, { joins: 'role', id: F.JINSHENEQUIP, part: pages.length });
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_JINSHENLOCK, bodies.flatMap(({ fused }) => fused));
     const ofPlaces = pages.map((places, part) => new GearTotal('isJinShenSpecialEquip', places, part));
     const waits = (body: number) => ({
@@ -78,7 +81,7 @@ export class JinShenEquipModule extends GearModule {
   protected override registerUI(): void {
     super.registerUI();
     for (const dots of this.otherDots) dots.start();
-    DialogUtils.registerFunc(F.JINSHENEQUIPBUY, this, ([body]) => this.buy(Number(body) || 0));
+    DialogUtils.registerFunc(F.JINSHENEQUIPBUY, this, () => this.buy(this.seen));
   }
 
   protected override registerEvent(): void {

@@ -1,17 +1,24 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
+import type { Item } from '#game/items/Item';
 import { fittingFor } from '#game/items/offerBetterGear';
-import { between } from '#game/items/places';
+import { opensNext } from '#game/items/lines/isJinShenSpecialEquip';
+import { between, pagesOf } from '#game/items/places';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bodies } from './bodies';
 import { module, proxy } from './index';
+import { JinShenEquipUpView, JinShenEquipView } from './ui';
 
 const [dragon] = bodies;
 const line = equipLines.isJinShenSpecialEquip;
@@ -88,6 +95,41 @@ test('five pellets bring 15,000 attack, and the gear of the body gives a tenth m
   const piece = ownGear.worn(place)!.atk!;
   // Two grades of the place count on top of it.
   expect([Math.round(atk() - before), held(dragon.pill)]).toEqual([15_000 + Math.round(piece * 0.1 * 1.2), 0]);
+});
+
+test('two places tell with which step of their body they open, the next ones; the last that is left does not', () => {
+  const places = between(pagesOf(line)[0]);
+  const next = (level: number) => opensNext(places, { ...ownGear, bodyLevel: () => level }).map(({ position, step }) => [places.indexOf(position), step]);
+  expect([next(9), next(45), next(65)]).toEqual([[[6, 1], [7, 1]], [[13, 5], [14, 6]], []]);
+  const page = stage.addChild(new JinShenEquipView());
+  pass(100);
+  expect([page.__soon1, page.__soon2].map(({ text, x, y }) => [text, x - page.__item7.x, y - page.__item7.y])).toEqual([['Bậc 1', 0, 62], ['Bậc 1', page.__item8.x - page.__item7.x, 62 + page.__item8.y - page.__item7.y]]);
+  page.removeSelf();
+});
+
+test('the page of fusion has a tab for each body that is open, and shows what that body wears', async () => {
+  await wear(20);
+  const page = stage.addChild(new JinShenEquipUpView());
+  const shown = (): unknown[] => [page.__pages.array.length, page.__pages.visible, (page.__itemNeed1.dataSource.data as Item | undefined)?.position];
+  pass(100);
+  expect(shown()).toEqual([1, false, place]);
+  play.cheat('rebirth 20');
+  const [there] = bodies[1].fused;
+  const type = gearType(own, 20);
+  await give(type);
+  await play.until(() => fittingFor(there).length);
+  Logics.itemLogic.useItem(fittingFor(there).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, there);
+  await play.until(() => ownGear.worn(there));
+  pass(100);
+  page.__pages.selectedIndex = 1;
+  pass(100);
+  expect(shown()).toEqual([2, true, there]);
+  page.removeSelf();
+  // The way to the mall leads to what helps the body that he has looked at.
+  const buy = vi.spyOn(module, 'buy').mockReturnValue();
+  stage.addChild(Object.assign(new JinShenEquipView(), { data: { slot: there } })).removeSelf();
+  DialogUtils.openDialogBySystmeId(F.JINSHENEQUIPBUY, 5);
+  expect(buy.mock.calls).toEqual([[1]]);
 });
 
 test('levels open places and the skill; each place keeps its lock until it is pressed, after a lost line too', async () => {

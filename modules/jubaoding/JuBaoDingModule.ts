@@ -121,7 +121,9 @@ export class JuBaoDingModule extends ModuleBase {
   /** Its icon stands on the main screen while something is left today, and tells how many are full. */
   private showCount(): void {
     const full = cauldronFunctions.filter((_, i) => this.awardBubble(i)).length;
-    const isShown = cauldronFunctions.some((_, i) => this.checkFuncOpenByType(i) && this.awardNumLeft[i] > 0);
+    // They open one after another: behind one that is closed none counts.
+    const firstClosed = cauldronFunctions.findIndex((_, i) => !this.checkFuncOpenByType(i));
+    const isShown = this.awardNumLeft.slice(0, firstClosed < 0 ? undefined : firstClosed).some((left) => left > 0);
     Logics.commonLogic.isJuBaoDingShow = isShown;
     if (this._notifyData) Object.assign(this._notifyData, { isShow: isShown, bottomtext: full ? StringUtils.format(T.icon, full) : '' });
   }

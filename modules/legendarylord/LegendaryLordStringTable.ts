@@ -5,6 +5,7 @@ export const LegendaryLordStringTable = {
   unknown: 'Chưa có tin của Lãnh Chúa, hãy thử lại sau',
   guild: 'Hãy gia nhập một Tiên Minh trước',
   life: 'Máu %1%',
+  tokens: 'Lệnh Lãnh Chúa: %1',
   killer: 'Diệt: %1',
   hours: '8:00 mở lại',
   descTips: rulesText([

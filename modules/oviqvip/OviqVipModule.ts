@@ -95,7 +95,7 @@ export class OviqVipModule extends ChannelModule {
     const gate = page ? { isMet, name: `hội viên Lv${openvalue}`, open: () => Game.gotoURL(page) } : undefined;
     return {
       words: `Hội viên Lv${openvalue}`, note: `Giá gốc ${before} KNB`,
-      parts: [{ ...gift, gate, refusal: isMet || gate ? undefined : T.REMINDETIPS[2], price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }] }],
+      parts: [{ ...gift, gate, refusal: isMet || gate ? undefined : T.REMINDETIPS[2], price: [{ item: ItemResource.SPECIAL_EMONEY, num: now }], question: StringUtils.format(T.REMINDETIPS[1], now) }],
     };
   }
 }

@@ -50,8 +50,8 @@ export const getAwardMsgIDByRightType = (type: number): number => getQueryMsgIDB
 export const getRightTypeByQueryMsgID = (message: number): number => (message - FIRST_MESSAGE) / 2;
 export const isAward = (message: number): boolean => message % 2 === 1;
 
-/** The value that a claim sends, and by which the server remembers it. */
-export const claimValue = ({ id, type, index = 0 }: RightRow): number => (type === R.RIGHT_TYPE_5 ? id % 100 : type === R.RIGHT_TYPE_6 ? 1 : index);
+/** The value that a claim sends, and by which the server remembers it. There is one title: it needs none. */
+export const claimValue = ({ id, type, index = 0 }: RightRow): number => (type === R.RIGHT_TYPE_5 ? id % 100 : type === R.RIGHT_TYPE_6 ? 0 : index);
 
 /** Thirty gifts stand in the first number of an answer, further ones in the second. A month of days needs 31. */
 export function isTaken(row: RightRow, [first, second]: readonly number[]): boolean {

@@ -72,7 +72,8 @@ export function missingCard(record: CommonActivityMainData, altar: number): numb
 functionRules[GameFunNumber.PRAYERALTAR] = { isPage: true };
 
 content<Altar>(AltarContent.altars, {
-  state: () => ({ altar: 0, prizes: [], isWatched: false }),
+  // Whether the page shows what comes is told by that page, also when the line was lost meanwhile.
+  state: () => ({ altar: 0, prizes: [] as readonly string[] }) as Altar,
   read: { 1: [num('myvalue'), skip], [WON]: [num('altar'), texts('prizes')] },
   lines: () => [],
   panel: 'prayeraltar.PrayerAltarView',

@@ -16,5 +16,8 @@ export const heads: CollectionForm<RowOf<typeof headLooks>, OwnedHead> = {
   from: () => 1,
   top: () => TOP,
   place: (id) => Math.floor(id / 1000),
-  brings: (id, level) => gainsOf(headLooks.row(id)).map(([type, value]) => [type, value * level]),
+  brings(id, level) {
+    const row = headLooks.row(id);
+    return [...gainsOf(row), [row?.attr1 ?? 0, row?.attrnum1 ?? 0] as const].flatMap(([type, value]) => (type ? [[type, value * level] as const] : []));
+  },
 };

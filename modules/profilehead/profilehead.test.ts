@@ -36,7 +36,8 @@ test('each level gives the same, and one of each kind is in use: others see it, 
     await play.until(() => heads.own(look)?.star === level);
   }
   const { atk = 0 } = headLooks.row(FRAME)!;
-  expect([heads.total.atk, play.there.strength.atk - strength.atk]).toEqual([3 * atk, 3 * atk]);
+  const { attr1 = 0, attrnum1 = 0 } = headLooks.row(BUBBLE)!;
+  expect([heads.total.atk, play.there.strength.atk - strength.atk, heads.total.getAttribute(attr1)]).toEqual([3 * atk, 3 * atk, attrnum1]);
   for (const look of [FRAME, BUBBLE]) heads.wear(look);
   await play.until(() => heads.isWorn(FRAME) && heads.isWorn(BUBBLE));
   const { commonLogic } = Logics;

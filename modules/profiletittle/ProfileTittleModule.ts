@@ -139,7 +139,7 @@ export class ProfileTittleModule extends ModuleBase {
     this.titles.lost = this.isfall;
     const { player } = Logics.storyLogic;
     if (!player) return;
-    player.titleFall = this.isfall;
+    player.letFall(FUN, this.isfall);
     // What he has put on meanwhile was not shown.
     player.title.addTitle(0);
     if (!this.isfall) player.title.addTitle(this.titles.worn());

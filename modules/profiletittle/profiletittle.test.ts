@@ -59,7 +59,7 @@ test('what is missing may be made up for with another item', async () => {
 test('a title that is shot down takes with it all that titles give, until it comes back', async () => {
   const { atk } = titles.total;
   const { strength } = play.there;
-  const role = { titleFall: false, title: { addTitle: vi.fn() } };
+  const role = { titleFall: false, letFall: (_: number, isFallen: boolean) => { role.titleFall = isFallen; }, title: { addTitle: vi.fn() } };
   Object.assign(Logics.storyLogic, { player: role });
   play.cheat('titlefall 60');
   await play.until(() => module.isfall);

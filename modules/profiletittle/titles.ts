@@ -2,7 +2,7 @@ import { title, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { gainsOf } from '#game/data/gains';
 import type { RowOf } from '#game/data/table';
-import type { CollectionForm, Owned } from '#game/looks/collection';
+import { type CollectionForm, lastOfTen, type Owned } from '#game/looks/collection';
 import { isOffered } from '#game/story/TitleProxy';
 
 export interface OwnedTitle extends Owned {
@@ -20,6 +20,7 @@ export const titles: CollectionForm<RowOf<typeof title>, OwnedTitle> = {
   rows: title,
   steps: titleStars,
   key: (id, star) => 10 * id + star,
+  top: ({ id }) => lastOfTen(titleStars, id),
   isWorn: ({ equip }) => equip,
   listed: (row, isOwned) => isOpen(row) && (isOwned || Boolean(row.notice)),
   brings(id, star) {

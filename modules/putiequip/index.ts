@@ -1,17 +1,28 @@
 import { GearModule } from '#game/items/GearModule';
-import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import type { Item } from '#game/items/Item';
+import { equipLines } from '#game/items/equipLines';
+import { itemTypes } from '#game/items/itemTables';
+import { type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { can } from '#game/shop/costs';
 import { planMaking } from './planMaking';
 
-/** Recipes of bodhi pieces: each grade of the one below. */
-const GROUP = 361;
+/** The number of the first recipe of a bodhi piece, each of those of the grade below. */
+const FIRST = 15_001;
+const { first, last } = equipLines.isPutiEquip;
+let read: { all: readonly Recipe[]; own: readonly Recipe[] } | undefined;
+
+function bodhiRecipes(): readonly Recipe[] {
+  const all = recipes.rows();
+  if (read?.all !== all) {
+    const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.equipposition ?? 0;
+    read = { all, own: all.filter((row) => row.id >= FIRST && placeOf(row) >= first && placeOf(row) <= last) };
+  }
+  return read!.own;
+}
 
 /** Bodhi gear: its unworn pieces lie in a store, where they are made into better ones. */
 class PutiEquipModule extends GearModule {
-  private readonly making = new RecipeBook({ rows: () => recipesOf(GROUP, GROUP) });
-
   constructor() {
     super('isPutiEquip', undefined, { making: () => this.canMake, awake: () => this.positions.filter((position) => this.getJuexinItem(position)) });
   }
@@ -19,7 +30,7 @@ class PutiEquipModule extends GearModule {
   /** What can be made of all that lies in the store, grade by grade. */
   private plan(): ReturnType<typeof planMaking> {
     const { putiItemStorage } = Logics.itemLogic;
-    return planMaking(this.making.form.rows(), (type) => putiItemStorage.countOf(type));
+    return planMaking(bodhiRecipes(), (type) => putiItemStorage.countOf(type));
   }
 
   get canMake(): boolean {

@@ -33,16 +33,13 @@ export class PutiTreeModule extends ModuleBase {
   }
 
   onTree({ level, prizes, ripeAtMs }: Tree): void {
+    const before = this.tree.own(TREE)?.star ?? level;
     Object.assign(this, { prizes: prizes.filter(({ num }) => num > 0), ripeAtMs });
     this.tree.put(TREE, { star: level });
     this.dots.dataChanged();
     Common.timMgr.clearTask(this.ripens);
     this.ripens = ripeAtMs > Common.timMgr.serverTime ? Common.timMgr.setMoment(this, () => this.dots.dataChanged(), ripeAtMs) : -1;
-  }
-
-  /** The new level has been told before. */
-  onGrown(): void {
-    Common.evtMgr.dispatch(PutiTreeEName.grown, this.level);
+    if (level > before) Common.evtMgr.dispatch(PutiTreeEName.grown, level);
   }
 
   awardRefusal(): string | undefined {
@@ -51,7 +48,9 @@ export class PutiTreeModule extends ModuleBase {
   }
 
   takeAward(): void {
-    if (can(this.awardRefusal(), true)) once(() => this.proxy.toGetAward());
+    if (!can(this.awardRefusal(), true)) return;
+    once(() => this.proxy.toGetAward());
+    this.proxy.toQueryInfo();
   }
 }
 

@@ -7,7 +7,7 @@ export class PutiTreeProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_PUTITREE]: byAct({
       [TreeAct.query]: gives(treeRecord, (tree) => this.module.onTree(tree)),
-      [TreeAct.water]: () => this.module.onGrown(),
+      [TreeAct.water]: () => this.toQueryInfo(),
     }),
   };
 

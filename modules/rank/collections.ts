@@ -107,7 +107,8 @@ export function treasuresOf(playerId: number): TheirCollection {
     return one && { star: type === MAIN ? levelOf(MAIN) : one.star, process: 0 };
   };
   const collected = new TheirCollected(treasureForm, own, () => told()?.unRealType ?? 0);
-  const groups = (): { name: string; ids: number[] }[] => [{ name: 'Pháp Bảo', ids: [MAIN] }, { name: 'Phong Thần', ids: starForm.rows.rows().map(({ id }) => id) }];
+  const further = (): number[] => starForm.rows.rows().filter(({ viewvalue = 0 }) => viewvalue <= Common.timMgr.openServerDay).map(({ id }) => id);
+  const groups = (): { name: string; ids: number[] }[] => [{ name: 'Pháp Bảo', ids: [MAIN] }, { name: 'Phong Thần', ids: further() }];
   return {
     line: {
       name: 'Pháp Bảo', scene: 'treasury', collected, groups,

@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { treasures } from '#modules/fabao/treasures';
 import { beastsOf, looksOf, treasuresOf } from './collections';
 import { rankModule as module } from './RankModule';
 
@@ -59,4 +60,11 @@ test('a tip counts what he has among those that it lists: of the beasts the grou
   const looks = looksOf(id, 1).tip().groups.flatMap(({ members }) => members);
   const has = looks.filter(({ isOwned }) => isOwned).length;
   expect(has > 0 && has < looks.length).toBe(true);
+  // A treasure whose day has not come yet is not among them.
+  const listed = (): number => treasuresOf(id).tip().groups[1].members.length;
+  const before = listed();
+  const last = treasures.rows().at(-1)! as { viewvalue?: number };
+  last.viewvalue = Common.timMgr.openServerDay + 1;
+  expect(listed()).toBe(before - 1);
+  delete last.viewvalue;
 });

@@ -4,8 +4,10 @@ import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { claim, type Offer } from '#game/activity/claim';
 import type { Part } from '#game/activity/contentTypes';
 import type { PrizeSet } from '#game/boss/ui/KillPrizesBase';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bossesOf } from '#sandbox/server/bosses';
@@ -73,6 +75,8 @@ test('the server\'s first to beat a Kerun boss is told to all, who may bow to hi
   expect([partOf(kerunSet(), 2).refusal, partOf(kerunSet()).refusal]).toEqual(['Chưa ai diệt BOSS này, chưa thể bái phục', 'Hãy đánh bại BOSS này trước']);
   beat(kerunSet().bosses[0].id, lan);
   await play.until(() => isWaiting(partOf(kerunSet(), 2)));
+  // A text of another kind tells of no killer.
+  Common.evtMgr.dispatch(ModuleEvent.firstkillbossstring, `|3|${kerunSet().bosses[0].id}-1-Mai`);
   expect([kerunSet().bosses[0].killer, partOf(kerunSet(), 1).refusal]).toEqual([`Diệt đầu: ${lan.name}`, 'Đã có người diệt đầu']);
   const dots = () => [firstKill.module.dots.count(), firstKill.module.dots.has('prizes')][1];
   expect(dots()).toBe(true);

@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { HubModule } from '#game/module/HubModule';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { bossRewards } from './rewards';
 
@@ -25,7 +26,8 @@ export class RewardBossMainModule extends HubModule {
   private showWhileOpen(): void {
     const { commonLogic } = Logics;
     const { timMgr } = Common;
-    commonLogic.bossRewardTime = { start: timMgr.getCurToServerTime(0), end: timMgr.getCurToServerTime(DAYS) };
+    // To the minute at which the server opened.
+    commonLogic.bossRewardTime = { start: timMgr.getCurToServerTime(0), end: TimeUtils.millSecondByTimeString(timMgr.openServerTime) + DAYS * DAY_MS };
     if (this._notifyData) this._notifyData.isShow = commonLogic.isInActivity();
   }
 }

@@ -24,6 +24,10 @@ import { ShanHaiDupStringTable as T } from './ShanHaiDupStringTable';
 const KEEPER = 113;
 const SERVERS = 3;
 const TO_SECONDS = 6;
+/** So often the player asks how the god before him fares. */
+const WATCHES_MS = 3000;
+/** What a challenge has brought may be told after its end; else it is asked for. */
+const PAYS_MS = 2000;
 
 export const ShanHaiDupEName = {
   /** Progress, tries, prizes or who has broken a shield. */
@@ -53,6 +57,9 @@ export class ShanHaiDupModule extends ModuleBase {
   /** The best servers. */
   rankInfoArrs: readonly RankRecord[] = [];
   private flags = 0;
+  private watching = -1;
+  /** A challenge has begun, and nobody has told yet what it has brought. */
+  private isUnpaid = false;
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.SHANHAIGOD, 'shanhaidup.ShanHaiDupDialog');
@@ -72,14 +79,30 @@ export class ShanHaiDupModule extends ModuleBase {
 
   /** On a god's map: what is left of him and of the time, and the way out. */
   override onMapChanged(): void {
-    if (Logics.mapLogic.isInShanHaiGodMap()) {
-      this.proxy.queryTime();
+    const isInside = Logics.mapLogic.isInShanHaiGodMap();
+    const hasLeft = this.watching >= 0 && !isInside;
+    if (this.watching < 0 && isInside) this.isUnpaid = true;
+    Common.timMgr.clearTask(this.watching);
+    this.watching = isInside ? Common.timMgr.setInterval(this, this.watch, WATCHES_MS) : -1;
+    if (hasLeft) Common.timMgr.setTimeout(this, this.askForPrize, PAYS_MS);
+    if (isInside) {
+      this.watch();
       DuplicateExitButton.show(this, () => this.proxy.leaveMap());
       mapTrace.show(this, 'shanhaidup.ShanHaiDupTraceView');
     } else {
       DuplicateExitButton.hide(this);
       mapTrace.hide(this);
     }
+  }
+
+  private watch(): void {
+    this.proxy.queryTime();
+    this.proxy.queryServerInfo();
+  }
+
+  private askForPrize(): void {
+    if (this.isUnpaid && this.watching < 0) this.proxy.challengePrizeShow();
+    this.isUnpaid = false;
   }
 
   get maxFLoor(): number { return floors.rows().length; }
@@ -146,11 +169,13 @@ export class ShanHaiDupModule extends ModuleBase {
     this.exitMapTime = time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
     this.curChallengeFloor = floor;
     this.isPoDun = isBroken;
+    if (isBroken && floor && !this.breakShieldPlayers[floor - 1]) this.proxy.queryBreakShield();
     this.tell();
   }
 
   /** "item-amount|" for each thing that was won. */
   onPrize(text: string): void {
+    this.isUnpaid = false;
     const won = text.split('|').filter(Boolean);
     if (won.length) openShared('CommonAwardDialog', won);
   }

@@ -28,6 +28,8 @@ export class ShanHaiDupProxy extends FeatureHandler {
   queryTime(): void { this.ask(COMMAND, Act.run); }
   enterMap(): void { this.ask(COMMAND, Act.enter); }
   leaveMap(): void { this.ask(COMMAND, Act.leave); }
+  /** What the last challenge has brought. */
+  challengePrizeShow(): void { this.ask(COMMAND, Act.prize); }
   queryBreakShield(): void { this.ask(COMMAND, Act.breakers); }
   enterMainLand(npc = 0): void { this.ask(COMMAND, Act.mainLand, ...(npc ? [npc] : [])); }
   awardChallengePrize(): void { this.ask(COMMAND, Act.challengePrize); }

@@ -100,6 +100,23 @@ test('a lost line brings the player back to the god, with the time that he had l
   await play.until(() => play.there.room?.id !== godFloors[2].map);
 });
 
+test('whoever was told nothing asks what his challenge has brought, and while he fights how the god fares', async () => {
+  const asked = vi.spyOn(module.proxy, 'challengePrizeShow');
+  const watched = vi.spyOn(module.proxy, 'queryServerInfo');
+  const move = (isInside: boolean): void => {
+    Object.assign(Logics.mapLogic, { isInShanHaiGodMap: () => isInside });
+    module.onMapChanged();
+  };
+  move(false);
+  for (const isTold of [true, false]) {
+    move(true);
+    if (isTold) module.onPrize('');
+    move(false);
+    await new Promise((done) => { setTimeout(done, 2100); });
+  }
+  expect([asked.mock.calls.length, watched.mock.calls.length]).toEqual([1, 2]);
+});
+
 test('the server refuses a third challenge and the prize of a sleeping floor', async () => {
   const told = vi.spyOn(play.there, 'tip');
   module.proxy.enterMap();

@@ -11,7 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
-import { KUN, kun, looks, maxStar, SKILL, skill } from './kun';
+import { KUN, kun, looks, maxStar, nameOf, SKILL, skill } from './kun';
 import { ShanhaijukunEName } from './ShanhaiJukunEName';
 import { ShanhaiJukunProxy } from './ShanhaiJukunProxy';
 import type { kunState } from './ShanhaiJukunRecords';
@@ -81,7 +81,7 @@ export class ShanhaiJukunModule extends ModuleBase {
     if (!row) return;
     this.devouringlevelalways += 1;
     this.looks.put(look, { star: level });
-    this.celebrate(`${row.name} cấp ${level}`, row.rid, this.looks.totals[look], [`Thôn Phệ cấp ${this.devouringlevel + this.devouringlevelalways}`, 1]);
+    this.celebrate(`${nameOf(row)} cấp ${level}`, row.rid, this.looks.totals[look], [`Thôn Phệ cấp ${this.devouringlevel + this.devouringlevelalways}`, 1]);
   }
 
   onWorn(look: number): void {

@@ -1,36 +1,45 @@
+import { monstertype } from '#game/actors/actorTables';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
-import { fixedRows, maybeNum, num, type RowOf, table, text } from '#game/data/table';
+import { fixedRows, maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { ItemResource } from '#game/items/ItemResource';
 import type { CollectionForm } from '#game/looks/collection';
+import { costs } from '#game/shop/costs';
 
 /** Steps of the Kun, ten stars a level: what each costs, and what every star adds. */
 export const kunSteps = table('shanhaikunstar', { id: num, needitem: maybeNum, needitemnum: maybeNum, needitem2: maybeNum, needitemnum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
-/** Its looks, by their type: what a level of each costs and adds. `rid`: the monster type whose figure it is. */
-const kunLooks = table('shanhaikunhuaxinglev', { id: num, name: text, type: maybeNum, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, rid: num, maxlev: maybeNum });
+/** Its looks, by their type: what a level of each costs and adds. `rid`: the monster type whose figure it is, and whose name it has without one of its own. */
+const kunLooks = table('shanhaikunhuaxinglev', { id: num, name: maybeText, type: maybeNum, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, rid: num, maxlev: maybeNum });
 export type KunLook = RowOf<typeof kunLooks>;
 
 /** There is one Kun, with one skill. */
 export const KUN = 1;
 export const SKILL = 8002;
 export const maxStar = 10;
+/** Looks whose last level no row tells. */
+const ENDLESS = 999;
 
+export const nameOf = ({ name, rid }: KunLook): string => name || (monstertype.row(rid)?.name ?? '');
 const times = (gains: readonly Gain[], count: number): Gain[] => gains.map(([type, value]): Gain => [type, value * count]);
 
 export const kun: CollectionForm = {
   rows: fixedRows([{ id: KUN, name: 'Cự Côn', type: 6 }]),
   steps: kunSteps,
   key: (_, star) => star,
+  // The first item only names the money.
+  price: (step) => costs(step).map((cost) => (cost.item === (step as RowOf<typeof kunSteps>).needitem ? { ...cost, purse: ItemResource.SPECIAL_EMONEY2 } : cost)),
   isFree: () => true,
   brings: (_, star) => times(gainsOf(kunSteps.row(star)), star),
 };
 
 export const looks: CollectionForm<KunLook> = {
   rows: kunLooks,
+  called: nameOf,
   steps: () => kunLooks,
   // Every level costs and adds the same.
   key: (id) => id,
   from: () => 1,
-  top: ({ maxlev }) => maxlev,
+  top: ({ maxlev = ENDLESS }) => maxlev,
   brings: (id, level) => times(gainsOf(kunLooks.row(id)), level),
 };
 

@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
+import { ShengJieChallengeDialog } from './ui';
 
 const { module } = feature;
 const TICKET = 980_000_207;
@@ -66,6 +69,21 @@ test('three stars open the next stage; the first fight of a day is free, a fourt
   module.lines.get(1)!.enter(2);
   await play.until(() => told.length === 4);
   expect([module.getFightChanceCount(1), module.getFightChanceCount(2), Logics.itemLogic.checkItemCountInPackage(TICKET)]).toEqual([0, 3, 3]);
+});
+
+test('a link opens the line that it names; of one that is closed he is told', () => {
+  Object.assign(Common.moduleMgr, { isKnown: () => true });
+  const isOpen = vi.spyOn(module, 'isLineOpen').mockImplementation((line) => line < 4);
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
+  const shown = [3, 4, null].map((line) => {
+    const dialog = stage.addChild(Object.assign(new ShengJieChallengeDialog(), { data: line }));
+    const tab = dialog.__tabList.selectedIndex;
+    dialog.destroy();
+    return [tab, told.mock.calls.length];
+  });
+  for (const spy of [isOpen, told]) spy.mockRestore();
+  // Without a line it begins where a fight waits.
+  expect(shown).toEqual([[2, 0], [1, 1], [1, 1]]);
 });
 
 test('what was won can be had once more for KNB, and is swept where the line ends', async () => {

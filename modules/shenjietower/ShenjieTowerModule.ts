@@ -43,6 +43,9 @@ export class ShenjieTowerModule extends GodBossLogic {
     Game.commander.godIslandBoss.toQueryPower();
   }
 
+  /** The way out is that of all boss maps. */
+  override toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
+
   costOf({ param1 = 0 }: BossRow): string { return StringUtils.format(T.price, param1); }
 
   /** The layers that are shown: those that can be entered, and the next one. */

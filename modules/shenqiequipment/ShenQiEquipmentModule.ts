@@ -24,6 +24,8 @@ import { ShenQiEquipmentStringTable as T } from './ShenQiEquipmentStringTable';
 
 /** By how much an enchant grew. */
 const gainColours: Readonly<Record<number, string | undefined>> = { 1: '#e477ff', 2: '#fc9010', 5: '#FFFF00', 10: '#ff5da5' };
+/** So many ranks are listed at the most. */
+const MOST_RANKS = 9;
 const privileges = (): readonly number[] => Logics.commonLogic.godPrivilege;
 const { format } = StringUtils;
 
@@ -122,7 +124,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   private book(kind: number): RecipeBook<Recipe> {
     return new RecipeBook<Recipe>({
-      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet <= this.maxRank + kind, price: (row) => priceOf(row, privileges()), most: 1, short: null,
+      rows: () => recipesOf(kind), shows: ({ ranksheet }) => ranksheet <= Math.min(MOST_RANKS, this.maxRank + kind), price: (row) => priceOf(row, privileges()), most: 1, short: null,
       about: (row) => this.chanceText(row), make: (row) => this.rise(row),
     });
   }

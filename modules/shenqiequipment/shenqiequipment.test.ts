@@ -53,7 +53,8 @@ test('a failed try costs one piece, or the stones that protect both; then the ch
   await play.until(() => stored().countOf(piece(1)) === 2 && Logics.itemLogic.itemPack.countOf(protectionStone) === 1);
   const row = module.makingStars.groups[0].entries[0].rows.find(({ needequip1 }) => needequip1 === piece(1))!;
   const text = () => module.makingStars.rule(row, 'about')!(row);
-  expect(text()).toContain('80%');
+  // Both are told in one.
+  expect([text(), module.makingStars.price(row)[0]]).toEqual([expect.stringContaining('80%'), expect.objectContaining({ item: piece(1), num: 2 })]);
   random.mockReturnValue(0.999);
   module.useProtection = true;
   module.makingStars.make(row);

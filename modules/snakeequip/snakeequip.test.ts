@@ -1,10 +1,17 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { equipLines } from '#game/items/equipLines';
+import { ItemResource } from '#game/items/ItemResource';
+import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { priceOf } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import * as feature from './index';
+import { SnakeEquipView } from './ui/index';
 
 const { module } = feature;
 const ACCOMPANIED = 703;
@@ -42,6 +49,7 @@ test('the first blessing waits for a whole set of the third rank; then a little 
 
 test('a star costs stones and bound KNB, and counts for the whole line; it is there after a lost line, with all pills eaten', async () => {
   const { atk } = play.there.strength;
+  expect(priceOf(module.snake.form, 1, { star: 0, eaten: 0 }).map(({ purse }) => purse)).toEqual([undefined, ItemResource.SPECIAL_EMONEY2]);
   module.snake.raise(1);
   await play.until(() => module.star === 1);
   expect(play.there.strength.atk - atk).toBe(400);
@@ -52,4 +60,17 @@ test('a star costs stones and bound KNB, and counts for the whole line; it is th
   await play.reconnect();
   module.loginOk();
   await play.until(() => module.star === 1 && Logics.commonLogic.snakeEquipPill === 50 && Logics.commonLogic.snakeEquipSkillLev[0] === 1);
+});
+
+test('what leads to one page of places has a dot for those alone', () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {}, update() {} } });
+  const pages = pagesOf(equipLines.isSnakeEquip);
+  vi.spyOn(module.steps.up!, 'waiting').mockReturnValue([pages[1].first]);
+  const view = stage.addChild(new SnakeEquipView());
+  const dots = [0, 1].map((page) => {
+    view.__pages.selectedIndex = page;
+    return view.__btn2Dot.visible;
+  });
+  view.destroy();
+  expect(dots).toEqual([false, true]);
 });

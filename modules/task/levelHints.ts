@@ -21,7 +21,8 @@ export interface LevelHint {
 const { LEVEL, LEVEL_PROMISE } = TaskStringtable;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
-  [Fun.FINDRESOURCE, LEVEL[6], () => lossFillsLevel()],
+  [Fun.FINDRESOURCE, LEVEL[6], () => lossFillsLevel(Fun.FINDRESOURCE)],
+  [Fun.LABORFINDRESOURCE, LEVEL[6], () => lossFillsLevel(Fun.LABORFINDRESOURCE)],
   [Fun.EXPTEST, LEVEL[7]],
   [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
   [Fun.EXPVASE, LEVEL[2], () => Logics.dotLogic.waits(Fun.EXPVASE)],
@@ -32,9 +33,9 @@ const ways: readonly (readonly [functionId: number, desc: string, holds?: () => 
 ];
 
 /** What was missed would bring the next level. */
-const lossFillsLevel = (): boolean => {
+const lossFillsLevel = (functionId: number): boolean => {
   const need = levels.row(Game.player.level)?.exp;
-  return need !== undefined && (levelWays.get(Fun.FINDRESOURCE)?.() ?? 0) >= need - Game.player.exp;
+  return need !== undefined && (levelWays.get(functionId)?.() ?? 0) >= need - Game.player.exp;
 };
 
 const hasDailyKill = (): boolean => {

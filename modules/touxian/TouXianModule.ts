@@ -113,8 +113,8 @@ export class TouXianModule extends GearModule {
     this.fallStarEndTime = end;
     const { player } = Logics.storyLogic;
     if (player) {
-      player.titleFall = end > 0;
       player.changeTitleEffect(this.star);
+      player.letFall(F.TOUXIAN, end > 0);
     }
     // What it gives is worked out anew.
     this.title.put(TITLE, { star: this.star });

@@ -7,6 +7,5 @@ export const ValdBossStringTable = {
   random: 'Mở Ngẫu Nhiên',
   next: 'Mở vòng sau',
   bottle: 'Bảo Bình',
-  start: 'Khởi Đầu',
   elsewhere: 'Khuyến nghị đánh BOSS ở tầng đề cử, vào tầng này TL rơi vật phẩm của quái vật sẽ giảm mạnh. Bạn chắc chắn muốn vào bản đồ tầng này không?',
 } as const;

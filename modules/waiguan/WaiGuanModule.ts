@@ -7,6 +7,7 @@ import type { EquipLineName } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypes } from '#game/items/itemTables';
 import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
@@ -26,7 +27,7 @@ import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
-import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice, starAfter, stepOf } from './grades';
+import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, pillsOf, placesOf, skillPrice, stepOf } from './grades';
 import { gradeFigure } from './gradeFigure';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
@@ -96,6 +97,7 @@ export class WaiGuanModule extends ModuleBase {
     for (const { id } of ordinaryKinds) this.grades.put(id, gradeRecord.make({ type: id }));
     for (const grade of grades) if (kinds[grade.type - 1]) this.grades.put(grade.type, grade);
     this.publish();
+    for (const kind of ordinaryKinds) Logics.itemLogic.offerPills(...pillsOf(kind));
   }
 
   onUpLevel({ type, star, process, result }: ValueOf<typeof triedRecord>): void {
@@ -106,7 +108,10 @@ export class WaiGuanModule extends ModuleBase {
     // An ordinary grade has no look before its first star.
     const old = before && (before.star || !kinds[type - 1].gear) ? lookOf(type, before.star) : 0;
     const look = star || !kinds[type - 1].gear ? lookOf(type, star) : 0;
-    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, star !== before?.star, look !== old || stepOf(star) !== stepOf(before?.star ?? 0));
+    const isNewStep = stepOf(star) !== stepOf(before?.star ?? 0);
+    // A pill is for one step.
+    if (isNewStep) Logics.itemLogic.offerPills(...pillsOf(kinds[type - 1]));
+    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, star !== before?.star, isNewStep);
     if (look === old) return;
     Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
     Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look, before: old });
@@ -115,10 +120,12 @@ export class WaiGuanModule extends ModuleBase {
   /** A pill has raised a grade by some stars: by how many the player reads. */
   private tellPill(type: number, star: number, oldStar: number): void {
     const { commonLogic } = Logics;
-    if (commonLogic.usePelletItemTypeId !== kinds[type - 1].pill) return;
+    const pill = commonLogic.usePelletItemTypeId;
+    const [first, last] = pillsOf(kinds[type - 1]);
+    if (!pill || pill < first || pill > last) return;
     commonLogic.usePelletItemTypeId = 0;
     // One that was refused is not what has raised it now.
-    if (star !== oldStar && starAfter(type, oldStar, 1) !== undefined) openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
+    if (star !== oldStar && stepOf(oldStar) <= Number(itemTypes.row(pill)?.topequip ?? 0)) openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
   }
 
   onSkill(kind: number): void {

@@ -155,6 +155,9 @@ export function pelletRefusal(kind: number, pellet: number, { pellet2 }: Grade, 
   return between(kinds[kind - 1].gold!).some((place) => !gear.worn(place)) ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan' : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
 }
 
+/** The first and the last type of the pills that raise a kind; 0 for none. */
+export const pillsOf = ({ pill = 0 }: Kind): readonly [first: number, last: number] => [pill, pill && pill + PILLS_OF_A_LOOK - 1];
+
 /** Stars that a pill brings. */
 const PILL_STARS = 3;
 

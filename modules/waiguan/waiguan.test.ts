@@ -59,16 +59,17 @@ test('the red dot waits until the stones probably last for the star', async () =
   expect(waits).toEqual([false, true]);
 });
 
-test('a grade that the server does not tell costs its first star, and a new step is told even where its look stays', async () => {
+test('a grade that the server does not tell costs its first star, and a new step is told by itself, whatever its look', async () => {
   const told: boolean[] = [];
   const hear = (_kind: number, _points: number, _isNewStar: boolean, isNewStep: boolean): void => void told.push(isNewStep);
   Common.evtMgr.listen(WaiGuanEName.upLevel, null, hear);
   module.onQueryInfo([]);
   expect([grades.next(1), module.tryStar(2, false)]).toEqual([gradeAt(1, 1), false]);
-  for (const star of [19, 20, 21]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
+  for (const star of [1, 19, 20, 21]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
   Object.assign(gradeAt(1, 30)!, { unreal: lookOf(1, 29) });
   for (const star of [29, 30]) module.onUpLevel({ type: 1, star, process: 0, result: 1 });
-  expect(told.slice(1)).toEqual([true, false, false, true]);
+  // The first star brings a look, and no step.
+  expect(told).toEqual([false, true, true, false, false, true]);
   Common.evtMgr.cancel(WaiGuanEName.upLevel, null, hear);
   waiguan.proxy.toQueryInfo();
   await play.until(() => grades.own(1)!.star === 1);
@@ -132,6 +133,19 @@ test('a pill brings three stars, and is kept where it no longer works', async ()
   Logics.itemLogic.batchUseItemAllCount(pill, 2);
   await play.until(() => grades.own(4)!.star === 20);
   expect(held(pill)).toBe(1);
+});
+
+test('a pill that came too early is offered when its step is reached', async () => {
+  const { pill } = ordinaryKinds[1];
+  const isOffered = (): boolean => Logics.fastUseLogic.fastUseItemInfoArr.some(({ data }) => data.item.itemTypeId === pill);
+  play.cheat(`give ${pill} 1`);
+  await play.until(() => held(pill) === 1);
+  const early = isOffered();
+  module.onUpLevel({ type: 2, star: 10, process: 0, result: 1 });
+  expect([early, isOffered()]).toEqual([false, true]);
+  Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
+  waiguan.proxy.toQueryInfo();
+  await play.until(() => grades.own(2)!.star === 0);
 });
 
 test('a book teaches the skill of its kind once', async () => {

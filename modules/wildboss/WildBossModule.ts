@@ -7,13 +7,15 @@ import { Game } from '#game/Game';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
-import { confirm, SingleView } from '#game/module/screens';
+import { askPlayer, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { bigDrop, type BigDrop } from '#game/net/BossRecords';
 import type { Refusal } from '#game/shop/costs';
 import { WildBossStringTable as T } from './WildBossStringTable';
 
 const SORT = 3;
+/** The question that can be switched off. */
+const FAR_BELOW = 10_000 * GameFunNumber.WILDBOSS + 1;
 /** Stars of a rebirth. */
 export const STARS = 10;
 /** The kind of condition that counts them. */
@@ -64,7 +66,7 @@ export class WildBossModule extends BaseFightBossLogic {
   /** Asks before the player flies to somebody far below him. */
   override toFight(id: number): void {
     const tier = Math.floor(Logics.commonLogic.reincarnationLevel / STARS);
-    if (tier - 1 > (this.getBossInfo(id)?.funtag ?? 0)) confirm(T.farBelow, () => super.toFight(id));
+    if (tier - 1 > (this.getBossInfo(id)?.funtag ?? 0)) askPlayer(T.farBelow, (yes) => void (yes && super.toFight(id)), { key: FAR_BELOW, canSilence: true });
     else super.toFight(id);
   }
 

@@ -1,4 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type EventBoss, eventMap, EventMapEName } from '#game/eventmap/EventMap';
 import { goToBoss } from '#game/eventmap/goToBoss';
@@ -39,6 +40,8 @@ export class WorldBossModule extends ModuleBase {
     prizes: { table: 'worldbosspointawards', claim: () => this.proxy.query(Act.claim) },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },
+    // He may have fallen long before the hours are over.
+    closed: () => (this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined),
     ask: () => this.ask(), enter: () => this.proxy.query(Act.join),
     // All servers fight there: the way out leads home.
     leave: () => Game.commander.crossServer.backUserServer(),

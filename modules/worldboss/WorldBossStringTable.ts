@@ -1,6 +1,7 @@
 /** Texts of the world boss. `%1` and on are filled in. */
 export const WorldBossTabString = {
   time: 'Mở lúc <font color="%1">%2</font>',
+  over: 'Trận BOSS Thế Giới hôm nay đã kết thúc',
   fight: 'Đánh BOSS',
   guards: 'Hộ vệ còn lại: %1',
   awake: '<font color="#ff3d3d">Ma Tôn đã thức giấc!</font>',

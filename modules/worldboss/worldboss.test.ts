@@ -76,6 +76,18 @@ test('the rewards of a place, and who has done too little to be ranked', () => {
   expect(module.event.best().map((row) => row?.id)).toEqual([10, 8, ...known.slice(2)]);
 });
 
+test('once the last boss has fallen, who comes late does not read when it opens', () => {
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const window = vi.spyOn(module.event, 'window', 'get');
+  module.updateBossState(4, 0);
+  for (const from of [-1000, 1000]) {
+    window.mockReturnValue([Common.timMgr.serverTime + from, Common.timMgr.serverTime + 60_000]);
+    module.event.enter();
+  }
+  expect(tips.mock.calls.slice(-2)).toEqual([['Trận BOSS Thế Giới hôm nay đã kết thúc'], ['Sự kiện mở lúc 20:30 – 21:00']]);
+  window.mockRestore();
+});
+
 test('who is told no result is led home all the same', async () => {
   module.updateBossState(3, 0);
   arrive(true);

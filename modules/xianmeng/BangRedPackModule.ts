@@ -174,21 +174,23 @@ export class BangRedPackModule extends GuildPart {
 
   private showHint(): void { workOut(this.hintFollower, () => this.countHint()); }
 
-  /** An icon tells how many packets wait. */
+  /** An icon tells how many packets wait. It also stands there for those that the player could send. */
   private countHint(): void {
     const waiting = this.shown.filter((packet) => !this.isOpened(packet));
     const count = waiting.length + Number(this.refPackAward > 0);
-    if (!count && !this.hint) return;
+    const { heldToSend } = this;
+    if (!count && !heldToSend && !this.hint) return;
     this.hint ??= Logics.mainScreenLogic.registerIcon(F.TIPS_BANGREDPACK);
     if (!this.hint) return;
-    this.hint.isShow = count > 0;
+    this.hint.isShow = count + heldToSend > 0;
     this.hint.bottomtext = count ? StringUtils.format(XianmengStringTable.STRINGS[78], count) : '';
-    const calls = waiting.some((packet) => this.canOpen(packet)) || this.canTakeSpecial || this.heldToSend > 0 || Logics.commonLogic.red > 0;
+    const calls = waiting.some((packet) => this.canOpen(packet)) || this.canTakeSpecial || heldToSend > 0 || Logics.commonLogic.red > 0;
     Logics.dotLogic.mark(F.TIPS_BANGREDPACK, calls);
   }
 
   /** Red packets in the pack that the player could send. */
   private get heldToSend(): number {
+    if (!Logics.commonLogic.myxianmengInfo) return 0;
     return redPacketKinds.rows().slice(0, -UNCALLED).reduce((sum, { item }) => sum + heldAmount(item), 0);
   }
 }

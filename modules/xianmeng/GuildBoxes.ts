@@ -37,6 +37,8 @@ export class GuildBoxes extends GuildPart {
   inviteZanTemp: Record<number, readonly string[]> = {};
   /** Who has helped. */
   showName: string[] = [];
+  /** Whom the player is helping, until the answer tells what came of it. */
+  private helped = 0;
   private openTime = 0;
   private ready = -1;
   private hasState = false;
@@ -83,7 +85,12 @@ export class GuildBoxes extends GuildPart {
 
   toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type)); }
   toInvite(): void { this.ask(Commands.MSG_GANG, BoxAct.invite); }
-  toDianZan(playerId: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.help, playerId)); }
+  toDianZan(playerId: number): void {
+    once(() => {
+      this.helped = playerId;
+      this.ask(Commands.MSG_GANG, BoxAct.help, playerId);
+    });
+  }
   toAwardPrize(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.award)); }
   toQueryZanJournal(): void { this.ask(Commands.MSG_GANG, BoxAct.journal); }
 
@@ -94,8 +101,11 @@ export class GuildBoxes extends GuildPart {
 
   private _onBox({ param1, param2, param3 }: ActionAnswer): void {
     if (param1 === BoxEvent.invited) this.inviteTime = timeOf(param2);
-    else if (param1 === BoxEvent.helped) Logics.messageLogic.showSystemTips(results[param2] ?? STRINGS[38]);
-    else if (param1 === BoxEvent.opening) {
+    else if (param1 === BoxEvent.helped) {
+      Logics.messageLogic.showSystemTips(results[param2] ?? STRINGS[38]);
+      // There is nothing more to do for him. What has failed can be tried again.
+      if (results[param2]) this.toDeleteInviteZanTemp(this.helped);
+    } else if (param1 === BoxEvent.opening) {
       this.openBoxTime = timeOf(param2);
       this.currBoxType = param3;
     } else if (param1 === BoxEvent.taken) {

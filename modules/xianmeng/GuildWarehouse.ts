@@ -31,8 +31,8 @@ export class GuildWarehouse extends GuildPart {
   warehouseGiveLogs: readonly string[] = [];
   /** To whom something is being given. */
   currGiveUserId = 0;
-  /** Something has come that the player has not seen. */
-  wareHouseBubble = false;
+  /** What the player has looked at: all is told again whenever it is asked for. */
+  private seen: ReadonlySet<number> = new Set();
 
   protected readonly answers: Answers = {
     [Commands.MSG_GANG]: byAct({
@@ -79,9 +79,12 @@ export class GuildWarehouse extends GuildPart {
 
   /** The player has seen what there is. */
   see(): void {
-    this.wareHouseBubble = false;
+    this.seen = new Set(this.warehouseItems.keys());
     this.dots.dataChanged();
   }
+
+  /** Something is there that the player has not seen. */
+  get wareHouseBubble(): boolean { return [...this.warehouseItems.keys()].some((id) => !this.seen.has(id)); }
 
   get wareHouseAllGiveTimeArr(): { id: number; time: number }[] {
     return Object.entries(this.warehouseAllGiveTime).map(([id, time]) => ({ id: Number(id), time }));
@@ -124,12 +127,15 @@ export class GuildWarehouse extends GuildPart {
   }
 
   private drop(itemId: number): void {
-    if (this.warehouseItems.delete(itemId)) Common.evtMgr.dispatch(XianmengEName.onWareHouseItemCountChange);
+    if (this.warehouseItems.delete(itemId)) this.changed();
   }
 
   private _itemInfo(item: Item): void {
     this.warehouseItems.set(item.id, item);
-    this.wareHouseBubble = true;
+    this.changed();
+  }
+
+  private changed(): void {
     this.dots.dataChanged();
     Common.evtMgr.dispatch(XianmengEName.onWareHouseItemCountChange);
   }

@@ -5,8 +5,11 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { TestClient } from '#sandbox/TestClient';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { int64, record, uint8 } from '#game/net/record';
+import { heldAmount } from '#game/shop/costs';
 import { changeNameRequest } from '#game/net/UtilRecords';
 import { opensNow } from '#game/ui/chestDialog';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -15,7 +18,8 @@ import { longDate } from '#sandbox/server/roleOf';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { BOSS_GATE, BOSS_STEP, bossOffset } from './BossRecords';
-import { BoxAct, SignAct } from './BoxRecords';
+import { redPacketKinds } from './BangRedPackModule';
+import { BoxAct, BoxEvent, SignAct } from './BoxRecords';
 import * as xianmeng from './index';
 import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
 import { RENAME_CARD } from './MergeRecords';
@@ -170,6 +174,13 @@ test('the leader gives from the warehouse until a member has had enough', async 
   expect([warehouse.warehouseItems.size, tips.mock.calls.flat()]).toEqual([3, [12, 12, 2].map((entry) => XianmengStringTable.warehouseStrs[entry])]);
   expect(giftLine(warehouse.warehouseGiveLogs[0]).replace(/<[^>]*>/g, '')).toMatch(/ Mai tặng .+ cho Đạo hữu Lan$/);
   expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
+  // What he has seen calls him no more, though it is told again.
+  warehouse.see();
+  warehouse.query();
+  await play.until(() => warehouse.warehouseItems.size === 3);
+  expect(warehouse.wareHouseBubble).toBe(false);
+  play.cheat('warehouse 1');
+  await play.until(() => warehouse.wareHouseBubble);
 });
 
 test('who may have more gifts comes first, then post, fight and id', () => {
@@ -273,6 +284,28 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   Common.evtMgr.listen(XianmengEName.redpackChange, changed, changed);
   await play.until(() => changed.mock.calls.length);
   expect(bangRedPack.shown).toEqual([]);
+});
+
+test('with nothing to open, the icon of red packets stands there for one that the player could send', async () => {
+  const { item } = redPacketKinds.rows()[0];
+  play.there.bag.take(item, heldAmount(item));
+  Object.assign(bangRedPack, { redPackList: new Map(), refPackAward: 0 });
+  play.there.send(Commands.MSG_GANG, specialPacket, 0, RedPackAct.special);
+  const icon = () => Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.TIPS_BANGREDPACK)!;
+  await play.until(() => !icon().isShow);
+  play.cheat(`give ${item} 1`);
+  await play.until(() => icon().isShow);
+  expect([icon().bottomtext, Logics.dotLogic.waits(GameFunNumber.TIPS_BANGREDPACK)]).toEqual(['', true]);
+});
+
+test('who was helped calls no more, whether or not the server withdraws his call; a help that failed can be tried again', () => {
+  const result = (param2: number): void => void Common.evtMgr.dispatch(ModuleEvent.XianMengBox, { param1: BoxEvent.helped, param2, param3: 0 } as ActionAnswer);
+  boxes._onBoxString('2<77<An');
+  boxes.toDianZan(77);
+  result(9);
+  expect(77 in boxes.inviteZanTemp).toBe(true);
+  result(1);
+  expect(77 in boxes.inviteZanTemp).toBe(false);
 });
 
 test('a call for help stands while somebody can help: not while its owner is away, nor when the box is open', async () => {

@@ -2,24 +2,16 @@ import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
-import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { openingEvent } from './opening';
 import { nextTypeDay, TEMPLE_CHANCES, templeBosses, templesOn } from './temples';
 import { YuanShenBossStringTable as T } from './YuanShenBossStringTable';
 
 const TOLD_DAYS = 3;
 const LEAVE_SECONDS = 10;
 const ALL = 100;
-
-/** Activities that go with the opening of the temples, and the windows where they stand. */
-const { OPSTARTACT, OPSTARTACT2 } = GameFunNumber;
-const openings = [[OPSTARTACT, 399], [OPSTARTACT2, 413]] as const;
-const openingNow = (): number | undefined => {
-  const { distributeLogic, funnyActLogic } = Logics;
-  return openings.find(([fun, activity]) => funnyActLogic.isInAct(funnyActLogic.getTime(fun, activity)) && distributeLogic.isFunctionOpen(fun))?.[0];
-};
 
 /** The temples of the primordial spirits: they open with the server's age, and grant chances that grow back. */
 export class YuanShenBossModule extends BaseFightBossLogic {
@@ -30,19 +22,13 @@ export class YuanShenBossModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.YUANSHENBOSS, rows: () => templeBosses(Common.timMgr.openServerDay), returns: true, lists: ALL,
+      fun: GameFunNumber.YUANSHENBOSS, rows: () => templeBosses(Common.timMgr.openServerDay), returns: true, remindsFrom: 0, lists: ALL,
       lock: (_layer, first) => {
         const day = templesOn(Common.timMgr.openServerDay).find(({ mapid }) => mapid === first?.refreshmap)?.openserverday ?? Infinity;
         return day <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, day);
       },
       tries: () => this.fightnum, exit: { seconds: LEAVE_SECONDS }, state: () => this.waitLine(),
-      aside: {
-        name: T.event, shown: () => openingNow() !== undefined, waits: () => false,
-        press() {
-          const fun = openingNow();
-          if (fun) DialogUtils.openDialogBySystmeId(fun);
-        },
-      },
+      aside: openingEvent,
     });
   }
 

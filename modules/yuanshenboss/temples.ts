@@ -26,7 +26,8 @@ export function templesOn(day: number): readonly Temple[] {
   const type = typeOn(day);
   const own = temples.rows().filter((row) => row.type === type);
   const open = own.filter(({ openserverday }) => openserverday <= day);
-  const next = own.find(({ openserverday }) => openserverday > day);
+  // One that opens again, with better pieces, is open all the while.
+  const next = own.find(({ openserverday, templelev }) => openserverday > day && !open.some((row) => row.templelev === templelev));
   return [...new Map([...open, ...(next ? [next] : [])].map((row) => [row.templelev, row])).values()];
 }
 
@@ -35,7 +36,7 @@ export const nextTypeDay = (day: number): number => temples.rows().find((row) =>
 
 /** Whoever lives on the temples' maps. */
 export function templeBosses(day: number): readonly BossRow[] {
-  return templesOn(day).flatMap(({ mapid, templelev }) => monstertype.rows().filter((monster) => monster.mapid === mapid && monster.sort === TEMPLE_SORT)
+  return templesOn(day).flatMap(({ mapid, templelev }) => monstertype.rows().filter((monster) => monster.mapid === mapid)
     .map(({ id }, i) => bossRow({ id, number: 100 * templelev + i + 1, refreshmap: mapid, items: godcontinent.row(id)?.items })));
 }
 

@@ -9,7 +9,7 @@ import * as dragons from '#modules/yuanshendragon/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
 import * as feature from './index';
-import { DRAGON_ITEM, dragonPieces, nextTypeDay, TEMPLE_SORT, templesOn, typeOn } from './temples';
+import { DRAGON_ITEM, dragonPieces, nextTypeDay, TEMPLE_SORT, temples, templesOn, typeOn } from './temples';
 
 const { module } = feature;
 const HOUR = 3_600_000;
@@ -34,6 +34,13 @@ test.each([
   { day: 21, type: 2, levels: [5, 6], next: 0 },
 ])('on day $day the last type that has opened counts, and the next temple stands there locked', ({ day, type, levels, next }) => {
   expect([typeOn(day), templesOn(day).map(({ templelev }) => templelev), nextTypeDay(day)]).toEqual([type, levels, next]);
+});
+
+test('a temple that opens a second time is open until then', () => {
+  const row = { id: 1, type: 1, stage: 1, templelev: 1, mapid: temple.map, openserverday: 1, maxequiplev: 2 };
+  vi.spyOn(temples, 'rows').mockReturnValue([row, { ...row, id: 2, openserverday: 5 }]);
+  expect([4, 5].map((day) => templesOn(day).map(({ id }) => id))).toEqual([[1], [2]]);
+  vi.mocked(temples.rows).mockRestore();
 });
 
 test('small map and list of foes know its bosses as bosses', () => {

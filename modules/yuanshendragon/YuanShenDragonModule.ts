@@ -9,6 +9,7 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { MapChangedInfo } from '#game/WorldEvent';
+import { openingEvent } from '#modules/yuanshenboss/opening';
 import { DRAGON_ITEM, dragonNeeds, dragonsOn } from '#modules/yuanshenboss/temples';
 import { YuanShenBossStringTable as T } from '#modules/yuanshenboss/YuanShenBossStringTable';
 
@@ -24,10 +25,16 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.YUANSHENDRAGON, rows: () => dragonsOn(Common.timMgr.openServerDay), returns: true, lists: ALL,
+      fun: GameFunNumber.YUANSHENDRAGON, rows: () => dragonsOn(Common.timMgr.openServerDay), returns: true, remindsFrom: 0, lists: ALL,
       price: (row) => shortOf([{ item: DRAGON_ITEM, num: dragonNeeds(row) }]), exit: { seconds: PICKING_SECONDS, fallen: true },
-      state: () => StringUtils.format(T.pearls, heldAmount(DRAGON_ITEM)), help: T.rules,
+      state: () => StringUtils.format(T.pearls, this.pearls), help: T.rules, aside: openingEvent,
     });
+  }
+
+  /** Those that he holds; before a dragon also how many this one takes. */
+  private get pearls(): string {
+    const [dragon] = this.bossesOn(Logics.mapLogic.mapId);
+    return dragon ? `${heldAmount(DRAGON_ITEM)}/${dragonNeeds(dragon)}` : String(heldAmount(DRAGON_ITEM));
   }
 
   protected override registerEvent(): void {

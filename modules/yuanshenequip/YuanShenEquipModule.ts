@@ -52,6 +52,8 @@ export class YuanShenEquipModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
+    // The server need not name those that have not grown yet.
+    for (const { id } of spirits) if (!this.spirits.own(id)) this.keep(id, 0);
     this.proxy.toQueryInfo();
   }
 

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { conditionKinds, conditionRows } from '#game/data/conditions';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { setGainsOf } from '#game/items/growthSteps';
@@ -15,6 +17,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { spiritDragons } from '#sandbox/wilderness';
 import { module, proxy } from './index';
+import { YuanShenEquipView } from './ui';
 import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
 
 const [{ id: mage }, { id: monk }] = spirits;
@@ -29,13 +32,30 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 75');
   play.open({ module, proxy });
-  await play.until(() => degree(mage) === 0);
+  await play.answered();
+  await play.until(() => Game.player.level === 75);
   told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
 });
 afterAll(() => play.stop());
 
+test('the cores of spirits that are still closed stay out of sight, and the page begins with the first one', () => {
+  const page = stage.addChild(new YuanShenEquipView());
+  expect([[page.__equipSpe1, page.__equipSpe2, page.__equipSpe3, page.__equipSpe5].map(({ visible }) => visible), page.__pages.selectedIndex]).toEqual([[true, true, false, false], 0]);
+  page.removeSelf();
+});
+
 test('a spirit grows with its core in its place, counts once, and opens the dragon that asks for it', async () => {
   const [, pellets] = materialsOf('isYuanShenEquip');
+  // Of whom the server has told nothing, the first degree has its price, too.
+  play.cheat('spirit 2 1 0');
+  await play.until(() => ownGear.worn(monk));
+  delete module.spirits.owned[monk];
+  const asked = vi.spyOn(proxy, 'toQueryInfo').mockReturnValue();
+  module.loginOk();
+  asked.mockRestore();
+  expect(module.spirits.raiseRefusal(monk)).toEqual({ item: pellets, num: 1 });
+  Logics.itemLogic.unEquip(monk);
+  await play.until(() => !ownGear.worn(monk));
   expect(module.spirits.raiseRefusal(mage)).toBe(T.string[3]);
   play.cheat('spirit 1 1 0');
   play.cheat(`give ${pellets} 3`);

@@ -102,8 +102,9 @@ export class ZhanMengBossModule extends ModuleBase {
   get todayOpenNoStart(): boolean { return this.todayOpen && this.event.window![0] > Common.timMgr.serverTime; }
 
   private get closed(): string {
-    if (this.Status === Status.over && !this.todayOpenNoStart) return T.bossDie;
-    return this.todayOpen ? T.notOpen : T.clickGoError;
+    // The last fight may be days ago.
+    if (!this.todayOpen) return T.clickGoError;
+    return this.Status === Status.over && !this.todayOpenNoStart ? T.bossDie : T.notOpen;
   }
 
   private get words(): string {

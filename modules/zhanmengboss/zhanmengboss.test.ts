@@ -84,6 +84,18 @@ test('a server that does not tell how it has ended is asked', async () => {
   await play.until(() => asked.mock.calls.length);
 });
 
+test('days after, nobody reads that the boss has fallen today', () => {
+  module.onQueryStatus(3);
+  const window = vi.spyOn(module.event, 'window', 'get');
+  const reads = (day: number): string | undefined => {
+    const from = Common.timMgr.getTargetTime(day);
+    window.mockReturnValue([from, from + 1]);
+    module.event.enter();
+    return tips();
+  };
+  expect([reads(0), reads(1)]).toEqual(['BOSS hôm nay đã bị hạ, hẹn lần sau', 'Hôm nay không có trận BOSS Chiến Minh']);
+});
+
 test('places behind the last band bring nothing', () => {
   expect([0, 1, 3, 50, 51].map((rank) => getRankJson(rank)?.id)).toEqual([undefined, 101, 102, 104, undefined]);
 });

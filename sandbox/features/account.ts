@@ -212,8 +212,7 @@ export const today = (player: Player) => player.daily('account', () => ({ rechar
 export function rechargedToday(player: Player): number { return today(player).recharged; }
 /** In KNB, from the day of a moment on; no more than the last week is known. */
 export function rechargedSince(player: Player, sinceMs: number): number {
-  const { today: day, nowMs } = player.world;
-  const first = day - Math.floor((nowMs - sinceMs) / dayMs);
+  const first = player.world.dayAt(sinceMs);
   return Object.entries(account(player).byDay).reduce((sum, [of, amount]) => sum + (Number(of) >= first ? amount : 0), 0);
 }
 export const spentToday = (player: Player): number => today(player).spent;

@@ -94,7 +94,8 @@ export const feature: Feature = {
       },
     },
     [HourContent.signIn]: {
-      refuses: () => undefined,
+      // The days of the role; those that were missed count too.
+      refuses: ({ saved, world }, row) => unless(place(row) <= world.today - world.dayAt(saved.createdMs) + 1),
       tells: (player, _deeds, activity) => ({ signMask: activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row)) }),
     },
     [HourContent.flowers]: {

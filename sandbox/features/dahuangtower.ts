@@ -2,7 +2,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import type { Reward } from '#game/items/rewards';
-import { bigPrizes, DHTowerConst as C, hourBonus, isTaken, MOST_HOURS, placesOnPage, ROAD, RoadAct, ROAD_RANKING, roadHours } from '#modules/dahuangtower/road';
+import { asideBonus, bigPrizes, DHTowerConst as C, hourBonus, isTaken, MOST_HOURS, placesOnPage, ROAD, RoadAct, ROAD_RANKING, roadHours } from '#modules/dahuangtower/road';
 import { climb, floorOf, setFloor } from '../server/climbs';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
@@ -14,7 +14,7 @@ import { shard, shardWorth } from '../tables/itemtype.towers';
 
 const HOUR_MS = 3_600_000;
 const TENTHS = 10;
-/** What a won floor lays aside for whoever has the pass. */
+/** What a won floor lays aside for whoever has the pass; while he has it, more. */
 const knbPerFloor = 10;
 const shardsPerFloor = 2;
 
@@ -111,8 +111,9 @@ export const feature: Feature = {
     [ROAD]: climb({
       won(player) {
         const mine = settle(player);
-        mine.knb += knbPerFloor;
-        mine.shards += shardsPerFloor;
+        const [knb, shards] = asideBonus(mine.pass);
+        mine.knb += knbPerFloor * (1 + knb / 100);
+        mine.shards += shardsPerFloor * (1 + shards / 100);
         tell(player);
         return [];
       },

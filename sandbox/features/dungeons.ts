@@ -4,7 +4,7 @@ import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate';
 import { quickFight, stepFinished, stepInfo } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
-import { award, clearedBy, dungeonRules, tellProgress } from '../server/dungeons';
+import { award, clearedBy, dungeonRules, tellCleared, tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { type Group, groupOf, present, turnTo } from '../server/groups';
 import type { MapRoom } from '../server/MapRoom';
@@ -49,7 +49,7 @@ export const feature: Feature = {
       [DuplicateRequest.exit]: (player) => player.world.bringBack(player),
       [DuplicateRequest.progress]: asks(int64, tellProgress),
       [DuplicateRequest.checkPoints]: asks(int64, tellProgress),
-      [DuplicateRequest.expProgress]: asks(int64, (player, type) => player.send(Commands.MSG_DUPLICATE, times(2, int64), [type, clearedBy(player, type)], DuplicateAnswer.expProgress)),
+      [DuplicateRequest.expProgress]: asks(int64, tellCleared),
       [DuplicateRequest.quickFight]: asks(times(3, int64), sweep),
       [DuplicateRequest.buyPrize]: asks(times(2, int64), double),
       [DuplicateRequest.token]: asks(int64, activate),

@@ -130,17 +130,17 @@ function fill(player: Player, slot: number, quality: number, kind: keyof Bought)
 const steps = (player: Player): { mask: number } => player.memory('book steps', () => ({ mask: 0 }));
 const tellSteps = (player: Player): void => player.answer(ActionId.GiveskillbookGetaward, [steps(player).mask]);
 function isStepDone(player: Player, { type, vlaue = 0, req }: ReturnType<typeof bookSteps.rows>[number]): boolean {
-  if (req) return isMet(player, req);
-  return (type === BookTask.recharged ? today(player).recharged / 100 : player.level) >= vlaue;
+  const isTaskDone = type !== undefined && (type === BookTask.recharged ? today(player).recharged / 100 : player.level) >= vlaue;
+  return isTaskDone || (req !== undefined && isMet(player, req));
 }
 
 /** Sales that keep their own times, and books for skills. */
 export const feature: Feature = {
   functions: {
-    EXPFLASHBUY: { name: 'Chớp Nhoáng EXP', place: 'activities', level: 15, icon: ['sonic-boom', 'gold'], activitytime: 2 },
+    EXPFLASHBUY: { name: 'Chớp Nhoáng EXP', place: 'activities', level: 15, icon: ['sonic-boom', 'gold'] },
     BAOZHUXIANSHI1: { name: 'Châu EXP', place: 'offers', level: 20, icon: ['crystal-ball', 'jade'], activitytime: 1 },
     BAOZHUXIANSHI2: { name: 'Châu EXP Lớn', place: 'offers', level: 20, icon: ['crystal-ball', 'violet'], activitytime: 1 },
-    CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'], activitytime: 2 },
+    CHANCEBUY: { name: 'Cơ Duyên', place: 'offers', level: 30, icon: ['hourglass', 'red'] },
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
     ...Object.fromEntries(everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: ['unicorn', 'pink'] }])),

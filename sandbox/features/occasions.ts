@@ -65,6 +65,7 @@ export const feature: Feature = {
       tells: ({ world }, deeds) => ({ awardTime: (deeds.cameMs ??= world.nowMs) }),
     },
     [HourContent.crackers]: {
+      refuses: () => 'Phải đốt pháo mới có',
       answers(player, activity) {
         player.answer(ActionId.springBZ, [Cracker.state, 0, Number(activities.counted(player, activity).lit ?? 0)]);
         return true;

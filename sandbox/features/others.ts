@@ -15,6 +15,7 @@ import { levelsOf } from '../server/levels';
 import { headOf, professionOf } from '../server/roleOf';
 import { powerOf, strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
+import { looksOf } from './hxui';
 
 /** What players ask about others: who somebody is. From other servers they ask the same. */
 export const feature: Feature = {
@@ -48,9 +49,11 @@ function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { realm, rebirth } = levelsOf(player);
   const { clothesTypeId = 0, wingType = 0, godarmsType = 0, idgang = 0, gangName = '' } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   const { headunreal: head, headframeunreal: headFrame } = headOf(player);
+  const owned = looksOf(player);
+  const withStars = (look: number): number => 100 * look + (owned[look]?.star ?? 0);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
-    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType, rideType: 100 * chosenMount({ saved: player }),
+    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: withStars(clothesTypeId), wingType: withStars(wingType), godArmType: withStars(godarmsType), rideType: 100 * chosenMount({ saved: player }),
     ganggId: idgang, gangName, head, headFrame,
   }), OtherPlayerAct.base);
 }

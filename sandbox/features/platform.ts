@@ -26,7 +26,7 @@ function claim(player: Player, type: number, value: number): void {
   const today = dayOfMonth(player);
   const isSecond = type !== R.RIGHT_TYPE_5 && value > perNumber;
   giveGift(player, {
-    family: `right${type}${isSecond ? 'b' : ''}`, place: isSecond ? value - perNumber : value, period: periodOf(type), prize: row.items, refusal: rightRefusal(row, standingOf(player), today), price: makeUpPrice(row, today),
+    family: `right${type}${isSecond ? 'b' : ''}`, place: isSecond ? value - perNumber : value || 1, period: periodOf(type), prize: row.items, refusal: rightRefusal(row, standingOf(player), today), price: makeUpPrice(row, today),
   });
 }
 

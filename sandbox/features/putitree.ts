@@ -47,7 +47,6 @@ export const feature: Feature = {
         if (!raise(player, treeForm, tree.grown, TREE, { star: 0 })) return;
         // The first water lets the first fruit grow.
         tree.ripeAtMs ||= player.world.nowMs + HOUR_MS;
-        tell(player);
         player.send(Commands.MSG_PUTITREE, record({}), {}, TreeAct.water);
       },
       [TreeAct.award](player) {
@@ -58,7 +57,6 @@ export const feature: Feature = {
         tree.ripeAtMs = player.world.nowMs + HOUR_MS;
         player.changed();
         for (const [item, num] of prizes) player.bag.give(item, num);
-        tell(player);
       },
     }),
   },

@@ -63,7 +63,7 @@ function gods(world: World): Gods {
   return state;
 }
 /** His challenge, and the prizes that he has taken in a round. */
-const mine = (player: SavedPlayer) => memoryOf(player, 'godfloors', () => ({ round: 0, flags: 0, floor: 0, endsMs: 0, isPaid: true }));
+const mine = (player: SavedPlayer) => memoryOf(player, 'godfloors', () => ({ round: 0, flags: 0, floor: 0, endsMs: 0, isPaid: true, won: '' }));
 const today = (player: Player) => player.daily('godfloors', () => ({ used: 0 }));
 
 const floorNow = (world: World): Floor | undefined => floors.row(gods(world).cleared + 1);
@@ -130,6 +130,7 @@ export const feature: Feature = {
       [Act.progress]: tellProgress,
       [Act.run]: tellRun,
       [Act.breakers]: tellBreakers,
+      [Act.prize]: tellPrize,
       [Act.killPrize]: asks(godRequest, claim),
       [Act.enter]: enter,
       [Act.leave]: (player) => void (isInside(player) && player.world.bringBack(player)),
@@ -182,7 +183,7 @@ function enter(player: Player): void {
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
   today(player).used += 1;
-  Object.assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false });
+  Object.assign(mine(player.saved), { floor: floor.id, endsMs: world.nowMs + RUN_MS, isPaid: false, won: '' });
   player.changed();
   const room = roomOf(world, floor) ?? openFloor(world, floor);
   bringBefore(player, room, room.camps[0]);
@@ -259,7 +260,9 @@ function pay(player: Player, { enterprize }: Floor, times: number): void {
   const share = hasPower(player, SeaPower.challenges) ? 1.5 : 1;
   const won = prizesOf(enterprize).map(({ item, num }) => ({ item, num: Math.ceil(num * times * share) }));
   award(player, won);
-  player.send(Commands.MSG_SHANHAIDUP, godText, { unused: [0, 0, 0], text: won.map(({ item, num }) => `${item}-${num}|`).join('') }, Act.prize);
+  mine(player.saved).won = won.map(({ item, num }) => `${item}-${num}|`).join('');
+  player.changed();
+  tellPrize(player);
 }
 
 /** The prize of a cleared floor, counted from 0, once for everybody. */
@@ -357,6 +360,11 @@ function tellProgress(player: Player): void {
 function tellRun(player: Player): void {
   const { floor, endsMs } = mine(player.saved);
   player.send(Commands.MSG_SHANHAIDUP, godRun, [isInside(player) ? longDate(endsMs) : 0, floor, Number(gods(player.world).breakers[floor] !== undefined)], Act.run);
+}
+
+/** What his last challenge has brought. */
+function tellPrize(player: Player): void {
+  player.send(Commands.MSG_SHANHAIDUP, godText, { unused: [0, 0, 0], text: mine(player.saved).won ?? '' }, Act.prize);
 }
 
 function tellBreakers(player: Player): void {

@@ -120,21 +120,22 @@ export function activate(player: Player, line: number): void {
   tellDay(player, line);
 }
 
-/** What a fight of the last stage that he has won brings. */
+/** What a fight of the last stage that he has won brings, with its token more. */
 function fallsOf(player: Player, line: number): Reward[] {
   const [stage, stars] = Object.entries(dreams(player).stars[line] ?? {}).map(([at, won]) => [Number(at), won]).findLast(([, won]) => won > 0) ?? [];
   const row = stage && player.world.rows<StepRow>('duplicate')[stepId(line, stage)];
-  return row ? fallOf(player, row, stars!, 0) : [];
+  return row ? fallOf(player, row, stars!, bonusOf(player, line)) : [];
 }
 
 function bring(player: Player, row: StepRow, stars: number, count: number): Reward[] {
   const line = typeOf(row.id);
-  const bonus = today(player).tokens[line] ? tokenBonus : 0;
-  const rewards = fallOf(player, row, stars, bonus).map(({ item, num }) => ({ item, num: num * count }));
+  const rewards = fallOf(player, row, stars, bonusOf(player, line)).map(({ item, num }) => ({ item, num: num * count }));
   dreams(player).last[line] = { rewards, times: count };
   player.changed();
   return rewards;
 }
+
+const bonusOf = (player: Player, line: number): number => (today(player).tokens[line] ? tokenBonus : 0);
 
 function fallOf(player: Player, row: StepRow, stars: number, bonus: number): Reward[] {
   const set = row[`star${stars as 1 | 2 | 3}setid`];

@@ -2,7 +2,7 @@ import { prizesOf, stageOf, typeOf } from '#game/dungeon/dungeonTables';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { StepRow } from '../tables/duplicate';
 import { isMet } from './conditions';
-import { type DungeonRules, tellProgress } from './dungeons';
+import { type DungeonRules, tellCleared, tellProgress } from './dungeons';
 import type { Player } from './Player';
 
 /** The highest stage that somebody has won, by type of dungeons. */
@@ -14,6 +14,7 @@ export function setFloor(player: Player, type: number, floor: number): void {
   climbs(player.saved)[type] = floor;
   player.changed();
   tellProgress(player, type);
+  tellCleared(player, type);
 }
 
 /** Where it stands how far somebody is, if not for good: with what he has done in an event. */

@@ -3,6 +3,7 @@ import type { Reward } from '#game/items/rewards';
 import { Commands } from '#game/net/Commands';
 import { DuplicateAnswer } from '#game/net/commands/Duplicate';
 import { duplicateProgress } from '#game/net/FeatureRecords';
+import { int64, times } from '#game/net/record';
 import type { StepRow } from '../tables/duplicate';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -54,6 +55,11 @@ export function tellProgress(player: Player, type: number): void {
 export function clearedBy(player: Player, type: number): number {
   const { stages, values = [] } = dungeonRules(player.world, type)?.progress(player, type) ?? {};
   return clearedIn(stages ? stages.map(({ stage, value }) => [stage, value]) : values[0]);
+}
+
+/** Tells a player his highest stage alone. */
+export function tellCleared(player: Player, type: number): void {
+  player.send(Commands.MSG_DUPLICATE, times(2, int64), [type, clearedBy(player, type)], DuplicateAnswer.expProgress);
 }
 
 /** Puts rewards into the pack; what finds no room comes by mail. */

@@ -18,10 +18,10 @@ export const rows = (grounds: MapFacts[]): Rows<BossRow> => family(grounds, fiel
   id: 100_000 * monster + map, number: 100 * (field.findIndex((layer) => layer.level === level) + 1) + onMap + 1, conditionparam: Math.max(level, monsters[monster].level - EARLY), items: drops(monster),
 }));
 
-/** Three pieces of gear that one wears from his level on, and things. Those who beat him a little earlier keep them until then. */
-export function drops(monster: number, level = monsters[monster].level): string {
+/** Three pieces of gear that one wears from his level on, and things, so many times over. Those who beat him a little earlier keep the gear until then. */
+export function drops(monster: number, level = monsters[monster].level, times = 1): string {
   const rank = rankFor(level);
   const first = ItemPosition.ITEMPOSITION_WRISTBANDS;
   const gear = [10, monster % 6, 11].map((place) => `${gearType(first + place, rank)}*1`);
-  return [...gear, '970011901*1', '980000715*10', '960000010*5'].join(',');
+  return [...gear, `970011901*${times}`, `980000715*${10 * times}`, `960000010*${5 * times}`].join(',');
 }

@@ -24,7 +24,7 @@ export function rows(grounds: MapFacts[]): Rows<BossRow> {
     ...place(swordTemple, (layer) => ({ unlockid: layer ? gearGate(layer) : 0 })),
     // Their layers open by rows of their own.
     ...place(realmLand, (layer, id, isGreat) => ({ conditiontype: 0, conditionparam: 0, ...(isGreat && { items: `${ItemConst.REALMMEDECINE}*1,${drops(id, realmLand[layer].level)}` }) })),
-    ...place(rareLand, (layer, id, isGreat) => ({ conditiontype: 0, conditionparam: 0, ...(isGreat && { items: `${ItemConst.FABAOPELLET}*1,${drops(id, rareLand[layer].level)}` }) })),
+    ...place(rareLand, (layer, id, isGreat) => ({ conditiontype: 0, conditionparam: 0, ...(isGreat && { items: `${ItemConst.FABAOPELLET}*1,${drops(id, rareLand[layer].level, 2)}` }) })),
     ...place(valdorLand, (layer, _id, isGreat) => ({
       conditionparam: layer ? valdorGate(layer) : 0, conditiontype: layer ? 11 : 0, unlockid: layer ? levelGate(valdorLand[layer].level) : 0,
       items: `${materialOf('isValdorEquip', 0)}*${3 + 3 * layer},${SHOVEL}*${isGreat ? 4 : 2}${isGreat ? `,${BOTTLE}*1` : ''},980000715*10`,

@@ -7,7 +7,7 @@ import type { Rows } from './Tables';
 const colorOf = ({ codes }: GrowingLine, rank: number): number => (codes ? Math.floor(codes[rank - 1] / 1000) : 3 + Math.floor((rank - 1) / 2));
 
 /** Of some pieces only the attribute of their place counts. */
-const countsMain = ({ isMainOnly = false, sum }: EquipLine): boolean => isMainOnly || sum.includes('realmMain');
+const countsMain = ({ isMainOnly = false, sum }: EquipLine): boolean => isMainOnly || sum.includes('realmMain') || sum.includes('divineWeaponMain');
 
 /** Lines of gear that grow from rank to rank, and what raises them. */
 export const rows: Rows<ItemRow> = Object.fromEntries([

@@ -32,7 +32,7 @@ const of = (fun: number): Partial<ItemRow> => ({ system: `${fun}|1` });
 const things: readonly Thing[] = [
   ...ringNames.map((name, i): Thing => [C.DRAGONRING_START + i, name, 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.']),
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Nhẫn Thần kế tiếp.'],
-  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.', of(F.KERUN)],
+  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính mọi Dị Thú.', of(F.KERUN)],
   [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', { ...of(F.MOXIU), ...usedAtOnce }],
   [SPECIALITEM.SKYPELLET, 'Vấn Thiên Đan', 5, PILL + 1, 'Nuốt một viên là nhớ thêm một lần từng ngước lên trời.'],
   [SPECIALITEM.THROUGHPELLET, 'Thông Thiên Đan', 6, PILL + 2, 'Nuốt một viên là nhớ thêm một lần trời từng cúi xuống.'],
@@ -43,8 +43,8 @@ const things: readonly Thing[] = [
   ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000, ...usedAtOnce }]),
   ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', { ...of(F.MINIKERUN), ...usedAtOnce }]),
   ...['Hỏa Liên', 'Long Châu', 'Bàn Đào', 'Thiên Nhãn'].map((name, i): Thing => [C.FENGSHENPELLET_START + i, `${name} Thần Đan`, 5, PILL + i, 'Dùng để tăng thuộc tính của một vị thần tướng.', { ...of(F.FENGSEHNEQUIP), atk: 800, def: 800, life: 8000, param1: 50 }]),
-  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
-  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.', of(F.FABAO)],
+  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính nhân vật.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
+  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính mọi Pháp Bảo.', of(F.FABAO)],
   ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [
     C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { ...of(F.SHANHAIISLAND), atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
   ]),
@@ -53,7 +53,7 @@ const things: readonly Thing[] = [
     return [C.SHANHAIGODEQUIPPILLB + page, `${name} Thần Đan`, 6, PILL + page, `Dùng để tăng thuộc tính Thần Thú ${name}.`, { ...of(F.SHANHAIGODEQUIP), atk: 2000 * (page + 1), def: 2000 * (page + 1), life: 20_000 * (page + 1) }];
   }),
   [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
-  [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
+  [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới Thần Thụ Bồ Đề: đủ nước là cây lớn thêm một cấp.'],
   ...bodyPlaces.flatMap((place, i): Thing[] => [
     [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
     ...equipLines.isRealmEquip.pages.names.map((name, page): Thing => [

@@ -1,7 +1,6 @@
 import { ItemResource } from '#game/items/ItemResource';
-import type { virtualItems } from '#game/items/itemTables';
-import type { RowFor, Rows } from './Tables';
+import { currency } from './virtualitem';
 
 const id = ItemResource.SPECIAL_VLXUNBAOSCORE;
 
-export const rows: Rows<RowFor<typeof virtualItems>> = { [id]: { id, name: 'Điểm Tầm Bảo Tuần', color: 4, desc: 'Mỗi lần tầm bảo tuần được 1 điểm, đổi quà ở Đổi Điểm.', icon: String(id) } };
+export const rows = { [id]: currency(id, 'Điểm Tầm Bảo Tuần', 4, id, 'Mỗi lần tầm bảo tuần được 1 điểm, đổi quà ở Đổi Điểm.') };

@@ -1,10 +1,9 @@
 import { ItemResource } from '#game/items/ItemResource';
-import type { virtualItems } from '#game/items/itemTables';
-import type { RowFor, Rows } from './Tables';
+import { currency } from './virtualitem';
 
 const { SPECIAL_EVENTSCORE, SPECIAL_XIANZHANSCORE } = ItemResource;
 
-export const rows: Rows<RowFor<typeof virtualItems>> = Object.fromEntries(([
+export const rows = Object.fromEntries(([
   [SPECIAL_XIANZHANSCORE, 'Điểm Tiên Chiến', 'Giành được khi giao đấu với người chơi khác, đổi quà ở Đổi Điểm.'],
   [SPECIAL_EVENTSCORE, 'Điểm Sự Kiện', 'Giành được trong các sự kiện, đổi quà ở Đổi Điểm.'],
-] as const).map(([id, name, desc]) => [id, { id, name, color: 4, desc, icon: String(id) }]));
+] as const).map(([id, name, desc]) => [id, currency(id, name, 4, id, desc)]));

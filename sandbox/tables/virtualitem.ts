@@ -1,7 +1,12 @@
 import type { virtualItems } from '#game/items/itemTables';
 import type { RowFor, Rows } from './Tables';
 
-const list: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
+/** Its own tip tells of it. */
+export function currency(id: number, name: string, color: number, icon: number, desc: string): RowFor<typeof virtualItems> {
+  return { id, name, color, desc, icon: String(icon), rid: String(icon), itemid: id };
+}
+
+const list: readonly Parameters<typeof currency>[] = [
   [1, 'Bạc', 1, 1, 'Tiền lưu thông khắp nơi, dùng để cường hóa và học kỹ năng.'],
   [4, 'Thỏi Bạc', 3, 4, 'Dùng được trong Tiên Phường, không thể giao dịch.'],
   [5, 'KNB', 5, 5, 'Tiền quý nhất của tiên giới.'],
@@ -12,4 +17,4 @@ const list: readonly [id: number, name: string, color: number, icon: number, des
   [980005497, 'Hắc Kim Cương', 7, 46, 'Đá quý kết tinh từ hỗn độn.'],
 ];
 
-export const rows: Rows<RowFor<typeof virtualItems>> = Object.fromEntries(list.map(([id, name, color, icon, desc]) => [id, { id, name, color, desc, icon: String(icon) }]));
+export const rows: Rows<RowFor<typeof virtualItems>> = Object.fromEntries(list.map((one) => [one[0], currency(...one)]));

@@ -12,7 +12,7 @@ import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
-import { answerForm, type Content, contentOf, type Line } from './contentTypes';
+import { answerForm, type Content, contentOf, type Line, typeOf } from './contentTypes';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
@@ -161,7 +161,9 @@ export class CommonActivityMainData extends Described implements Follower {
   onServerInfo(fields: readonly string[], activity = this.id, form?: AnswerForm): void {
     const { openTime, endTime } = this;
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
-    const isChanged = readAnswer(form ?? answerForm(this.joined.get(activity) ?? this.contenttype, { id: activity, fun: this.fun }), this, fields, rows);
+    const type = this.joined.get(activity) ?? this.contenttype;
+    if (!form && fields.length < (contentOf(type).least ?? 0)) return this.checkRewardCanGain();
+    const isChanged = readAnswer(form ?? answerForm(type, { id: activity, fun: this.fun }), this, fields, rows);
     this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();
@@ -258,6 +260,7 @@ export class CommonActivityMainData extends Described implements Follower {
       const cell = (row as unknown as Record<string, unknown>)[columnOf[name] ?? name];
       (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
     }
+    this.contenttype = typeOf(this.id, this.contenttype) ?? 0;
     if (this.layerdesc !== 'r') this.layerdesc = 'l';
     this.desc = MessageUtils.formatString(this.desc);
     Object.assign(this, this.content.state?.(this));

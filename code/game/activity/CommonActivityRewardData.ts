@@ -22,7 +22,7 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { Line, Part, RowRules, Step } from './contentTypes';
 import { systemValues } from './systemValues';
 
-const { ROW } = ActivitiesStringTable;
+const { ROW, BOUGHT } = ActivitiesStringTable;
 const giftChoices = table('optionalgifttable', { id: num, rewards: maybeText });
 
 /** One thing that a row brings. */
@@ -186,7 +186,7 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? this.told();
     const calls = this.checkCanGain();
     const tab = this.rules.tab?.(this);
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '') };
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, tab, note: this.rules.note?.(this) ?? (this.limit > 0 ? StringUtils.format(BOUGHT[this.limitType] ?? ROW.limit, this.hasNum, this.limit) : '') };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     const { unit = 1 } = this.rules;

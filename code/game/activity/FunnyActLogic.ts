@@ -16,7 +16,7 @@ import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
 import { CommonActivityMainData } from './CommonActivityMainData';
-import { hasContents, isKnownContent } from './contentTypes';
+import { hasContents, isKnownContent, typeOf } from './contentTypes';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
 
@@ -46,8 +46,6 @@ const runsWith: Readonly<Record<number, number | undefined>> = { 267: 268, 515: 
 /** More digits than a YYMMDD date has. */
 const DATE_DIGITS = 6;
 const GATHER_MS = 100;
-/** The `activitytime` of icons that count all days in hours. */
-const IN_HOURS = 2;
 
 /**
  * Knows which timed activities there are, when each runs and what the server has told of it. Begins and ends them at their
@@ -356,7 +354,7 @@ export class FunnyActLogic extends LogicBase {
     let record = this.byId.get(target);
     if (!record) {
       const main = this.mainRow(target) ?? this.mainRow(activity);
-      if (!isKnownContent(main?.contenttype)) return;
+      if (!isKnownContent(typeOf(target, main?.contenttype))) return;
       record = new CommonActivityMainData(target);
       for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
       record.fun ||= rows[0].fun;
@@ -472,7 +470,7 @@ export class FunnyActLogic extends LogicBase {
   private setTime(): void {
     for (const key of Object.keys(this.groups)) {
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(Number(key));
-      if (icon?.isShow && icon.distribute?.activitytime) showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
+      if (icon?.isShow && (icon.distribute?.activitytime || functionRules[icon.funID]?.counts)) showTimeLeft(icon, [...this.running(icon.funID), ...this.unknown(icon.funID)]);
     }
   }
 }
@@ -481,7 +479,13 @@ const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(f
 
 function showTimeLeft(icon: NotifyData, running: readonly Pick<ActivityWindow, 'endTime'>[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
-  icon.bottomtext = left <= 0 || left === Infinity ? '' : left >= DAY_MS && icon.distribute?.activitytime !== IN_HOURS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+  icon.bottomtext = left <= 0 || left === Infinity ? '' : timeUnder(icon.funID, left);
+}
+
+function timeUnder(funId: number, left: number): string {
+  const counts = functionRules[funId]?.counts;
+  if (counts === 'largest') return TimeUtils.toOneFormatTime(Math.floor(left / 1000));
+  return counts === 'hours' || left < DAY_MS ? TimeUtils.timeMSTostring2(left) : TimeUtils.timeSecTostring3(Math.floor(left / 1000));
 }
 
 function route(numbers: number[], number: number): void {

@@ -93,4 +93,4 @@ export function lastTakenFirst(lines: readonly Line[]): readonly Line[] {
 
 const waits = ({ parts }: Line): boolean => parts.some(isWaiting);
 /** What belongs to a pass that was not bought is not missed. */
-const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone, isLocked }) => isGone || isLocked);
+export const isTaken = ({ parts }: Line): boolean => parts.every(({ isGone, isLocked }) => isGone || isLocked);

@@ -63,6 +63,8 @@ export interface FunctionRules {
   isAsked?: boolean;
   /** Decides of each of its activities, in place of its window, whether it is still there. */
   stays?(record: CommonActivityMainData): boolean;
+  /** Under its icon always stands how long it still runs: in the largest unit alone, or all of it in hours. */
+  counts?: 'largest' | 'hours';
   /** It has no icon: its page stands in the window of another function alone. */
   isPage?: boolean;
   /** Said to whoever asks for it outside its time. */
@@ -77,7 +79,7 @@ const isUnfinished = (record: CommonActivityMainData): boolean => !record.checkA
 export const functionRules: Record<number, FunctionRules | undefined> = {
   // Passes stay until all of them is taken, whatever the day.
   [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
-  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished },
+  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
   [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
@@ -85,9 +87,12 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.WEEKCELEBRATE]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.HXCARNIVAL]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.RingSpiritAct]: { closed: 'Hoạt động đã kết thúc!' },
-  [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true },
+  [GameFunNumber.HEFUACT]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.OPSTARTACT]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.OPSTARTACT2]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true, counts: 'largest' },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
-  [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!' },
+  [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!', counts: 'largest' },
   [GameFunNumber.PUTIJUEXINGBUY]: { closed: 'Không trong thời gian hoạt động!' },
   [GameFunNumber.KERUNBUYOUT]: { closed: 'HĐ chưa mở' },
   [GameFunNumber.SHENGSHOUXIANSHI]: { runs: isHolyBeastTime },

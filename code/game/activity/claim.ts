@@ -42,6 +42,8 @@ export interface Offer {
   batch?: { item: number; num: number; most: number };
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
+  /** Other words for that question. */
+  question?: string;
   /** What its button says, in place of the price or the usual words. */
   label?: string;
   send(count: number): void;
@@ -79,7 +81,7 @@ export function isReady(offer: Offer): boolean {
 export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
-  if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
+  if (offer.left !== undefined && offer.left < count) return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
@@ -110,7 +112,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   if (chosen || !knb) return send(offer, price, count, chosen);
   if (!can(shortOf(price, count), true)) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
-  else askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
+  else askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
 }
 
 function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offer['batch']>, price: readonly Cost[]): void {

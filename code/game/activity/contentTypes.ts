@@ -48,7 +48,7 @@ export interface RowRules<State extends object = object> {
   /** Its words, where they tell numbers. */
   words?(row: Row<State>): string;
   /** What stands below its words, in place of how often it was bought. */
-  note?(row: Row<State>): string;
+  note?(row: Row<State>): string | undefined;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?(row: Row<State>): number;
   /** How far the player is towards its `condition`. */
@@ -132,12 +132,16 @@ export interface Answering {
 
 /** What there is to a content beyond the common activity: the form of its answers, the rules of its rows, its page. */
 export interface Content<State extends object = object> {
+  /** Activities that are always of this type, whatever their rows say. */
+  activities?: readonly number[];
   /** The requests that ask for its state, by their second value; one without it when there is none. */
   ask?: readonly (number | undefined)[];
   /** Asks in another way. */
   query?(record: CommonActivityMainData & State): void;
   /** How it answers; some activities of one content answer each in a way of their own. */
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
+  /** An answer of fewer fields tells nothing: single fields are a refusal, mostly. */
+  least?: number;
   /** Listens for answers that come in a way of their own; called once for each record. */
   hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */
@@ -194,6 +198,7 @@ export interface Content<State extends object = object> {
 }
 
 const contents = new Map<number, Content>();
+const ofActivities = new Map<number, number>();
 const common: Content = {};
 
 /**
@@ -209,7 +214,11 @@ const common: Content = {};
 export function content<State extends object = object>(type: number, description: Content<State>): void {
   if (contents.has(type)) console.warn(`content ${type} of activities is described twice`);
   contents.set(type, description as unknown as Content);
+  for (const activity of description.activities ?? []) ofActivities.set(activity, type);
 }
+
+/** The content type of an activity whose row tells this one. */
+export const typeOf = (activity: number, told: number | undefined): number | undefined => ofActivities.get(activity) ?? told;
 
 /** What the tabs of a page are called. */
 export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);

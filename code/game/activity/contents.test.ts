@@ -58,6 +58,7 @@ const open = (record: CommonActivityMainData): number[] => record.rewards().filt
 
 test.each<Made & { name: string; answer: string; words: string }>([
   { name: 'how far he is', type: 1, rows: [{ condition: '5', desc: 'Hạ %1/5' }], answer: '3', words: 'Hạ 3/5' },
+  { name: 'what is missing to the first amount in view', type: RechargeContent.tiers, id: 331, rows: [{ condition: '4', viewvalue: '9' }, { condition: '6', coupon: '6', desc: 'Mốc 6K' }, { condition: '30', desc: 'Mốc 30K' }], answer: '0|250|0|1|0', words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3.5K Xu</font><font color='#fff9c9'>)</font>" },
   { name: 'money, and whether it is enough', type: RechargeContent.monthly, rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }], answer: '750|0', words: "Nạp <font color='#6bff1b'>7.5K</font>" },
   { name: 'no more spins than are asked for', type: WheelContent.gifts, rows: [{ condition: '7', desc: 'Quay %1/7' }], answer: '12|0', words: "Quay <font color='#6bff1b'>7</font>/7" },
   { name: 'of stars and deeds all in one place', type: TargetContent.beastKing, rows: [{ condition: '9', conditiontype: 21, desc: 'Hạ %1' }], answer: '4', words: "Hạ <font color='#ff3d3d'>4</font>/9" },
@@ -73,6 +74,9 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   { name: 'one day older', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260105', taken: [1, 7, 9], open: [] },
   { name: 'rows that go with others', type: RechargeContent.paired, rows: 6, answer: '99|0|5|2|2000|0|0|0', told: { myvalue: 0 }, taken: [2, 4, 6], open: [] },
   { name: 'too short an answer of suits', type: RechargeContent.suits, rows: 2, answer: '1|500', told: { myvalue: 0 } },
+  { name: 'too short an answer of power', type: TargetContent.power, rows: 1, answer: '500', told: { power: 0 } },
+  { name: 'too short an answer of a weekday', type: TargetContent.weekday, rows: 1, answer: '10', told: { myvalue: 0 }, open: [] },
+  { name: 'too short an answer of subsidies', type: OfferContent.subsidy, rows: 3, answer: '1|250|2|1|0|0|0', told: { buyNumArr: [] }, open: [] },
   { name: 'one without the suit', type: RechargeContent.suits, rows: 2, answer: '1|500|1|7|8|3', told: { myvalue: 500, myvalue2: 7, myvalue3: 8, suitType: 0 }, taken: [1] },
   { name: 'two amounts for five days', type: RechargeContent.fiveDays, rows: 5, main: { infomodel: '%1 và %2' }, answer: '0|11|1||0|0', told: { rechargemask1: 11 }, open: [2, 3] },
   { name: 'gifts of the third and the fourth day', type: RechargeContent.fromDay, rows: [3, 4].map((day) => ({ condition: '10', conditiontype: 7, condition2: String(day) })), answer: '1000|0', open: [1] },
@@ -131,11 +135,11 @@ test.each(all)('%s: the client reads what the local server writes', (_name, type
   for (const name of names) if (read.rewards().some((row) => row[name])) expect(read.rewards().map((row) => row[name])).toEqual(told.rewards().map((row) => row[name]));
 });
 
-test('surplus and missing fields change nothing else', () => {
+test('surplus fields change nothing, nor does too short an answer', () => {
   const planting = make({ type: FestivalContent.planting, rows: [{ items: '7*1|7*5', condition: '3,10|10,50', items1: '7*1|7*2', items2: '7*3|7*4' }] });
   planting.onServerInfo(['0', '12', '4', '1', '0', '0', '9', '9']);
   planting.onServerInfo(['0', '13']);
-  expect(planting).toMatchObject({ serverPlantingCount: 13, myPlantingCount: 4, myPlantingFlag: 1 });
+  expect(planting).toMatchObject({ serverPlantingCount: 12, myPlantingCount: 4, myPlantingFlag: 1 });
   expect(planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => [isGone, refusal === undefined])).toEqual([[true, true], [false, false], [false, true], [false, false]]);
 });
 
@@ -180,6 +184,9 @@ test('a board costs more spades with each cell, and its dot follows them', () =>
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(990000300), { id: 1, amount: 2 }));
   board.checkRewardCanGain();
   expect(board.canGainCount).toBeGreaterThan(0);
+  // What is open without having been dug makes the next one no dearer.
+  board.onServerInfo(['1', '1', '1000', `7*2-7${'-0'.repeat(7)}`]);
+  expect(digging().price).toEqual([{ item: 990000300, num: 2 }]);
   // The third board asks for more than the table tells.
   board.onServerInfo(['1', '3', '21900', '']);
   expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
@@ -192,6 +199,7 @@ test('what somebody was the first to reach opens a gift of the celebration', () 
   firsts.onServerInfo(['3', 'Mộc Thanh', 'Hỏa Vân', '', '']);
   expect([login.signDays, open(login)]).toEqual([3, [3, 4, 5]]);
   firsts.onServerInfo(['1', '0', '1']);
+  firsts.onServerInfo(['0', '0', '0']);
   login.rewards()[4].claim();
   expect([open(login), asked.at(-1)]).toEqual([[3, 5], ['toGain', 3188, 629, 2, 2]]);
 });

@@ -40,7 +40,7 @@ content<Planting>(FestivalContent.planting, {
     plant: (way) => ask(record, way, Plant.plant),
     award: (type, index) => ask(record, type, Plant.award, index),
   }),
-  read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
+  least: 6, read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
   info: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount],
   steps: (record) => (record.rewards()[0]?.itemsStr ?? '').split('|').filter(Boolean).map((recipe, i) => ({ label: WAYS[i], price: rewardsOf(recipe), send: () => record.plant(i + 1) })),
   lines(record) {
@@ -99,6 +99,7 @@ export interface Board {
   needItemNum: readonly number[];
   /** What the cells held; item 0 is still covered. */
   awardItems: readonly { item: number; amount: number }[];
+  /** So many were dug. */
   currWbNum: number;
   toGain(cell: number): void;
 }
@@ -112,11 +113,9 @@ const cells: Word = {
   read(record, fields, at) {
     const text = fields[at];
     if (!text || text === EMPTY) return true;
-    const awardItems = text.split('-').map((cell) => {
-      const [item, amount] = cell.split('*').map(Number);
-      return { item, amount: amount ?? 1 };
-    });
-    Object.assign(record, { awardItems, currWbNum: awardItems.filter(({ item }) => item > 0).length });
+    const told = text.split('-').map((cell) => cell.split('*').map(Number));
+    // A dig is told with its amount; what else is open does not make the next one dearer.
+    Object.assign(record, { awardItems: told.map(([item, amount = 1]) => ({ item, amount })), currWbNum: told.filter(([item, amount]) => item > 0 && amount !== undefined).length });
     return true;
   },
   write: (record) => [((record as unknown as Board).awardItems ?? []).map(({ item, amount }) => (item ? `${item}*${amount}` : '0')).join('-')],
@@ -205,7 +204,7 @@ content<Celebration>(FestivalContent.celebration, {
     Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
     if (id !== LOGIN) Game.commander.msgAction.toQueryCommonActInfo(actionid, id, FIRST_NAMES);
   },
-  read: ({ id }) => (id === LOGIN ? [skip, num('signMask'), num('awardMask')] : { [FIRST_NAMES]: [texts('firstName')], else: [skip, num('awardMask')] }),
+  read: ({ id }) => (id === LOGIN ? [skip, num('signMask'), num('awardMask')] : { 0: [], [FIRST_NAMES]: [texts('firstName')], else: [skip, num('awardMask')] }),
   told(record) {
     record.signDays = record.signMask.toString(2).length;
     Common.evtMgr.dispatch(ModuleEvent.zmkhviewrefreshView);

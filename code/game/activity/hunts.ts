@@ -25,6 +25,7 @@ const STATE = 1;
 const THEMED = 572;
 
 interface HuntWords<State extends object> {
+  activities?: readonly number[];
   state(): State;
   read: AnswerForm;
   /** KNB and EXP of a missing key. */
@@ -32,6 +33,7 @@ interface HuntWords<State extends object> {
   exp: number;
   /** The number of its store; none: prizes go into the pack. */
   store?: number;
+  keepsGear?: Hunt['keepsGear'];
   /** Free cells of the pack for so many draws, where they are not one for each prize that goes there. */
   room?(count: number): number;
   lists: readonly [own: number, all: number];
@@ -66,13 +68,13 @@ const OWN = 0;
 
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
-  const { store, period, lists, knb, exp, room, odds: told, tellsAmounts } = words;
+  const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts } = words;
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -84,7 +86,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     };
   };
   content<State>(type, {
-    state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
+    activities: words.activities, state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
     row: { calls: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
     told(record, [kind]) {
       words.told?.(record);
@@ -170,10 +172,11 @@ hunt(HuntContent.merged, {
 });
 
 hunt(HuntContent.overlord, {
+  activities: [297],
   ...ofMerged({ store: 12, lists: [108, 109], exp: 999 }),
   state: () => ({ count: 0, poollev: 0 }),
   read: { 1: [num('count'), num('poollev')], 2: [num('count'), prizes(tenOrOne)] },
-  period: 100, dots: ['store'], flag: 'bwbag', room: (count) => (count === 1 ? 1 : 2), drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
+  period: 100, dots: ['store'], flag: 'bwbag', keepsGear: 'hidden', room: (count) => (count === 1 ? 1 : 2), drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
   prizes: ({ poollev }, row) => {
     const shown = overlordPools.row(poollev)?.showitem;
     return shown ? rewardsOf(shown).map((prize) => ({ ...prize, rate: row.find(({ item }) => item === prize.item)?.rate })) : row;

@@ -11,7 +11,7 @@ import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { isMet, lacksOf, NOT_YET } from './gates';
+import { gateOf, isMet, lacksOf, NOT_YET } from './gates';
 import { forMoney, inKnb, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
@@ -28,6 +28,12 @@ sells(OfferContent.diamonds, {
   refusal: ({ conditiontype }) => lacksOf(conditiontype),
 });
 
+const CHOICES = {
+  question: "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
+  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2',
+  cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
+};
+
 /** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
 sells(OfferContent.choices, {
   asks({ condition, condition2, giftcondition }) {
@@ -36,9 +42,17 @@ sells(OfferContent.choices, {
   },
   // Who has the card buys them by the handful.
   isBatch: ({ rank, condition2, giftcondition }) => rank > 0 && Boolean(condition2) && Number(giftcondition) > 0,
+  question({ condition, condition2, giftcondition }) {
+    const name = gateOf({ giftcondition: giftcondition === '2' ? '1' : giftcondition })?.name ?? '';
+    return { content: StringUtils.format(CHOICES.question, condition, name, Number(condition) - Number(condition2)), btndownstr: StringUtils.format(CHOICES.asks, name) };
+  },
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
+    // Both prices are seen before the button is pressed.
+    note: ({ condition2, giftcondition, hasNum, limitvalue }) => [
+      limitvalue && StringUtils.format(CHOICES.left, hasNum, limitvalue), condition2 && StringUtils.format(CHOICES.cheap[Number(giftcondition)] ?? '', condition2),
+    ].filter(Boolean).join(' · '),
     calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },
 });
@@ -178,7 +192,7 @@ const SUBSIDIES = 3;
 
 content<Subsidies>(OfferContent.subsidy, {
   state: () => ({ todayRechargeNum: 0, buyNumArr: [], getNumArr: [] }),
-  read: { 1: [num('todayRechargeNum'), ...Array.from({ length: SUBSIDIES }, (_, i) => [entry('buyNumArr', i), entry('getNumArr', i)]).flat()] },
+  least: 8, read: { 1: [num('todayRechargeNum'), ...Array.from({ length: SUBSIDIES }, (_, i) => [entry('buyNumArr', i), entry('getNumArr', i)]).flat()] },
   told: (record) => record.rewards().forEach((row) => { row.hasNum = record.buyNumArr[row.index - 1] ?? 0; }),
   heads: ['Góp vào', 'Nhận về'],
   row: {

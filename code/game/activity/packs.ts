@@ -32,7 +32,7 @@ export const packsLeft = (words: string, { num: limit, hasNum }: { num: number; 
 
 type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words']>>[0];
 
-export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside'> {
+export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities'> {
   /** What its button says, with the price. */
   buy: string;
   /** How often it can still be had, and how often at all; its rows may say it themselves. */

@@ -163,8 +163,9 @@ content<Tiers>(RechargeContent.tiers, {
     value: ({ maindata }) => maindata.myvalue,
     // The next amount tells what is missing.
     words(row) {
-      const isNext = areOverlords(row.maindata.id) && row.maindata.rewards().find((one) => !one.checkAcheive())?.id === row.id;
-      return isNext ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * row.getLeft()) / 100)}` : row.desc;
+      const isNext = areOverlords(row.maindata.id) && row.maindata.rewards().find((one) => one.checkCanView() && !one.checkAcheive())?.id === row.id;
+      const left = row.coupon ? Number(row.coupon) - row.maindata.myvalue : row.getLeft();
+      return isNext ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * left) / 100)}` : row.desc;
     },
     gives(row) {
       const own = areOverlords(row.maindata.id) ? tierPrize(row.maindata.getFirstJson(), row.index) : undefined;
@@ -384,6 +385,7 @@ const FIRST_DAY_ROW = 4;
 const JADE = { claim: 'Nhận', recharge: 'Đến Trợ Lực' };
 
 content(RechargeContent.jade, {
+  activities: [614],
   order: waitingFirst,
   // Of the time left it tells the hours alone.
   time({ endTime }) {

@@ -4,7 +4,9 @@ import { rewardsOf } from '#game/items/rewards';
 import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { GIDFCONDITIONTYPE } from './activityKinds';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
+import { GIDFCONDITIONTYPE, LIMTTTYPE } from './activityKinds';
 import { type Gate, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
@@ -65,6 +67,8 @@ interface Sold<State extends object> {
   asks(row: Priced): Asked;
   /** How many more of it the player can use. */
   need?(row: Row<State>): number | undefined;
+  /** Says how many that are, with "%1" in their place, and that he needs no more. */
+  needs?: { lacks: string; none: string };
   /** Why it is not for him yet. */
   refusal?(row: Row<State>): Refusal | undefined;
   /** The price before, where it is cheaper now. */
@@ -89,14 +93,15 @@ interface Sold<State extends object> {
 const MOST = 999;
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, needs, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
     const closed = gateOf(gate, fullPrice);
-    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
+    const needed = need?.(row) ?? Infinity;
+    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
     return {
-      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
+      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: needed ? refusal?.(row) : needs?.none ?? refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
       ...(isBatch?.(row) && { batch: { ...row.getItems()[0], most: Math.min(left, MOST) } }),
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
@@ -107,6 +112,7 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
       return price !== undefined && !shortOf(price);
     },
     offer,
+    note: (row) => (needs && need?.(row) ? StringUtils.format(needs.lacks, need(row)) : undefined),
     // What money buys without end would call for ever.
     calls(row) {
       const { left, price = [] } = offer(row);
@@ -126,7 +132,7 @@ export function saleRow<State extends object>({ asks, need, refusal, was, cells,
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, needs, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -134,11 +140,11 @@ export function sells<State extends object = object>(type: number, { asks, need,
       data: (record: CommonActivityMainData) => ({
         coin: coin(record), name: record.name, note: record.desc, time: () => timeLeft(record),
         shelves: shelves.map(({ name }) => name),
-        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelves).flatMap((row) => following(() => goodsOf(row)) ?? []),
+        goods: () => shelved([...record.rewards()].sort((a, b) => a.sort - b.sort), shelves).flatMap((row) => following(() => goodsOf(row, needs?.lacks)) ?? []),
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }, row),
+    row: saleRow({ asks, need, needs, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }, row),
     ...words,
   });
 }
@@ -153,9 +159,13 @@ function shelved(rows: readonly CommonActivityRewardData[], shelves: readonly { 
 export const prices = new Map<number, (row: Priced) => Asked>();
 
 /** A row as goods of a shop; none where the item does not exist. */
-function goodsOf(row: CommonActivityRewardData): Goods | undefined {
+function goodsOf(row: CommonActivityRewardData, lacks?: string): Goods | undefined {
   row.maindata.follow();
   const [gift] = row.getItems();
   if (!gift || !row.checkCanView() || !(itemTypes.row(gift.item) ?? virtualItems.row(gift.item))) return undefined;
-  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), ...row.offer() };
+  const offer = row.offer();
+  const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
+  // What he can use no more of begins anew with no day.
+  const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[kind] : lacks;
+  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer };
 }

@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import type { ActivityRow } from './activityTables';
-import { priceNow } from './claim';
+import { claim, priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
 import { buyersByNow, OfferContent } from './offers';
@@ -139,4 +139,30 @@ test('goods for materials stand in their order, and follow the player\'s suit', 
   expect(sold()).toEqual([[0, 1], [0, 2], [0, 5]]);
   Logics.commonLogic.actKrSuit = 2;
   expect(sold()[2]).toEqual([1, 1]);
+});
+
+test('of what is sold so many times the player reads whether that is by day or for the whole event', () => {
+  const rows = ['1', '2', ''].map((limittype) => ({ limittype, num: 5, condition: '10', condition1: '10', items: `${STONE}*1` }));
+  const gifts = record(2, rows);
+  answer(gifts, '0|2 2 2');
+  expect(gifts.rewards().map((row) => row.line().note)).toEqual(['Hôm nay đã mua 2/5', 'Cả sự kiện đã mua 2/5', 'Đã mua 2/5']);
+  Game.jsons.itemtype = { [STONE]: { id: STONE, name: 'Đá' } };
+  const shop = record(ShopContent.realm, rows);
+  answer(shop, '0|2 2 2');
+  expect((shop.page.data as Shop).goods().map(({ limit, left }) => [limit, left])).toEqual([['Hạn Mua Ngày: %1', 3], ['Hạn mua sự kiện: %1', 3], [undefined, 3]]);
+});
+
+test('of fragments the player reads how many his look still lacks, and at its last star that this is reached', () => {
+  Object.assign(Game.jsons, {
+    skinevents: { 1: { id: 1, item1: 500 } }, itemtype: { 500: { id: 500, rid3d: 70 }, [STONE]: { id: STONE, name: 'Mảnh' } }, virtualitem: { 70: { id: 70, rid: 7 } },
+    skinunreal: { 7: { id: 7, maxstar: 1 } }, skinunrealstar: { 700: { id: 700, item1: STONE, num1: 10 }, 701: { id: 701, item1: STONE, num1: 20 } },
+  });
+  const traces = record(ShopContent.traces, [{ condition: '10' }]);
+  answer(traces, '1|0|0');
+  const goods = () => (traces.page.data as Shop).goods()[0];
+  expect([goods().left, goods().limit]).toEqual([30, 'Đầy Sao còn thiếu %1 Mảnh']);
+  Logics.commonLogic.waiGuanHxInfo = { 7: { star: 1 } } as never;
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  claim(goods());
+  expect([goods().left, tips.mock.calls]).toEqual([0, [['Max Sao']]]);
 });

@@ -32,11 +32,13 @@ const CALLS = 2;
 const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.HXCARNIVAL;
 const present = ({ items }: CommonActivityRewardData): number => Logics.commonLogic.hxkh_getItem(items[0]?.item ?? 0);
 
+const TO_LAST_STAR = { lacks: 'Đầy Sao còn thiếu %1 Mảnh', none: 'Max Sao' };
+
 sells(ShopContent.carnival, {
   asks: forItems, exchange: 'Đổi', panel: 'huaxingcarnival.HxCarnivalShopView',
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
-  need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined),
+  need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined), needs: TO_LAST_STAR,
   row: {
     limit: ({ maindata, num: limit }) => (maindata.id === NEVER_GONE ? -1 : limit || -1),
     gives: (row) => [{ item: lookFragments(lookOf(present(row))).item || present(row), num: row.items[0]?.amount ?? 1 }],
@@ -70,12 +72,11 @@ sells<Traces>(ShopContent.traces, {
   asks: ({ condition, giftcondition }) => ({ price: inKnb(condition), gate: giftcondition ? { giftcondition: '5', giftcondition2: giftcondition } : {} }),
   trades: true, coin: KNB,
   state: () => ({ turn1: 0, turn2: 0, turn3: 0 }),
-  read: [num('turn1'), num('turn2'), num('turn3')],
-  need: (row) => traceOf(row)?.lacks ?? 0,
+  least: 2, read: [num('turn1'), num('turn2'), num('turn3')],
+  need: (row) => traceOf(row)?.lacks ?? 0, needs: TO_LAST_STAR,
   row: {
     limit: () => -1,
     shown: (row) => traceOf(row) !== undefined,
-    done: (row) => !traceOf(row)?.lacks,
     gives: (row) => [{ item: traceOf(row)?.item ?? 0, num: 1 }],
   },
 });

@@ -68,7 +68,7 @@ export function weekdayTimes(activity: number, realm: number): number {
 
 content(TargetContent.weekday, {
   // The first row has the highest bit.
-  read: [num('myvalue'), maskOf((record) => [...record.rewards().slice(1), ...record.rewards().slice(0, 1)])],
+  least: 2, read: [num('myvalue'), maskOf((record) => [...record.rewards().slice(1), ...record.rewards().slice(0, 1)])],
   shown({ id }) {
     const day = id - MONDAY;
     return day === (TimeUtils.timesToZone().weekday + 6) % 7 && weekdayGates[day]();
@@ -105,8 +105,9 @@ content<{ num: number }>(TargetContent.stage, {
   read({ id }) {
     const stage = stageOf(id);
     if (!stage) return [num('myvalue'), mask()];
-    return id - stage[0] === Place.activeness ? [mask(), num('myvalue'), num('num')] : [mask()];
+    return id - stage[0] === Place.activeness ? [mask(), num('myvalue'), num('num')] : [mask(), skip];
   },
+  least: 2,
   follows({ id, myvalue }) {
     const stage = stageOf(id);
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
@@ -128,7 +129,7 @@ const lastPlace = (record: CommonActivityMainData): number => Math.max(...record
 /** The places of a race, by its rows: what each asks for besides is `condition1`, in K Xu. */
 export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?: string }[], valueOf: (who: Who) => number): Tier<Who>[] => rows.map(({ condition = '', condition1 }) => {
   const [from, to] = rangeOf(condition);
-  return { from, to: to < 0 ? from : to, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
+  return { from, to: to < 0 ? from : to, isForAll: true, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
 });
 
 /** Races whose answers tell the score before the recharge. */
@@ -145,6 +146,8 @@ const scoreNames: Readonly<Record<number, string | undefined>> = {
 const RECHARGED = 'Trợ Lực Tích Lũy';
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
+/** So many take part where a recharge is asked for. */
+const RANKED = 100;
 
 /** A race: places of a ranking, and what they bring once it is over. Prizes come by themselves. */
 content<{ rechargeRMB: number }>(TargetContent.race, {
@@ -163,7 +166,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     const { fun, rankId } = record;
     const isGated = asksRecharge(fun);
     return {
-      type: rankId, crossKind: RACES, most: lastPlace(record), hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
+      type: rankId, crossKind: RACES, most: lastPlace(record), depth: isGated ? RANKED : undefined, hasFree: true, desc: isGated ? '%1' : (score) => digits(Math.floor(score / 100)), counts: scoreNames[fun] ?? RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => timeLeft(record) }),
@@ -241,7 +244,7 @@ content<Power>(TargetContent.power, {
     power: 0, dayprepower: 0, upPower: 0, dayPower: 0, recharge: 0, normalNum: NORMAL_ROWS, normalMask: [], bigMask: [],
     checkCanAwardByType: (type) => record.rewards().some((row) => (type === 1) === (row.index <= NORMAL_ROWS) && row.checkCanGain()),
   }),
-  read: [num('power'), mask(), money('recharge'), num('dayprepower')],
+  least: 2, read: [num('power'), mask(), money('recharge'), num('dayprepower')],
   follows({ id, power, dayprepower }) {
     for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
     const { fightPower, ShanhaiBaseAttirbute } = Game.player;

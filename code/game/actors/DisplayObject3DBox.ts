@@ -75,6 +75,8 @@ export class DisplayObject3DBox {
   look: ShownLook | undefined;
   /** How it stands, in place of what its row says. */
   own: SkinPlace | undefined;
+  /** Of a whole role (8): the looks that shine on it. */
+  shining: { fashion?: number; wing?: number; weapon?: number } = {};
   /** The look of the mount under a role; 0: it stands on its feet. */
   mount = 0;
   infoType = 0;
@@ -243,9 +245,10 @@ export class DisplayObject3DBox {
     const player = (this._player ??= new PlayerRole());
     player.resourceId = profession;
     // The figure may have shown somebody else before: what this one does not wear comes off.
-    player.changeClothes(fashion);
-    player.changeWing(wing);
-    player.changeWeapon(weapon);
+    const { shining } = this;
+    player.changeClothes(fashion, shining.fashion);
+    player.changeWing(wing, shining.wing);
+    player.changeWeapon(weapon, shining.weapon);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);

@@ -38,8 +38,8 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   private loaded = false;
   private riding = false;
   private wasShown = true;
-  /** The head title has fallen: neither it nor the title shows. */
-  titleFall = false;
+  /** What has fallen of head title and title, by its function. */
+  private readonly fallen = new Set<number>();
   /** Guild id. */
   idgang = 0;
   headunreal = 0;
@@ -291,6 +291,18 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     this.endTitle = this.wear(row.effect ? this.effectPlay.playUntil(row.effect, 'head', { x: 0, y: 0.9, z: 0 }) : () => {}, row.effectstreamer);
   }
 
+  /** Head title or title have fallen: until both are back, neither shows. */
+  get titleFall(): boolean {
+    return this.fallen.size > 0;
+  }
+
+  letFall(fun: number, isFallen: boolean): void {
+    if (isFallen) this.fallen.add(fun);
+    else this.fallen.delete(fun);
+    this.changeTitleEffect(this._titleEffectId);
+    this.title.updateReady();
+  }
+
   removeTitleEffect(): void {
     this.endTitle?.();
     this.endTitle = null;
@@ -379,7 +391,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   override reset(): void {
     this.riding = false;
     this.loaded = false;
-    this.titleFall = false;
+    this.fallen.clear();
     this._title?.reset();
     this._touxian?.reset();
     // The next player who gets this figure brings his own looks.

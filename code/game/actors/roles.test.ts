@@ -15,6 +15,7 @@ beforeEach(() => {
       301: { id: 301, rid3d: 2, effectid: 'w_a-w_b', effectspot: 'root-head' },
     },
     rareanimalstype: { 7: { id: 7, monsterid: 21, effectid: '0', effectspot: '0' } },
+    touxianupstar: { 3: { id: 3, effect: 'three' } },
     monstertype: { 21: { id: 21, name: 'Bạch Hồ', level: 1, rid: 21, sort: 1, scale: 1.5 } },
   });
 });
@@ -86,6 +87,21 @@ describe('what a role wears', () => {
 });
 
 describe('riding', () => {
+  test('a fallen head title stays away until it is back itself, whatever becomes of the other title', () => {
+    const one = role();
+    t.run(20);
+    const before = one.effectPlay.count;
+    const shownAfter = (act: () => void): number => {
+      act();
+      return one.effectPlay.count - before;
+    };
+    const [headTitle, title] = [1, 2];
+    expect(shownAfter(() => one.changeTitleEffect(3))).toBe(1);
+    expect(shownAfter(() => one.letFall(headTitle, true))).toBe(0);
+    expect(shownAfter(() => { one.letFall(title, false); one.changeTitleEffect(3); })).toBe(0);
+    expect(shownAfter(() => one.letFall(headTitle, false))).toBe(1);
+  });
+
   test('the mount takes the place of the role on the map and gives it back', () => {
     const one = role();
     t.run(20);

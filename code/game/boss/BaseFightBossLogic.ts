@@ -62,6 +62,8 @@ export interface BossForm {
   gate?(): Refusal | undefined;
   /** What the player lacks against a boss besides power, in words: he may go there, but nothing leads him. */
   needs?(row: BossRow): string | undefined;
+  /** What he lacks is a reason to fight: the boss leaves him nothing. */
+  barren?(row: BossRow): boolean;
   /** Tries left today; left out, there is no limit. Nothing: the server has not told them yet. */
   tries?(): number | undefined;
   /** Opens the place where tickets make tries. */
@@ -82,6 +84,8 @@ export interface BossForm {
   returns?: boolean;
   /** Whose return the player is reminded of; left out, anybody's. */
   reminds?(row: BossRow): boolean;
+  /** The level from which he is reminded at all; 200 if not said. */
+  remindsFrom?: number;
   /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile. */
   remindsBest?: true;
 
@@ -477,7 +481,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** A boss is reminded of once in each of his lives. */
   private remind(row: BossRow | undefined): void {
-    if (!row || !this.form.returns || Game.player.level < REMIND_LEVEL || this.reminded.has(row.id) || this.isInside) return;
+    const { remindsFrom = REMIND_LEVEL, returns } = this.form;
+    if (!row || !returns || Game.player.level < remindsFrom || this.reminded.has(row.id) || this.isInside || !Logics.distributeLogic.isFunctionOpen(this.form.fun)) return;
     this.reminded.add(row.id);
     Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: this.form.fun, priority: REMIND_PRIORITY, params: bossType(row.id), callback: () => this.enterMap(row.id) });
   }

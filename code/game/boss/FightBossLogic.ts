@@ -7,7 +7,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
-import { openShared } from '#game/module/screens';
+import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
@@ -26,6 +26,8 @@ const MOST_DECLINES = 30;
 const WITHIN_REACH = 1.5;
 /** The flag of monsters that attack first. */
 const ATTACKS = 2;
+/** The sort of the masters in the realm land, whom no ticket brings back. */
+export const REALM_MASTER = 108;
 /** With the next map on a slow line. */
 const FLIGHT_MS = 30_000;
 const PIECES = 6;
@@ -53,6 +55,8 @@ export class FightBossLogic extends LogicBase {
   readonly families = new Map<number, BaseFightBossLogic>();
   /** The player has not yet been to bosses whose first visit counts. */
   isFirstEnterMap = true;
+  /** Counts the last minute before maps shared between servers close for the night. */
+  private readonly closing = new SingleView('common', 'ComKuaFuLeaveTopView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   override loginOk(): void {
     Game.commander.fightboss.toQueryOpenServerDay();
@@ -65,6 +69,8 @@ export class FightBossLogic extends LogicBase {
 
   /** Families ask for their own bosses; of those around the player who belong to none it is asked here when they return. */
   override onMapChanged({ mapId }: MapChangedInfo): void {
+    if (Logics.mapLogic.closesAtNight()) this.closing.show();
+    else this.closing.close();
     const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
     for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }
@@ -148,8 +154,11 @@ export class FightBossLogic extends LogicBase {
   getColorByFightPower(power: number): string { return SystemConst.SYSTEM_COLOR_TEXT[reachColours[this.reach(power)]]; }
   canFightTaskViewBoss(power: number): boolean { return this.reach(power) === 0; }
 
-  /** Whether he attacks first. */
-  temperOf(type: number): string { return T.TipsDescString[(monstertype.row(type)?.flag ?? 0) & ATTACKS ? 1 : 0]; }
+  /** Whether he attacks first, or is the master of a realm's layer. */
+  temperOf(type: number): string {
+    const { flag = 0, sort } = monstertype.row(type) ?? {};
+    return T.TipsDescString[sort === REALM_MASTER ? 2 : flag & ATTACKS ? 1 : 0];
+  }
 
   /** Lives, or should have come back by now: a boss by his row. */
   isAlive(rowId: number): boolean { return bossReturn(rowId) <= Common.timMgr.serverTime; }

@@ -110,11 +110,14 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
   vi.restoreAllMocks();
 });
 
-test.each([
+test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
   { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
-] as const)('the player is reminded of $name', ({ form, told }) => {
-  Object.assign(Game.player, { level: 200 });
+  { name: 'nobody below level 200', form: {}, level: 199, told: [] },
+  { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
+])('the player is reminded of $name', ({ form, level = 200, told }) => {
+  Object.assign(Game.player, { level });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const reminded: (() => void)[] = [];
   vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(({ callback }) => void reminded.push(callback as () => void));
   const dead = new Set<number>();

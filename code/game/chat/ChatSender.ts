@@ -52,7 +52,7 @@ export class ChatSender {
     if (channel === Channel.tip) return tell(StringTable.PANEL_CHAT_ERROR[21]);
     // The link behind a player's words is the game's own.
     const typed = sendFlag & SendFlag.linked ? text.replace(/\[\[[^[\]]*\]\]$/, '') : text;
-    if (typed.replace(ORDINARY, '').length > MOST_STRANGE || hasAddress(typed)) return refuse(channel, StringTable.SYS_CHAR_ERROR);
+    if ([...typed.replace(ORDINARY, '')].length > MOST_STRANGE || hasAddress(typed)) return refuse(channel, StringTable.SYS_CHAR_ERROR);
     if (Game.server && !Game.server.connected) return refuse(channel, ChatStringTable.OFFLINE);
     // The muted hear themselves.
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.muted)) {

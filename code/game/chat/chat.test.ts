@@ -85,10 +85,11 @@ test('the word filter\'s service cleans a line; without its answer the game does
 test.each([
   { name: 'Vietnamese with all its marks', text: 'Tối nay săn Giao Long không? Tiếng Việt ơi, đẹp quá!' },
   { name: 'an item of many words', text: `bán [Vật phẩm,Sách Cấp Kỹ Năng]${getLinkString('item', 7, 'Sách Cấp Kỹ Năng', '7 0 ')}`, sendFlag: 2 },
+  { name: 'two smileys', text: 'Chào cả nhà 😀😀' },
   { name: '"com" inside a word', text: 'combo này mạnh, ăn cơm đã' },
-  { name: 'an address', text: 'vào shopgame.com nhé', refusal: 'Nội dung chứa liên kết không được phép' },
-  { name: 'an address without a name', text: 'https://1.2.3.4/', refusal: 'Nội dung chứa liên kết không được phép' },
-  { name: 'signs that disguise letters', text: 'ⓢⓗⓞⓟ', refusal: 'Nội dung chứa liên kết không được phép' },
+  { name: 'an address', text: 'vào shopgame.com nhé', refusal: 'Nội dung chứa ký tự hoặc liên kết không được phép' },
+  { name: 'an address without a name', text: 'https://1.2.3.4/', refusal: 'Nội dung chứa ký tự hoặc liên kết không được phép' },
+  { name: 'signs that disguise letters', text: 'ⓢⓗⓞⓟ', refusal: 'Nội dung chứa ký tự hoặc liên kết không được phép' },
 ])('the player says $name', ({ text, sendFlag = 0, refusal }) => {
   expect(Logics.messageLogic.sendMessage(Channel.world, 0, text, 0, sendFlag)).toBe(!refusal);
   expect([sent, lines]).toEqual(refusal ? [[], [refusal]] : [[[2000, 0, text, sendFlag]], []]);

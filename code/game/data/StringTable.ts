@@ -260,7 +260,7 @@ export const StringTable = {
     'Không có %1',
     'Bạn có muốn đổi tên không?',
   ],
-  SYS_CHAR_ERROR: 'Nội dung chứa liên kết không được phép',
+  SYS_CHAR_ERROR: 'Nội dung chứa ký tự hoặc liên kết không được phép',
   SYS_REAL_NAME_CHECK_GROUP: 'Hãy xác minh danh tính trước khi phát ngôn',
   PANEL_CHAT_ERROR: sparse({
     0: 'Phát ngôn quá nhanh, hãy chờ một lát',

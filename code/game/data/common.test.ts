@@ -20,10 +20,10 @@ test('no two functions share an id, also when two hands have added one each', ()
   expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
 });
 
-test('what a table writes as an empty text or as 0 is not there, where the text may be missing', () => {
-  testGame({ trial: { 1: { id: 1, name: '', desc: '' }, 2: { id: 2, name: 0, desc: 0 } } });
+test('what a table writes as an empty text or as 0 is not there, where the text may be missing; a row without its number has that of its key', () => {
+  testGame({ trial: { 1: { id: 1, name: '', desc: '' }, 2: { name: 0, desc: 0 } } });
   const trials = table('trial', { id: num, name: text, desc: maybeText });
-  expect(trials.rows().map(({ name, desc }) => [name, desc ?? 'none'])).toEqual([['', 'none'], ['0', 'none']]);
+  expect(trials.rows().map(({ id, name, desc }) => [id, name, desc ?? 'none'])).toEqual([[1, '', 'none'], [2, '0', 'none']]);
 });
 
 test('an attribute that the tables alone know is called as they call it', () => {

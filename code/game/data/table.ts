@@ -129,6 +129,11 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
       const value = row[column];
       if (value === undefined || value === null) {
         if (optional) continue;
+        // Some tables tell it by their keys alone.
+        if (column === 'id' && kind === 'number') {
+          row.id = Number(id);
+          continue;
+        }
         tell(id, column, 'is missing');
         row[column] = kind === 'number' ? 0 : '';
       } else if (kind === 'number' && typeof value !== 'number') {

@@ -47,8 +47,8 @@ export interface Hunt {
   store?: HuntStore;
   /** Free cells of the pack for so many draws, where they are not one for each prize that goes there. */
   room?(count: number): number;
-  /** What lies there is not melted down. */
-  keepsGear?: boolean;
+  /** What lies there is not melted down: who tries reads so, or has no button for it. */
+  keepsGear?: 'told' | 'hidden';
   prizes(): readonly Prize[];
   /** The best of all, in the flesh. */
   figure?: Figure;

@@ -66,18 +66,24 @@ export class HuntStore {
 
   /** Takes everything into the pack, one after the other, until that is full. The rest stays. */
   takeAll(): void {
-    if (this.isTakingAll) return;
-    if (!this.list.length) return Logics.messageLogic.showMouseTips(LABELS[2]);
+    if (this.isTakingAll || !this.mayEmpty()) return;
     this.wanted = this.list.map(({ id }) => id);
     this.takeNext();
   }
 
   /** Melts down the gear that nobody needs. What comes of it goes into the pack. */
   recycle(): void {
-    if (!Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!this.mayEmpty()) return;
     const gear = this.list.filter((item) => item.isUserEquip() && Logics.itemLogic.checkCanExtraction(item));
     if (gear.length) Game.commander.item.extraction(gear.map(({ id }) => id), this.kind);
     else Logics.messageLogic.showMouseTips(STRING[3]);
+  }
+
+  /** Whether something lies there and finds room in the pack; tells why not. */
+  private mayEmpty(): boolean {
+    if (this.list.length) return Logics.itemLogic.checkPackageCount(1, true);
+    Logics.messageLogic.showMouseTips(LABELS[2]);
+    return false;
   }
 
   private takeNext(): void {

@@ -6,13 +6,22 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { LuckyListAction } from '#game/net/LuckyListAction';
 import { winners } from './winners';
 
+const tell = (type: number, names: readonly string[], isFinish = true): void => void Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type, isFinish, infos: names.map((name) => ({ name })) } as unknown as LuckyListAction);
+
 test('half a list that a lost line has left does not get into the next one', () => {
   testGame();
   const { goodluckyType: type } = Logics.xunBaoLogic;
-  const tell = (names: readonly string[], isFinish: boolean): void => void Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type, isFinish, infos: names.map((name) => ({ name })) } as unknown as LuckyListAction);
-  tell(['Mai', 'Lan'], false);
+  tell(type, ['Mai', 'Lan'], false);
   Logics.xunBaoLogic.loginOk();
-  tell(['Mai'], false);
-  tell(['Lan'], true);
+  tell(type, ['Mai'], false);
+  tell(type, ['Lan']);
   expect(winners(type)).toEqual([{ name: 'Lan' }, { name: 'Mai' }]);
+});
+
+test('the hunt of the tree finds its winners under the number of any event that it comes with', () => {
+  testGame();
+  tell(129, ['Lan']);
+  expect(winners(125)).toEqual([{ name: 'Lan' }]);
+  tell(125, []);
+  expect(winners(125)).toEqual([]);
 });

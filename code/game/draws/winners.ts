@@ -10,9 +10,14 @@ const lists = new Map<number, readonly Winner[]>();
 const gathered = new Map<number, Winner[]>();
 const followed = new Followed<number>();
 
+/** The tree's hunt comes with several events, each with lists of its own: the player's, and everybody's. */
+const ofTree = [[124, 126, 128], [125, 127, 129]];
+
+/** Where a list was never told, that of another event with the same hunt stands for it. */
 export function winners(type: number): readonly Winner[] {
-  followed.read(type);
-  return lists.get(type) ?? [];
+  const types = [type, ...(ofTree.find((group) => group.includes(type)) ?? [])];
+  for (const one of types) followed.read(one);
+  return types.map((one) => lists.get(one)).find(Boolean) ?? [];
 }
 
 /** What a lost line has left of a list: the next one begins anew. */

@@ -23,6 +23,8 @@ const STOCK_WON = 'common.DupoverSuccessPanel';
 const STOCK_LOST = 'common.DupoverFailPanel';
 const STOCK_SWEPT = 'common.DuplicateSweepFinishDialog';
 const RESULT_SECONDS = { won: 10, lost: 30, swept: 10 } as const;
+/** One type of dungeons does not keep its winner so long. */
+const QUICK = { type: 12, seconds: 5 } as const;
 /** Who stands in a finished dungeon without a result in view is taken out after this time. */
 const IDLE_EXIT_MS = 20_000;
 const SWEEP_CELLS = 2;
@@ -76,6 +78,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   override onMapChanged(_info: MapChangedInfo): void {
     if (this.run && this.run.mapId !== Logics.mapLogic.mapId) this.end();
     this.updateTracePanel();
+    // Elsewhere the newcomer's guide points at other things.
+    if (Logics.mapLogic.isDuplicate()) Logics.guideLogic.checkAllGuide();
   }
 
   describe(made: Dungeon): void {
@@ -138,10 +142,10 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   // ---- presses ----
 
-  /** Leaves the dungeon, if the player is in one. */
+  /** Leaves the dungeon, if the player is in one; a map that opens for a while counts as well. */
   toExit(): void {
     closeResults();
-    if (this.run) Game.commander.duplicate.toExit();
+    if (this.run || Logics.mapLogic.isDuplicate()) Game.commander.duplicate.toExit();
   }
 
   /** The button: asks while the step still runs. */
@@ -190,6 +194,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
     this.updateTracePanel();
     if (run.row) this.showResult('lost', run, []);
     else this.toExit();
+    // It has used up a try.
+    this.dungeonOf(id)?.query();
   }
 
   onQuickfight(type: number, stage: number, times: number, text: string): void {
@@ -204,7 +210,12 @@ export class CommonStepDuplicateLogic extends LogicBase {
     else Common.timMgr.frameOnce(this, () => this.form.resource?.(...amounts), RESOURCE_FRAMES);
   }
 
-  private onProgress([type, ...values]: unknown[]): void { this.dungeons.get(Number(type))?.onProgress(values); }
+  /** Types that ask for their highest stage by itself hear of it there alone: what stands in its place here is something else. */
+  private onProgress([type, first, ...counts]: unknown[]): void {
+    const dungeon = this.dungeons.get(Number(type));
+    dungeon?.onProgress([dungeon.form.asks?.includes('toQueryExpDuplicateMax') ? undefined : first, ...counts]);
+  }
+
   private onCleared(type: number, progress: number): void { this.dungeons.get(type)?.onProgress([progress]); }
   private onTotal(text: string): void { this.total = rewardsOf(text); }
 
@@ -241,6 +252,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   private end(): void {
+    // Who leaves early has used up a try too.
+    if (!this.isOver) this.dungeonOf(this.run?.id)?.query();
     this.run = undefined;
     this.stay();
     closeResults();
@@ -268,7 +281,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private showResult(how: 'won' | 'lost', run: Run, rewards: readonly Reward[], usedSeconds = 0): void {
     const { id } = run;
-    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = RESULT_SECONDS[how], then = 'leave', clockLeaves, text } = this.form[how] ?? {};
+    const usual = how === 'won' && typeOf(id) === QUICK.type ? QUICK.seconds : RESULT_SECONDS[how];
+    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = usual, then = 'leave', clockLeaves, text } = this.form[how] ?? {};
     const next = this.dungeonOf(id)?.row(stageOf(id) + 1);
     // Behind the last stage there is no next one.
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;

@@ -1,15 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { DungeonEName, type DungeonResult, dungeon } from './dungeon';
 import { splitRewards } from './CommonStepDuplicateLogic';
 import { DuplicateExitButton, mapTrace } from './mapPanels';
+import { DungeonTraceView } from './ui/onMap';
 import { DupoverFailPanel, DupoverSuccessPanel } from './ui/results';
 
 const TOWN = 1103;
@@ -106,6 +109,19 @@ test('a description that comes late still gives the panel, and what follows a wi
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
 });
 
+test('a run that was lost or left used up a try too: what is left is asked for', () => {
+  dungeon(9, { asks: ['toQueryDuplicate'] }).register();
+  const asked = [(): void => dungeons().onDuplicateFail(900101), (): void => undefined].map((ends) => {
+    sent.length = 0;
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    ends();
+    arrive(TOWN);
+    return sent.filter((what) => what === 'how far 9').length;
+  });
+  expect(asked).toEqual([1, 1]);
+});
+
 test('who may not go on reads why and is led out', () => {
   const told = vi.fn();
   Object.assign(Logics.messageLogic, { showSystemTips: told });
@@ -187,4 +203,24 @@ test('a dungeon without a row can still be left', () => {
   dungeons().onDuplicateFail(777);
   expect(sent).toEqual(['exit']);
   expect(splitRewards('|1 4001 2 1')).toEqual([]);
+});
+
+test('whoever flies off from a map that opens for a while leaves it first', () => {
+  for (const map of [TOWN, MapIdConst.WODLRBOSS_MAP]) {
+    arrive(map);
+    dungeons().toExit();
+  }
+  expect(sent).toEqual(['exit']);
+});
+
+test('the panel leads back to the fight, as long as there is one', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  const fights = vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue();
+  const panel = stage.addChild(new DungeonTraceView());
+  panel.__btnFight.event(Events.click);
+  expect([panel.__btnFight.visible, fights.mock.calls.length]).toEqual([true, 1]);
+  dungeons().onDuplicateFail(900101);
+  expect(panel.__btnFight.visible).toBe(false);
+  panel.destroy();
 });

@@ -118,7 +118,7 @@ export class Dungeon {
     return goFight([...checks, () => this.form.refusal?.(stage)], () => this.enter(stage));
   }
 
-  /** Asks anew how far the player is. After each win and each sweep that happens by itself. */
+  /** Asks anew how far the player is. After each run and each sweep that happens by itself. */
   query(): void {
     for (const question of this.form.asks ?? []) Game.commander.duplicate[question](this.type);
   }
@@ -129,7 +129,7 @@ export class Dungeon {
       this.values.clear();
       for (const [stage, value] of first as [number, number][]) this.values.set(stage, value);
     }
-    this.cleared = clearedIn(first);
+    if (first !== undefined) this.cleared = clearedIn(first);
     if (used !== undefined) this.used = Number(used) || 0;
     Logics.commonLogic.diffInfo = { ...Logics.commonLogic.diffInfo, [this.type]: this.cleared };
     Common.evtMgr.dispatch(DungeonEName.progress, this.type);

@@ -79,6 +79,8 @@ export interface EventForm {
   boss?(): EventBoss | undefined;
   /** What the player can go to, by the captions of one or two buttons. */
   goals?: Readonly<Record<string, () => void>>;
+  /** Its parts have a clock of their own: the panel tells how long all of it still lasts. */
+  hasClock?: boolean;
   /** Its window of rules and prizes. */
   info?: { rules(): string; places?(): readonly PlacePrize[] };
   /** Its panel has the way out: there is no button beside it. */
@@ -186,6 +188,9 @@ export class EventMap extends LogicBase {
 
   /** When it ends, or its present part does, in server time; 0 for not known. */
   get endsAtMs(): number { return this.now.endsAtMs || (this.hours.find((event) => event.isOpen)?.window[1] ?? 0); }
+
+  /** When all its parts are over. What has begun outside its hours ends with the present one. */
+  get closesAtMs(): number { return this.hours.find((event) => event.isOpen)?.window[1] ?? this.endsAtMs; }
 
   /** The best of a ranking, by place; a place that nobody has told of is empty. */
   best(ranking = this.first): readonly (Standing | undefined)[] {

@@ -74,9 +74,9 @@ export class BattleLogic extends LogicBase {
   clearTargetEnemy(id = -1): void {
     const target = this._targetEnemy;
     if (!target || (id !== -1 && id !== target.id)) return;
-    Logics.targetLogic.closeTarget(target.id);
-    target.selected(0);
     this._targetEnemy = null;
+    target.selected(0);
+    Logics.targetLogic.closeTarget(target.id);
   }
 
   /** Each press takes the next one, nearest first. */
@@ -264,7 +264,7 @@ export class BattleLogic extends LogicBase {
     this.clearTargetEnemy();
     if (statusLogic.hasStatus(Game.player.id, StatusType.quietDeath)) return;
     const [killerName, , , flag = '1'] = text.split('|');
-    if (flag !== '1') return;
+    if (flag !== '1') return Logics.deathLogic.leaveAlone();
     taskLogic.stopAutoTask();
     if (mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && !storyLogic.player?.actor2dName?.crossServer3v3Life) return;
     messageLogic.showUserSystemTips(StringUtils.format(RebornStringTable.KILLED_STRING, killerName));

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
@@ -6,6 +7,7 @@ import type { DeathInfo } from '#game/data/CommonLogic';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
@@ -42,6 +44,8 @@ export class DeathLogic extends LogicBase {
   private camp: { map: number; x: number; y: number } | null = null;
   /** The server has told its seconds: those of the map no longer count. */
   private hasServerTimes = false;
+  /** Whatever he died in tells him itself how he comes back. */
+  private isToldElsewhere = false;
   private readonly asked = new Latest();
   private Panel: typeof ReBoinInwildPanel | null = null;
 
@@ -56,6 +60,7 @@ export class DeathLogic extends LogicBase {
     const { killerName, punishtime = 0, autoreborntime, iskillbyperson = false, isHpjy } = record;
     if (killerName) this.killerName = killerName;
     if (isHpjy) this.lost = record;
+    this.isToldElsewhere = false;
     if (!iskillbyperson || !this.hasServerTimes) {
       const more = iskillbyperson && punishtime ? Math.max(0, Logics.commonLogic.lianxuDeath - 1) * MORE_SECONDS : 0;
       this.punishEndMs = Common.timMgr.serverTime + 1000 * (punishtime + more);
@@ -65,14 +70,29 @@ export class DeathLogic extends LogicBase {
     this.check();
   }
 
+  /** The server's word of this death says that nobody asks him. */
+  leaveAlone(): void {
+    this.isToldElsewhere = true;
+    this.check();
+  }
+
   get isDead(): boolean {
     return Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead);
+  }
+
+  /** He is asked how he wants to return: not where the fight looks after him, nor in an arena that he has no life left for. */
+  get isAsked(): boolean {
+    const { mapLogic, statusLogic, storyLogic } = Logics;
+    const isOut = mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && storyLogic.player?.actor2dName?.crossServer3v3Life === 0;
+    return this.isDead && !isOut && !this.isToldElsewhere && !statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
   }
 
   override loginOk(): void { this.check(); }
   override onMapChanged(): void { this.check(); }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    // Once his plate shows them.
+    if (changedIDs.includes(StatusType.lives) && roleID === Game.player?.id) frames.callLater(this, this.check);
     if (!changedIDs.includes(StatusType.dead)) return;
     const actor = Logics.storyLogic.getActorById(roleID);
     if (actor instanceof PlayerBase) layDown(actor);
@@ -98,8 +118,7 @@ export class DeathLogic extends LogicBase {
 
   private check(): void {
     // Before the first map there is nothing to see, and nowhere to return to.
-    const isAsked = this.isDead && !Logics.statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
-    if (isAsked && Logics.storyLogic.player && Game.dlgSprite) {
+    if (this.isAsked && Logics.storyLogic.player && Game.dlgSprite) {
       Common.moduleMgr.getScreen('common', 'ReBoinInwildPanel', this.asked.only((screen: object | null) => {
         this.Panel = screen as typeof ReBoinInwildPanel | null;
         this.Panel?.getView().refresh();
@@ -114,7 +133,7 @@ export class DeathLogic extends LogicBase {
     this.killerName = '';
     this.punishEndMs = this.rebornEndMs = 0;
     this.lost = null;
-    this.hasServerTimes = false;
+    this.hasServerTimes = this.isToldElsewhere = false;
     if (this.inPlace.came()) {
       this.camp = null;
       Logics.autoFightLogic.star();

@@ -178,12 +178,13 @@ export class MagicLogic extends LogicBase {
   /** The own role stands on its feet and still before it strikes. */
   private prepare(id: number, type: number): boolean {
     const { mapLogic, rideLogic, statusLogic, storyLogic } = Logics;
-    if (!leavesSkill(id, type)) return false;
+    if (type === BLINK && statusLogic.hasStatus(id, StatusType.noBlink)) return false;
     const role = storyLogic.player;
     if (statusLogic.hasStatus(id, StatusType.mounted)) {
       rideLogic.downMount();
       if (!mapLogic.isDivinityMap()) role?.changeMount(0, 0);
     }
+    if (!leavesSkill(id, type)) return false;
     role?.stopMoving();
     mapLogic.stopAutoRun();
     return true;

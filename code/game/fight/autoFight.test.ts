@@ -1,7 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { Point2DUtils } from '#game/map/Point2DUtils';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
@@ -156,6 +160,36 @@ test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is rev
   tell();
   game.world.run(4000);
   expect(fly.mock.calls.map(([map, column, row]) => [map, column, row])).toEqual(Array(flights).fill([1104, 10, 10]));
+  vi.restoreAllMocks();
+});
+
+test('a fallen player is asked how he returns, but not where his last life is gone or something else looks after him', () => {
+  const death = new DeathLogic();
+  Object.assign(Logics, { deathLogic: death, taskLogic: { stopAutoTask: nothing }, messageLogic: { showUserSystemTips: nothing } });
+  const tell = (type: number, value: number): void => Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, value, 0, 0, 1, 0]] });
+  tell(StatusType.dead, 1);
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.CROSSSERVER3V3);
+  const plate = { crossServer3v3Life: 0 };
+  vi.spyOn(game.role, 'actor2dName', 'get').mockReturnValue(plate as never);
+  expect(death.isAsked).toBe(false);
+  plate.crossServer3v3Life = 1;
+  expect(death.isAsked).toBe(true);
+  map.mockReturnValue(1104);
+  Logics.battleLogic.onKilled('Sói|||0');
+  expect(death.isAsked).toBe(false);
+  Logics.battleLogic.onKilled('Sói');
+  expect(death.isAsked).toBe(true);
+  vi.restoreAllMocks();
+});
+
+test('a skill without a target finds who stands in the pointer\'s direction, on a phone who stands before the role', () => {
+  const [left, right] = [monster(1, 5), monster(2, 15)];
+  const { position } = right;
+  vi.spyOn(Common.mapCamera, 'unprojectXZFromScreen').mockReturnValue({ x: position.x, y: 0, z: position.z } as never);
+  game.role.rotationY = Point2DUtils.getTurnAngle(game.role.position.x, game.role.position.z, left.position.x, left.position.z);
+  const found = (): unknown => Logics.fightersLogic.getFighterInDistance(10);
+  const onMobile = vi.spyOn(stage, 'onMobile', 'get');
+  expect([false, true].map((isPhone) => { onMobile.mockReturnValue(isPhone); return found(); })).toEqual([right, left]);
   vi.restoreAllMocks();
 });
 

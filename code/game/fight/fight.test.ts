@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -14,6 +14,7 @@ import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusSimulatorLogic } from '#game/status/StatusSimulatorLogic';
+import { StatusType } from '#game/status/StatusType';
 import { placeOf } from './playback/aim';
 import { BattleLogic } from './BattleLogic';
 import { FightersLogic } from './FightersLogic';
@@ -26,13 +27,14 @@ const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * typ
 const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
-    skill(109, { action: 'run', premode: 1 }),
+    skill(109, { action: 'run', premode: 1, shakeId: 1, shakeDelay: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
     skill(2700, { action: 'magic2', usetype: 1 }),
     skill(5781, { action: 'magic0', usetype: 1 }),
     skill(5854, { action: 'magic0', usetype: 1 }),
     [0, { id: 0, name: 'hit', action: 'magic0', hurtframe: 8 }],
   ]),
+  shakeeffect: { 1: { strength: 150, time: 100 } },
   aoeeffect: { 1: { time: 6000, num: 2, radius: 3 } },
   monstertype: {
     7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
@@ -86,6 +88,23 @@ function played(roleId: number, victims: readonly number[], type = 101, damageTy
   effect.init();
   Logics.magicLogic.onSplitMagicEffect(effect);
 }
+
+test('a dash at nobody shakes the view on its way, and goes on to its end', () => {
+  const shake = vi.spyOn(Common.mapCamera, 'shake');
+  const effect = Object.assign(MagicEffect.request(), { type: 109, roleId: OWN_ID, isFirstDamage: true, dwParam: 18_010 });
+  effect.init();
+  Logics.magicLogic.onSplitMagicEffect(effect);
+  game.world.run(1000);
+  expect([shake.mock.calls.length, own().nodeX, own().nodeY]).toEqual([1, 18, 10]);
+});
+
+test('while only the basic attack is left to him, a rider still gets off for any skill that he tries', () => {
+  const off = vi.spyOn(Logics.rideLogic, 'downMount');
+  wolf();
+  for (const type of [StatusType.mounted, StatusType.basicOnly]) Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, 1, 0, 1, 1, 0]] });
+  for (const skillId of [2_700_001, 101_001]) Logics.magicLogic.useMagic(OWN_ID, skillId, null, 12, 10);
+  expect([off.mock.calls.length, game.sent.filter(([what]) => what === 'cast')]).toEqual([2, [['cast', 101, 0]]]);
+});
 
 test('whom the server places elsewhere while he dashes stays there', () => {
   const effect = Object.assign(MagicEffect.request(), { type: 109, roleId: OWN_ID, isFirstDamage: true, dwParam: 18_010 });
@@ -216,6 +235,15 @@ test('the cycle key goes through all who are near, the nearest first, and begins
   expect(chosen).toEqual([2, 1, 3, 2, 1]);
   game.story.onActorOut(1);
   expect(Logics.battleLogic.targetEnemy).toBeNull();
+});
+
+test('when the frame of the target closes, he is the target no more', () => {
+  wolf();
+  const seen: unknown[] = [];
+  Logics.targetLogic.closeTarget = () => void seen.push(Logics.battleLogic.targetEnemy);
+  Logics.battleLogic.autoSelectTarget();
+  Logics.battleLogic.clearTargetEnemy();
+  expect(seen).toEqual([null]);
 });
 
 test('ten thousand casts leave no timers, effects or fighters behind', () => {

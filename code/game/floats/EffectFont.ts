@@ -168,22 +168,22 @@ export class EffectFont extends FontClip implements Linked {
       this._nextStep();
       return;
     }
-    const shrink = this.shrink;
+    // What stands there has its own size already.
+    const scaled = (wanted: number | undefined, now: number): number => this.shrink * (wanted === undefined ? now : wanted * this._size);
     const to = {
-      scaleX: (step.scaleX ?? this.scaleX) * shrink, scaleY: (step.scaleY ?? this.scaleY) * shrink,
+      scaleX: scaled(step.scaleX, this.scaleX), scaleY: scaled(step.scaleY, this.scaleY),
       x: this.x + dx, y: this.y + dy, alpha: step.alpha ?? this.alpha,
     };
     Tween.to(this, to, step.stepTime ?? 0, this.setTweenType(step.typefacemode), () => this._nextStep(), step.awaitTime ?? 0);
   }
 
-  private get shrink(): number { return (stage.onMobile ? this._mobileScale : 1) * this._size; }
+  private get shrink(): number { return stage.onMobile ? this._mobileScale : 1; }
 
   private place(step: Step, dx: number, dy: number): void {
     const icon = this._iconRid ? this.addIcon(step) : null;
-    const shrink = this.shrink;
     if (step.alpha !== undefined) this.alpha = step.alpha;
-    if (step.scaleX !== undefined) this.scaleX = step.scaleX * shrink;
-    if (step.scaleY !== undefined) this.scaleY = step.scaleY * shrink;
+    this.scaleX = this._size * (step.scaleX === undefined ? 1 : step.scaleX * this.shrink);
+    this.scaleY = this._size * (step.scaleY === undefined ? 1 : step.scaleY * this.shrink);
 
     const start = this._basePointX + dx;
     const reach = this._len * this._right * (step.fontWidth ?? 0);

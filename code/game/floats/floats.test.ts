@@ -74,6 +74,14 @@ test('every number ends: by its script, after five seconds, or with all others',
   expect(other.parent).toBeNull();
 });
 
+test('a small hit keeps its size through steps that name none', async () => {
+  Logics.effectFont.show(12, 300, 200, gain, 1, 0.6);
+  const number = numbers.at(-1)!;
+  expect(number.scaleX).toBe(0.6);
+  await pass(220);
+  expect(number.scaleX).toBe(0.6);
+});
+
 test('gains follow one another, push the older ones up and are gone soon', async () => {
   const { mainScreenLogic } = Logics;
   const layer = Game.uiSprite.children.at(-1)!;

@@ -347,6 +347,11 @@ export class ItemLogic extends SpecialItems {
     for (const item of Object.values(this.itemPack.container)) if (item.isExpOrXiuwei()) offerToUse(item);
   }
 
+  /** What pills of these types raise has come to a step, maybe to that which they wait for. */
+  offerPills(first: number, last: number): void {
+    for (const item of Object.values(this.itemPack.container)) if (item.itemTypeId >= first && item.itemTypeId <= last) offerToUse(item);
+  }
+
   /** What came below its level is offered with it. */
   private offerNowUsable(before: number, now: number): void {
     for (const item of Object.values(this.itemPack.container)) if (!item.isEquip && isReached(item, before, now)) offerToUse(item);

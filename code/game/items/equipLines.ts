@@ -120,6 +120,8 @@ export interface EquipLine extends Places {
   name: string;
   /** 1000 x colour + rank of its first pieces, which stand for an empty slot. */
   lowest?: number;
+  /** The same where a place has none of those. */
+  orLowest?: number;
   /** The function whose total counts the worn pieces; without one the sum of the worn body gear does. */
   fn?: number;
   /** Its total counts in the mountain-sea areas, which lend the role theirs. */
@@ -166,6 +168,8 @@ export interface EquipLine extends Places {
   isKnownFromStart?: boolean;
   /** Where it is published which of its places are open: those that have a record. */
   opened?: 'ringWraithsLock';
+  /** What an empty place tells of its pieces, where that is not their attack, defence and life. */
+  promises?: string;
   /** Said where a place without a piece shall grow. */
   empty?: string;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */

@@ -66,6 +66,8 @@ export const virtualItems = table('virtualitem', {
   color: maybeNum,
   desc: maybeText,
   rid: maybeText,
+  /** The item whose tip tells of it; with a `rid` only. */
+  itemid: maybeNum,
   icon: maybeText,
   rid3d: maybeNum,
   /** Looks, by the `rid3d` of the items that carry them: the kind of figure, the picture for other professions, and its place. */

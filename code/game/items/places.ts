@@ -5,6 +5,14 @@ import type { Gear } from './growthSteps';
 import { type ItemTypeRow, itemTypes } from './itemTables';
 
 const none: ItemTypeRow = {};
+
+/** The type that stands for an empty place: players see where to get it. */
+export function firstPieceOf(position: number): number {
+  const type = StringTable.EQUIP_RESOURCE[position];
+  const { lowest = 0, orLowest = lowest } = lineAt(position) ?? {};
+  return itemTypes.row(type) ? type : type - lowest + orLowest;
+}
+
 const isAt = ({ first, last }: Places, position: number): boolean => position >= first && position <= last;
 
 const known = new WeakMap<EquipLine, readonly Places[]>();

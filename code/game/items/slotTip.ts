@@ -1,7 +1,7 @@
 import { StringTable } from '#game/data/StringTable';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { StringUtils } from '#game/utils/StringUtils';
-import { allAttributes } from './equipLines';
+import { allAttributes, lineAt } from './equipLines';
 import { itemTypes } from './itemTables';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
@@ -10,5 +10,6 @@ const words: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
 /** What an empty place to wear something is called, and what a piece in it is good for. */
 export function slotTip(position: number): string {
   const gains = allAttributes(position).map((type) => StringTable.posPropertyStr[words.indexOf(type)]);
-  return StringUtils.format(StringTable.posTipsNameStr, itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.equippositionname || StringTable.EQUIP_POSITION_NAME[position]) + StringUtils.format(StringTable.posTipsDesc, gains.join(', '));
+  const name = StringUtils.format(StringTable.posTipsNameStr, itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.equippositionname || StringTable.EQUIP_POSITION_NAME[position]);
+  return name + (lineAt(position)?.promises ?? StringUtils.format(StringTable.posTipsDesc, gains.join(', ')));
 }

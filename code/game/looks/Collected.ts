@@ -106,6 +106,11 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return Number(Object.keys(this.owned).findLast((id) => (form.place?.(Number(id)) ?? 0) === place && form.isWorn?.(this.owned[Number(id)])) ?? 0);
   }
 
+  /** What one is worth in the fight. */
+  powerOf(id: number): number {
+    return Math.floor(this.totals[id]?.fightPower ?? 0);
+  }
+
   isWorn(id: number): boolean {
     const own = this.own(id);
     const told = this.asks.worn?.(this.form.place?.(id) ?? 0) ?? this.toldWorn;
@@ -182,7 +187,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 }
 
 /** A total that is told what it consists of. */
-class Sum extends BaseAttribute {
+export class Sum extends BaseAttribute {
   constructor(private readonly sum: (total: BaseAttribute) => void, joining?: Joining) {
     super(true, joining);
   }

@@ -46,6 +46,8 @@ export interface LookLine {
   beginsWithTwo?: boolean;
   /** So many degrees a frame the figure turns by itself, 0 where it moves anyway; without it buttons turn it. */
   spins?: number;
+  /** The button for wearing is there before one is owned, too: a press tells what is missing. */
+  tellsWear?: boolean;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
   riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */

@@ -11,6 +11,8 @@ export interface Figure {
   id: number | string;
   /** What a whole role (8) wears: models. */
   wears?: { fashion: number; wing: number; weapon: number; profession?: number };
+  /** Which of that shines: the numbers of looks. */
+  shining?: DisplayObject3DBox['shining'];
   /** The look that a role rides. */
   mount?: number;
   /** The row that tells the look, where it is none of `skinunreal`. */
@@ -63,13 +65,13 @@ export class Showcase {
   }
 
   /** The figure before goes. `isOwned`: with the effects of its look. */
-  show({ code, id, wears, look, place, mount = 0 }: Figure, isOwned = true): void {
+  show({ code, id, wears, shining = {}, look, place, mount = 0 }: Figure, isOwned = true): void {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
     // Weapons and clothes, too, stand as their row turns them.
     const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, scaleui: code === TITLE ? place?.scaleui ?? 0 : 0, look, own: place, shining, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;

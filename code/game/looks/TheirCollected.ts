@@ -1,5 +1,5 @@
-import { Collected } from './Collected';
-import type { CollectionForm, Owned } from './collection';
+import { Collected, Sum } from './Collected';
+import { addGains, type CollectionForm, type Owned } from './collection';
 
 /**
  * What another player has of a collection. Pages show it as they do one's own, without anything to press, and fill as more of him is told:
@@ -16,6 +16,11 @@ export class TheirCollected<Row extends { id: number } = { id: number }, Own ext
 
   override own(id: number): Own | undefined {
     return this.ownOf(id);
+  }
+
+  override powerOf(id: number): number {
+    const own = this.own(id);
+    return own ? Math.floor(new Sum((total) => addGains(this.form, id, own, (type, value) => total.addValue(type, value), (other) => this.own(other))).fightPower) : 0;
   }
 
   override canRaise(): boolean {

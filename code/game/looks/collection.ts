@@ -24,10 +24,14 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   rows: Table<Row>;
   /** The colour of its name, where that is not the row's `type`. */
   colour?(row: Row): number | undefined;
+  /** Its name, where that is not the row's `name`. */
+  called?(row: Row): string | undefined;
   /** What each star costs and brings; star 0 is owning it. Left out for what has no stars, a function where each has a table of its own. */
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;
+  /** What a step costs, where its columns do not say it all. */
+  price?(step: object): readonly Cost[];
   /** The star that owning it brings, and at whose row its price stands; else 0. */
   from?(row: Row): number | undefined;
   /** The points that complete a star, where each try brings some of them; its row is given. */
@@ -73,6 +77,13 @@ export function topOf<Row extends { id: number }, Own extends Owned>(form: Colle
   return star;
 }
 
+/** The last star of those whose rows stand ten by ten: the one behind the ninth is the next one's first. */
+export function lastOfTen(steps: Table<object>, id: number): number {
+  let star = 0;
+  while (star < 9 && steps.row(10 * id + star + 1)) star++;
+  return star;
+}
+
 /** The row of what comes next for one: its next star, or owning it. Nothing at the top. */
 export function nextStep<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): object | undefined {
   const row = form.rows.row(id);
@@ -91,7 +102,8 @@ export function isDue<Row extends { id: number }, Own extends Owned>(form: Colle
 /** What comes next for one costs: owning it, a try, a star, or breaking through to it. */
 export function priceOf<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): readonly Cost[] {
   const next = nextStep(form, id, own);
-  return next && isDue(form, id, own) ? [...form.breaks!(next), ...costs(next)] : costs(next);
+  const price = next && form.price ? form.price(next) : costs(next);
+  return next && isDue(form, id, own) ? [...form.breaks!(next), ...price] : price;
 }
 
 /** The star that owning one brings. */

@@ -132,4 +132,12 @@ describe('a title', () => {
     for (let press = 0; press < 2; press++) own.wear(1);
     expect([asked.splice(0), own.worn()]).toEqual([[['wear', 1], ['off', 1]], 1]);
   });
+
+  test('has nine stars at the most: the row behind them wins the next title', () => {
+    const before = Game.jsons;
+    Object.assign(Game, { jsons: { ...before, titleupstar: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [10 + i, { id: 10 + i }])) } });
+    own.put(1, { star: 9, equip: false });
+    expect([own.top(1), own.next(1)]).toEqual([9, undefined]);
+    Object.assign(Game, { jsons: before });
+  });
 });

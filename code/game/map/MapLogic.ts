@@ -187,6 +187,8 @@ export class MapLogic extends MapTravel {
     Logics.execute(WorldEvent.preChangeMap, id, resId, nodeX, nodeY, lastMapID, pMapId);
     if (this.mapAsset.maskData && this.mapAsset.rid === resId) {
       this.mapAsset.mapId = id;
+      // On the same ground stand other gates.
+      this._createTransports();
       this._onEnterMapComplete(true);
     } else {
       // The next map travels while the role still flies.
@@ -465,7 +467,7 @@ export class MapLogic extends MapTravel {
     const choice = this._autoChangeMapLineInfo;
     if (!mapid || mapid !== choice.mapID) return;
     const line = bestLine(counts, mapTable.row(mapid)?.linemap ?? 1);
-    const asked = this.requestTransfer(line === 1 ? mapid : mapid * 10_000 + line, choice.nodeX, choice.nodeY, false, false, choice.autoTaskId > 0);
+    const asked = this.requestTransfer(line === 1 ? mapid : mapid * 10_000 + line, choice.nodeX, choice.nodeY, line === 1, false, choice.autoTaskId > 0);
     choice.mapID = choice.nodeX = choice.nodeY = 0;
     if (!asked) choice.autoTaskId = 0;
   }

@@ -88,6 +88,12 @@ export class MapMasks {
     return x >= 0 && y >= 0 && x < this._width && y < this._height && this._map[x + y * this._width] !== 0;
   }
 
+  /** Another map stands on this ground: its gates and jumps are yet to be told. */
+  clearWays(): void {
+    this._transports.clear();
+    this._jump.clear();
+  }
+
   /** Whoever stops within two nodes of (x, y) leaves for the map `to`. */
   setTransport(x: number, y: number, to: number): void {
     for (let row = y - 2; row <= y + 2; row++) {
@@ -120,8 +126,7 @@ export class MapMasks {
   destroy(): void {
     if (this._destroy) return;
     this._destroy = true;
-    this._transports.clear();
-    this._jump.clear();
+    this.clearWays();
     this._blankBlock.clear();
     this._map = new Int8Array(0);
     this.onChange = null;

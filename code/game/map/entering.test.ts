@@ -19,6 +19,7 @@ beforeEach(() => {
     1104: { grid },
     1105: { grid: Array.from({ length: 8 }, () => '.'.repeat(30)), frame: [100, 50, 64, 16] },
     1108: { grid, rid: 1104 },
+    1109: { grid, rid: 1103 },
     31_005: { grid },
   });
 });
@@ -54,6 +55,15 @@ test('lines of one map, and maps drawn from the same ground, load nothing anew',
   expect([game.map.lineID, game.take('load')]).toEqual([1, [[1104, 1104]]]);
   game.enter(1108, 3, 3, 1108, 1104);
   expect([game.map.mapAsset.mapId, game.take('load')]).toEqual([1108, []]);
+});
+
+test('on the same ground each map has gates of its own', () => {
+  const leadsTo = (map: number) => {
+    game.enter(map, 4, 2, map, 1103);
+    return game.map.mapAsset.maskData!.getTransportTarget(10, 3);
+  };
+  game.enter(1103, 4, 2);
+  expect([leadsTo(1109), leadsTo(1103)]).toEqual([0, 1104]);
 });
 
 test('a line lost while a map loads leaves nothing of the old one, and the old one stands when the role is there still', () => {
@@ -138,6 +148,11 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('lines')).toEqual([[1103]]);
   game.map.targetMapLineSelete(1103, 40, 6, 9, 0, 0);
   expect(game.take('trans')).toEqual([[3, 11_030_002, 7, 3]]);
+  // Also from another line of that map.
+  game.enter(11_030_002, 4, 2, 1103);
+  game.map.requestTransfer(1103, 7, 3, false, true);
+  game.map.targetMapLineSelete(1103, 3, 6, 9, 0, 0);
+  expect(game.take('trans')).toEqual([[3, 1103, 7, 3]]);
 });
 
 test.each([[5, 1], [29, 1], [31, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {

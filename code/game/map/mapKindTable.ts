@@ -116,6 +116,8 @@ const spans = {
   isFourseasonComBossMap: commonSeasons,
   isFourseasonSpeBossMap: specialSeasons,
   isFourseasonBloodBossMap: bloodSeasons,
+  /** Shared between servers: who is there when they close for the night is taken out. */
+  closesAtNight: [...commonSeasons, ...specialSeasons, ...bloodSeasons, ...volcano, M.LONGSHENTEMPLE_MAPID, M.ABILITIESBOSS],
   isImmortalTreeFightMap: immortalTree,
   isXianZhanBossMap: immortalWar,
   isTianJieCanyonMap: calamityCanyon,

@@ -50,7 +50,8 @@ export const DialogUtils = {
     clicked.drop();
     if (!DialogUtils.specialCrossServer(functionId)) return null;
     if (Common.moduleMgr.isActivity(functionId) && Logics.mainScreenLogic.registerIcon(functionId)?.isShow === false) {
-      Logics.messageLogic.showSystemTips(closedWords(functionId, StringTable.OTHERSTRING[5]));
+      // Who has not come so far yet reads what it takes, not that it is over.
+      Logics.messageLogic.showSystemTips(Logics.distributeLogic.refusalOf(functionId) ?? closedWords(functionId, StringTable.OTHERSTRING[5]));
       return null;
     }
     const dialog = dialogs.get(functionId);

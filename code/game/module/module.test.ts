@@ -4,9 +4,11 @@ import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogManager } from '#game/managers/DialogManager';
 import { HotkeyManager } from '#game/managers/HotkeyManager';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -106,6 +108,20 @@ describe('feature scripts', () => {
     expect(calls).toEqual([]);
     await pass(10);
     expect([calls, told]).toEqual([[['page 2', true]], [5000]]);
+  });
+
+  test.each([
+    { name: 'over', level: 20, tip: 'Hoạt động đã kết thúc!' },
+    { name: 'not yet for the player', level: 19, tip: 'Cấp 20 mở' },
+  ])('an event whose icon is away is $name', ({ level, tip }) => {
+    Common.moduleMgr.setSources({ shop: { script, opens: { activities: [F.OPSTARTACT] } } });
+    openFunctions([F.OPSTARTACT]);
+    Object.assign(functionTable.row(F.OPSTARTACT)!, { openparam: 20, error: 'Cấp 20 mở' });
+    Game.player.level = level;
+    Object.assign(Logics.mainScreenLogic, { registerIcon: () => ({ isShow: false }) });
+    const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+    DialogUtils.openDialogBySystmeId(F.OPSTARTACT);
+    expect(told.mock.calls).toEqual([[tip]]);
   });
 
   test('a click on a page that another feature shows waits for both', async () => {

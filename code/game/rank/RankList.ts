@@ -24,6 +24,8 @@ export interface Ranking {
   most?: number;
   /** Places where nobody stands yet are shown too, up to `most`: players look there for prizes. */
   hasFree?: boolean;
+  /** So many are asked for at once, where those further down can come to a place that others do not reach. */
+  depth?: number;
   /** What each place brings. */
   prizes?(place: number): readonly Reward[];
   /** What else the player should know: he reads it beside his own place. */
@@ -62,8 +64,9 @@ export class RankList {
 
   get pages(): number {
     const { tiers, most = Infinity, hasFree } = this.ranking;
-    const taken = tiers ? this.placed.length - 1 : this.total;
-    return Math.max(1, Math.ceil((hasFree ? most : Math.min(taken, most)) / this.size));
+    // Where places ask for more than the score, there are some behind the last prize.
+    const taken = tiers ? this.placed.length - 1 : Math.min(this.total, most);
+    return Math.max(1, Math.ceil(Math.max(taken, hasFree ? most : 0) / this.size));
   }
 
   /** Where the player himself stands; 0 when he is on no page. */
@@ -87,11 +90,11 @@ export class RankList {
 
   /** Shows a page as it was seen last, and asks for it anew. */
   turn(page: number): void {
-    const { type, crossKind = 0, tiers, most = CHUNK } = this.ranking;
+    const { type, crossKind = 0, tiers, most = CHUNK, depth = most } = this.ranking;
     this.page = page;
     if (!tiers) Logics.rankLogic.requestRankData(type, (page - 1) * this.size + 1, this.size, crossKind);
     // Who stands where depends on all who have a better score.
-    else if (!this.isAsked) for (let first = 1; first <= most; first += CHUNK) Logics.rankLogic.requestRankData(type, first, CHUNK, crossKind);
+    else if (!this.isAsked) for (let first = 1; first <= depth; first += CHUNK) Logics.rankLogic.requestRankData(type, first, CHUNK, crossKind);
     if (!this.mine) Logics.rankLogic.requestMyRank(type, crossKind);
     this.isAsked = true;
   }

@@ -39,6 +39,8 @@ export interface Goods extends Offer {
   num: number;
   /** Stands behind its name. */
   note?: string;
+  /** Tells how often they can still be had, where that is a matter of the day or of an event. */
+  limit?: string;
   /** No more than so many at once. */
   most?: number;
   /** Why no more than so many can be chosen, where goods have words of their own for it. */

@@ -24,6 +24,7 @@ test.each<[string, object, [item: number, num: number][]]>([
   ['a pair without number', { needitem: STONE, neednum: 3 }, [[STONE, 3]]],
   ['numbered pairs, to the first empty one', { needitem1: STONE, needcount1: 3, needitem2: KNB, needcount2: 20, needitem3: 0, needitem4: ORE, needcount4: 1 }, [[STONE, 3], [KNB, 20]]],
   ['the first pair without its number', { needitem: STONE, needitemnum: 3, needitem2: ORE, needitemnum2: 1 }, [[STONE, 3], [ORE, 1]]],
+  ['the second pair alone', { needitem1: 0, neednum1: 0, needitem2: ORE, neednum2: 2 }, [[ORE, 2]]],
   ['item types', { needitemtype1: STONE, needitemnum1: 2, needitemtype2: SILVER, needitemnum2: 9 }, [[STONE, 2], [SILVER, 9]]],
   ['plain items, as texts', { item1: String(STONE), num1: '4', item2: '', num2: '' }, [[STONE, 4]]],
   ['an item alone', { needitem: STONE, item: ORE, num: 7 }, [[STONE, 1]]],

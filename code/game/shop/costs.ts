@@ -69,14 +69,14 @@ const columns: readonly (readonly [item: string, ...amounts: string[]])[] = [
 const known = new WeakMap<object, readonly Cost[]>();
 
 /**
- * What a table row says that something costs: pairs of columns such as `needitem1`, `neednum1` up to the first empty one, or
- * a text "id*count,id*count". Where a row names its costs in another way, the column of the items is given and that of the amounts.
+ * What a table row says that something costs: pairs of columns such as `needitem1`, `neednum1` up to the first empty one (the second
+ * may stand without the first), or a text "id*count,id*count". Where a row names its costs in another way, the column of the items is given and that of the amounts.
  */
 export function costs(row: object | undefined, ...pair: [] | [item: string, amount: string]): readonly Cost[] {
   if (!row) return [];
   if (pair.length) return read(row, pair);
   let made = known.get(row);
-  if (!made) known.set(row, (made = read(row, columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? ['item'])));
+  if (!made) known.set(row, (made = read(row, columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? columns.find(([item]) => has(row, `${item}2`)) ?? ['item'])));
   return made;
 }
 
@@ -86,7 +86,10 @@ function read(row: object, [item, ...amounts]: readonly [item: string, ...amount
   for (let n = 1; ; n++) {
     // The first pair may stand without its number.
     const end = n === 1 && has(row, item) ? '' : n;
-    if (!has(row, `${item}${end}`)) return made;
+    if (!has(row, `${item}${end}`)) {
+      if (n === 1 && has(row, `${item}2`)) continue;
+      return made;
+    }
     const what = cells[`${item}${end}`];
     if (typeof what === 'string' && what.includes('*')) {
       made.push(...rewardsOf(what));

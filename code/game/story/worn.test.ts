@@ -43,7 +43,7 @@ test('a title shows over the head where titles are shown, and only one that this
   expect(after(() => title.updateReady())).toEqual([]);
   inCamps = false;
   expect(after(() => title.updateReady())).toEqual(['three']);
-  role.titleFall = true;
+  Object.assign(role, { titleFall: true });
   expect(after(() => title.addTitle(1))).toEqual(['three']);
   expect(after(() => title.addTitle(0))).toEqual([]);
 });

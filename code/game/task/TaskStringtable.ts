@@ -9,7 +9,7 @@ export const TaskStringtable = {
     0: 'Cấp %1 mở', 8: '%1 hôm nay', 13: "<font color='%1'>%2</font>%3", 14: ' lượt', 15: ' (hết)', 17: ' con', 18: 'Hôm nay đã hết lượt đánh BOSS',
   },
   TASK_SPECIAL: { 14: 'Nên treo máy ở %1' },
-  TIPS_TASK_TYPE: ['', '[Tăng Bậc]', '[Thánh Địa]', '[Dị Thú]', '[Kiếm Giáp]', '[Cảnh Giới]', '[Thần Khí]', '[Viễn Cổ]', '[Rương]', '[Vé]', '[Bình Báu]'],
+  TIPS_TASK_TYPE: ['', '[Tăng Bậc]', '[Thánh Địa]', '[Kerun]', '[Kiếm Giáp]', '[Cảnh Giới]', '[Hiếm]', '[Valdor]', '[Rương]', '[Thánh Địa]', '[Valdor]'],
   /** Ways to gain levels. */
   LEVEL: { 1: 'Diệt yêu mỗi ngày', 2: 'Nhận Bình EXP', 3: 'Gói ưu đãi giờ vàng', 5: 'Săn BOSS', 6: 'Tìm lại EXP', 7: 'Phó bản EXP' } as Readonly<Record<number, string>>,
   /** A way, and what share of a level it brings. */

@@ -95,7 +95,7 @@ export class TeamUpLogic extends LogicBase {
     const second = body.readInt64();
     if (act === TeamAction.TEAM_ACT_READY) {
       for (const member of team.memberInfos) if (member.id === first) member.status = second;
-    } else if (second === team.captainId) return this.dismiss();
+    } else if (second === team.captainId || second === Game.player.id) return this.dismiss();
     else team.memberInfos = team.memberInfos.filter(({ id }) => id !== second);
     Common.evtMgr.dispatch(ModuleEvent.onTeamCreatChange, team);
   }

@@ -42,6 +42,14 @@ test('a team for a dungeon gets ready, loses a member, and ends with its captain
   expect([logic.teamUpInfo, logic.memberInfo.size]).toEqual([null, 0]);
 });
 
+test('whoever leaves a team, or is sent away, has none any more', () => {
+  logic.onQueryTeamUpInfo(team(19));
+  const own = vi.spyOn(Game.player, 'id', 'get').mockReturnValue(7);
+  tells(4, 99, 7);
+  own.mockRestore();
+  expect(logic.teamUpInfo).toBeNull();
+});
+
 test('a new team shows its window, but not the one that a login finds, nor one whose feature has its own', () => {
   expect(opened).toEqual([]);
   logic.onQueryTeamUpInfo(team(19));

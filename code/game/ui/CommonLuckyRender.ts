@@ -1,5 +1,6 @@
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
+import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -11,6 +12,9 @@ interface Winner { data1: number; data2: number; name: string }
 /** Winner, colour, item name; and winner, item name already coloured. */
 const WON = "<span style='color:#f0d596'>%1</span> nhận được <span style='color:%2'>%3</span>";
 const WON_COLOURFUL = "<span style='color:#f0d596'>%1</span> nhận được %2";
+
+/** Lists that tell amounts call two things by numbers of their own: bags of silver, and black diamonds. */
+const called: Readonly<Record<number, number | undefined>> = { [ItemResource.SPECIAL_EMONEY2]: 980_000_201, 81: ItemResource.SPECIAL_BLACKDIAMOND };
 
 /** One line of a lucky draw's winners. */
 export class CommonLuckyRender extends RenderBase {
@@ -24,10 +28,12 @@ export class CommonLuckyRender extends RenderBase {
   override draw(): void {
     super.draw();
     const { data1, data2, name } = (this.dataSource?.data ?? {}) as Partial<Winner>;
-    const row = data1 === undefined ? undefined : (virtualItems.row(data1) ?? itemTypes.row(data1));
+    const tellsAmounts = this.dataSource?.param1 === true;
+    const type = (tellsAmounts && called[data1 ?? 0]) || data1;
+    const row = type === undefined ? undefined : (virtualItems.row(type) ?? itemTypes.row(type));
     this.__lblDesc.innerHTML = '';
     if (!row) return;
-    const won = this.dataSource?.param1 === true ? `${row.name}*${data2}` : row.name;
+    const won = tellsAmounts ? `${row.name}*${data2}` : row.name;
     const winner = escapeMarkup(name ?? '');
     const color = row.color ?? 0;
     this.__lblDesc.innerHTML = color === SystemConst.COLOUR_TYPE

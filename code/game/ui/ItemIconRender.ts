@@ -199,8 +199,8 @@ export class ItemIconRender extends CellPartsBase {
     if (record.tipText) return Common.tipsManager.register(this, CommonTips, record.tipText, HOVER_ONLY);
     const tips = itemTips();
     const id = record.id ?? 0;
-    const stands = Number(virtualItems.row(id)?.rid);
-    if (stands) Common.tipsManager.register(this, tips, Item.fromTypeId(stands));
+    const { rid, itemid } = virtualItems.row(id) ?? {};
+    if (rid && itemid) Common.tipsManager.register(this, tips, Item.fromTypeId(itemid));
     else if (itemTypes.row(id)?.rid) Common.tipsManager.register(this, tips, 'dataSource', record.notClickTips ? HOVER_ONLY : undefined);
     else Common.tipsManager.unregister(this);
   }

@@ -74,8 +74,9 @@ export class ItemImgRender extends RenderBase {
       if (record.numberTxtColor) this.__desc.color = record.numberTxtColor;
       return;
     }
-    const needed = (record.data as { amount?: number }).amount || record.amount;
-    const held = heldAmount(record.id ?? 0);
+    const { amount, purse = record.id ?? 0 } = record.data as { amount?: number; purse?: number };
+    const needed = amount || record.amount;
+    const held = heldAmount(purse);
     this.__desc.innerHTML = `<span style='color:${heldColor(held, needed)}'>${shortAmount(held)}</span>/${needed}`;
   }
 

@@ -22,8 +22,8 @@ beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });
   testScreens({
     distribute: { 1200: { id: 1200 }, 3000: { id: 3000 } },
-    itemtype: { 5001: { id: 5001, name: 'Hổ Phù', color: 8 }, 5002: { id: 5002, name: 'Đan', color: 0 } },
-    virtualitem: {},
+    itemtype: { 5001: { id: 5001, name: 'Hổ Phù', color: 8 }, 5002: { id: 5002, name: 'Đan', color: 0 }, 980000201: { id: 980000201, name: 'Túi Bạc', color: 3 } },
+    virtualitem: { 980005497: { id: 980005497, name: 'Hắc Kim Cương', color: 7 } },
   });
 });
 afterAll(() => {
@@ -91,6 +91,7 @@ test('winners stand in the lucky list as they are called; colourful names change
   expect(cell.__lblDesc.text).toContain('<b>Lan</b>');
   expect(show(5001)).toContain("color:#d360ef'>&nbsp;</span><span style='color:#fc9010'>P");
   expect([show(5002), show(5002, true)].map((line) => line.includes('*12'))).toEqual([false, true]);
+  expect([show(4, true), show(81, true)].map((line) => /[^>]+\*12/.exec(line)?.[0])).toEqual(['Túi Bạc*12', 'Hắc Kim Cương*12']);
   cell.destroy();
 });
 

@@ -2,6 +2,7 @@ import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { type Line, tabsOf } from '#game/activity/contentTypes';
+import { isTaken } from '#game/activity/Occasion';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
 import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
@@ -22,7 +23,7 @@ export interface Room {
 }
 
 /**
- * The page of contents without one of their own: what can be had, line by line. Begins at the first line to act on. Shows tabs for
+ * The page of contents without one of their own: what can be had, line by line. Begins at the first line to act on, else at the first that is left. Shows tabs for
  * parts of the lines, the heads of several columns, what can be done besides, and a button that takes all, where the content says so.
  */
 export class ActivityListView extends ActivityListViewUI {
@@ -89,6 +90,10 @@ export class ActivityListView extends ActivityListViewUI {
     const { rows, tabs } = this;
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     rows.array = [...shown];
-    if (isNew) rows.scrollTo(Math.max(0, shown.findIndex(({ parts }) => parts.some(isWaiting))));
+    if (!isNew) return;
+    const waiting = shown.findIndex(({ parts }) => parts.some(isWaiting));
+    // Lists with an order of their own have what matters at the top.
+    const left = this.data.content.order ? 0 : shown.findIndex((line) => !isTaken(line));
+    rows.scrollTo(Math.max(0, waiting < 0 ? left : waiting));
   }
 }

@@ -4,7 +4,7 @@ import { type Beside, type Line, tabsOf } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
-import { showCentered } from '#game/ui/cell/showRewards';
+import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
@@ -28,7 +28,8 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const [best, ...others] = part.items;
     this.__name.innerHTML = words;
     this.__note.innerHTML = note;
-    this.__best.showItem(best && Item.fromTypeId(best.item, best.num));
+    const item = best && Item.fromTypeId(best.item, best.num);
+    this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
     showCentered(this.__items, others, CARD.width / 2);
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;

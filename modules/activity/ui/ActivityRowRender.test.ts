@@ -3,11 +3,13 @@ import { stage } from '#engine/Stage';
 import type { Part } from '#game/activity/contentTypes';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
+import { ActivityPackRender } from './ActivityPacksView';
 import { ActivityRowRender } from './ActivityRowRender';
 
 const MAP = 990_000_300;
+const SWORD = 100_105_000;
 
-beforeAll(() => testScreens({ itemtype: { [MAP]: { id: MAP, name: 'Bản Đồ' } }, virtualitem: {} }));
+beforeAll(() => testScreens({ itemtype: { [MAP]: { id: MAP, name: 'Bản Đồ' }, [SWORD]: { id: SWORD, name: 'Kiếm', equipposition: 1 } }, virtualitem: {} }));
 afterAll(() => void stage.removeChildren(true));
 
 test.each([
@@ -24,4 +26,15 @@ test.each([
   expect(cell.__btn.label).toBe(label);
   cell.__btn.event('click');
   expect(pressed).toEqual(taken);
+});
+
+test('gear that betters what is worn has its arrow in a pack too, where it stands largest', () => {
+  Logics.itemLogic.checkIsBatter = () => true;
+  const cell = stage.addChild(new ActivityPackRender());
+  const arrowOver = (item: number): boolean | undefined => {
+    cell.dataSource = { words: '', parts: [{ items: [{ item, num: 1 }] }] };
+    cell.draw();
+    return cell.__best.dataSource?.isShowUpTag;
+  };
+  expect([SWORD, MAP].map(arrowOver)).toEqual([true, false]);
 });

@@ -1,4 +1,10 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { artifactBossModule } from '../ArtifactBossModule';
 
-export class ArtifactBossDialog extends BossHallBase { protected readonly family = artifactBossModule; }
+export class ArtifactBossDialog extends BossHallBase {
+  protected readonly family = artifactBossModule;
+
+  protected override nameOf(layer: number, row: BossRow): string { return layer === 1 ? FightStringTable.START : super.nameOf(layer - 1, row); }
+}

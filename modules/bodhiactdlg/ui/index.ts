@@ -21,7 +21,8 @@ export class BodhiActDialog extends ActHubDialogUI {
 export class BodhiActRender extends BodhiActRenderUI<Line & { picture: number }> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => claim(this.dataSource.parts[0]));
+    // One free cell is enough.
+    this.onClick(this.__btn, () => claim({ ...this.dataSource.parts[0], cells: 1 }));
   }
 
   override draw(): void {

@@ -1,5 +1,5 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { monstertype } from '#game/actors/actorTables';
+import { configboss, monstertype } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { Item } from '#game/items/Item';
@@ -85,8 +85,9 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
   override draw(): void {
     super.draw();
     const { bossNum, bossType, killNum, star, status } = this.dataSource.task;
-    const monster = monstertype.row(bossType);
-    this.__labDesc.innerHTML = StringUtils.format(T.kills, monster?.name ?? '', killNum >= bossNum ? DONE : OPEN, killNum, bossNum);
+    const { bomb } = configboss.row(bossType) ?? {};
+    const name = `${bomb ? StringUtils.format(T.grade, bomb) : ''}${monstertype.row(bossType)?.name ?? ''}`;
+    this.__labDesc.innerHTML = StringUtils.format(T.kills, name, killNum >= bossNum ? DONE : OPEN, killNum, bossNum);
     this.stars.forEach((cell, i) => {
       cell.visible = i < star;
       cell.x = (this.width - STAR * star) / 2 + STAR * i;

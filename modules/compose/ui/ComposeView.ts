@@ -19,8 +19,8 @@ import { ComposeStringTable as T } from '../ComposeStringTable';
 import { isBodyGear } from '../composing';
 import { G } from '../rules';
 
-/** The entry of the assistant's page that is about making gear. */
-const HELPER_ENTRY = 3;
+/** The part of the assistant's page that is about making gear. */
+const HELPER_PART = 3;
 const slots = [1, 2, 3] as const;
 
 /** A tab of the window for making. */
@@ -130,7 +130,7 @@ export class ComposeView extends recipePage(ComposeViewUI) {
     if (isOn && Logics.commonLogic.isExpireHelper) {
       this.showAuto();
       DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER);
-      Common.evtMgr.dispatch(ModuleEvent.sethelperselect, HELPER_ENTRY);
+      Common.evtMgr.dispatch(ModuleEvent.sethelperselect, HELPER_PART);
     } else composeModule.auto.turn(this.group, isOn);
   }
 

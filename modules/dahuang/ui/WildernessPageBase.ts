@@ -8,5 +8,9 @@ import { DaHuangStringTable as T } from '../DaHuangStringTable';
 export abstract class WildernessPageBase extends BossHallBase {
   protected override nameOf(map: number): string { return mapTable.row(map)?.name ?? ''; }
   protected override noteOf(_map: number, { unlockid = 0 }: BossRow, lock: string | undefined): string { return lock ? (conditionRows.row(unlockid)?.desc ?? lock) : ''; }
-  protected override statusOf(row: BossRow): string { return this.family.isAlive(row) ? (this.family.form.needs?.(row) ?? T.back) : this.family.awayFor(row); }
+  /** Whoever leaves him nothing is not waited for. */
+  protected override statusOf(row: BossRow): string {
+    const { family } = this;
+    return family.isAlive(row) || family.form.barren?.(row) ? (family.form.needs?.(row) ?? T.back) : family.awayFor(row);
+  }
 }

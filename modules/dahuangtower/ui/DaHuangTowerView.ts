@@ -5,11 +5,13 @@ import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { shortAmount } from '#game/ui/cell/shortAmount';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { pulse } from '#game/ui/prize';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -17,7 +19,7 @@ import { DaHuangTowerRankRenderUI } from '#layouts/dahuangtower/DaHuangTowerRank
 import { DaHuangTowerRenderUI } from '#layouts/dahuangtower/DaHuangTowerRenderUI';
 import { DaHuangTowerViewUI } from '#layouts/dahuangtower/DaHuangTowerViewUI';
 import { DaHuangTowerStringTable as T } from '../DaHuangTowerStringTable';
-import { DaHuangTowerEName, towerModule as module } from '../DaHuangTowerModule';
+import { DaHuangTowerEName, Growing, towerModule as module } from '../DaHuangTowerModule';
 import { bigPrizes, DHTowerConst as C, PER_PRIZE, placesOnPage, ROAD_RANKING } from '../road';
 import { Climber, TOP_STEP } from './Climber';
 import { openPass } from './pass';
@@ -26,6 +28,15 @@ const BEST = 3;
 const [MET, UNMET, PLAIN] = ['#6bff1b', '#ff3d3d', '#d8ccb4'];
 const FRAME_MS = 40;
 const PER_PAGE = PER_PRIZE * placesOnPage.length;
+
+/** What grows by the hour flies from the stairs to where it is counted. */
+const growing = { [Growing.exp]: 'fengshenroad/icon_wg_exp_x', [Growing.ingots]: 'fengshenroad/img_djtb_sc2' };
+const [STAIRS, COUNTED] = [{ x: 470, y: 290 }, { x: 790, y: 104 }];
+const [ICONS, ICON_MS, SPEED] = [6, 80, 100];
+const spread = (by: number): number => by * (2 * Math.random() - 1);
+
+/** They belong to this page. */
+const dialogs = ['DHTowerZhanLingDialog', 'DHTowerLossAwardDialog', 'DHTowerGetZLDialog'];
 
 interface Best {
   place: number;
@@ -51,10 +62,11 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.onClick(this.__btnadd, openPass);
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
     Common.tipsManager.register(this.__btnTips, CommonTips, T.TIP);
-    Common.hotSpotManager.registerHotspot('dahuangguta_btnenter', this.__btn, '', 2, this, { rot: 0 });
+    Common.hotSpotManager.registerHotspot('dahuangguta_btnenter', this.__btn, GuideStringTable.STRINGS[5], 2, this, { rot: 0 });
     this.listen(ModuleEvent.rank_info, (type, records) => void (type === ROAD_RANKING && this.showBest(records)));
     this.listen(DaHuangTowerEName.updateView, () => this.climber.climb(this.step));
     this.listen(DaHuangTowerEName.updateView, this.fill);
+    this.listen(DaHuangTowerEName.showFlyExp_Yuanbao, this.showGrowth);
     this.climber.stand(this.step);
     this.every(FRAME_MS, () => this.climber.tick(FRAME_MS));
     this.whileShown(() => {
@@ -62,6 +74,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
       this.climber.clear();
       this.prizes.release();
       this.best.release();
+      for (const name of dialogs) Common.dlgMgr.getDialogByName('dahuangtower', name)?.close();
     });
     Logics.rankLogic.requestRankData(ROAD_RANKING, 1, BEST);
     this.showBest([]);
@@ -72,6 +85,20 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
   private get step(): number {
     const floors = Math.max(0, Math.min(PER_PAGE, module.difficuty - PER_PAGE * (module.bigPrizePage - 1)));
     return Math.round((TOP_STEP * floors) / PER_PAGE);
+  }
+
+  private showGrowth(kind: 1 | 2): void {
+    // It was taken.
+    if (!(kind === Growing.exp ? module.timeExp : module.timeZuanshi)) return;
+    for (let i = 0; i < ICONS; i++) {
+      this.after(ICON_MS * i, () => {
+        const icon = FlyYuanbao.request();
+        icon.sourceUrl = growing[kind];
+        this.addChild(icon);
+        icon.pos(STAIRS.x + spread(100), STAIRS.y + spread(100));
+        icon.flyTo(COUNTED.x, COUNTED.y, (icon.x + COUNTED.x) / 2 + spread(100), (icon.y + COUNTED.y) / 2 + spread(200), SPEED);
+      });
+    }
   }
 
   private showBest(records: readonly RankRecord[]): void {
@@ -153,7 +180,10 @@ export class DaHuangTowerRender extends DaHuangTowerRenderUI<number> {
     const { key } = this;
     // Behind the last page its prizes stay in view, all of them taken.
     const row = bigPrizes.row(key) ?? bigPrizes.row(key - 10);
-    if (row) this.__item.showItem(Item.fromTypeId(row.itemtype, row.itemnum));
+    if (row) {
+      const item = Item.fromTypeId(row.itemtype, row.itemnum);
+      this.__item.showItem(item, { isShowUpTag: Logics.itemLogic.checkEquip(item) });
+    }
     this.__labfloor.text = row ? StringUtils.format(T.floor, row.needfloor) : '';
     this.__imgdesc.visible = module.isBigTaken(key);
     this.__imgready.visible = this.__imgbubble.visible = module.canTakeBig(key);

@@ -59,6 +59,8 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
 
 /** Tells besides how far it is to the next great prize, and which one it is. */
 export class DaHuangTowerTracePannel extends DungeonTraceView {
+  protected override readonly leadsBack = false;
+
   constructor() {
     super();
     this.addChild(new DaHuangTowerSkillsView()).pos(16, 232);

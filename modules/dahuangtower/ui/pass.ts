@@ -25,10 +25,10 @@ export class DHTowerLossAwardDialog extends DHTowerLossAwardDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.__labDesc.text = T.saved;
+    // It waits behind the pass: once that is his, the button claims.
     this.onClick(this.__okBtn, () => {
-      if (module.battlePassLev) module.toAwardSavePrize();
-      else openPass();
-      this.close();
+      if (!module.battlePassLev) openPass();
+      else if (module.toAwardSavePrize()) this.close();
     });
     this.listen(DaHuangTowerEName.updateView, this.fill);
     this.fill();

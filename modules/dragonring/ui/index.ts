@@ -5,8 +5,9 @@ import type { GearOpening } from '#game/items/GearModule';
 import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
-import { nameOf } from '#game/looks/ui/LookRender';
+import { nameOf, rowOf } from '#game/looks/ui/LookRender';
 import { type LookLayout } from '#game/looks/ui/lookPage';
+import { stepOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import type { ItemList } from '#game/ui/ItemList';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -82,8 +83,9 @@ export class DragonRingUpStarView extends ringPage(DragonRingUpStarViewUI, ['u_s
   protected override show(): void {
     super.show();
     const star = this.collected.own(this.chosen)?.star ?? 0;
-    const row = this.collected.form.rows.row(this.chosen);
-    this.__name.innerHTML = nameOf({ ...row, type: FIRST_COLOUR + colourOf(star) - 1 }, star > 0);
+    this.__name.innerHTML = nameOf({ ...rowOf(this.collected, this.chosen), type: FIRST_COLOUR + colourOf(star) - 1 }, star > 0);
+    // The first star wakes the part.
+    if (!stepOf(this.collected.form, this.chosen, star)) this.__upstarbtn.label = 'Kích Hoạt';
   }
 
   /** Each five stars have a colour of their own; with the last all shine. */

@@ -16,8 +16,7 @@ export class ExpSweepHintDialog extends ExpSweepHintDialogUI<number> {
     const kind = this.data!;
     this.onClick(this.__btnCancel, () => this.close());
     this.onClick(this.__btnOk, () => {
-      module.toSweep(kind);
-      this.close();
+      if (module.toSweep(kind)) this.close();
     });
     const fill = (): void => this.fill(kind);
     this.listen(ExpTestEName.refreshUI, fill);

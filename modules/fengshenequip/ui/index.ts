@@ -32,8 +32,8 @@ export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
 
   protected override onEnable(): void {
     const asked = (this.data?.sub ?? 0) - F.FENGSEHNEQUIP_NEZHA;
-    // Who is still closed does not open by being asked for.
-    if (heroes[asked]) this.data = pageRefusal(equipLines.isFengShenEquip, asked, ownGear) ? {} : { slot: heroes[asked].places.first };
+    // Who is still closed does not open by being asked for: the first one shows.
+    if (heroes[asked]) this.data = { slot: heroes[pageRefusal(equipLines.isFengShenEquip, asked, ownGear) ? 0 : asked].places.first };
     super.onEnable();
     this.onClick(this.__switchBtn, () => {
       if (!this.owner) return module.show(this.page, !module.showsPicture(this.page));

@@ -10,6 +10,7 @@ import { FindResourceStringTable as T } from '../FindResourceStringTable';
 /** How many missed times to have back. `data`: what, and in which way. */
 export class FindResourceBuyDialog extends FindResourceBuyDialogUI<{ row: MissedRow; way: number }> {
   override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.showPrice());
 
   protected override onEnable(): void {
@@ -29,8 +30,9 @@ export class FindResourceBuyDialog extends FindResourceBuyDialogUI<{ row: Missed
 
   private showPrice(): void {
     const { row, way } = this.data!;
-    // As many as he can pay for.
-    this.amount.most = timesPayable(module.costOf(row, way, 1), module.infoOf(row).uncompleteTimes);
+    const { uncompleteTimes } = module.infoOf(row);
+    this.amount.most = uncompleteTimes;
+    this.amount.payable = timesPayable(module.costOf(row, way, 1), uncompleteTimes);
     const { amount } = this.amount;
     const [prize] = module.prizeOf(row, way, amount);
     if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));

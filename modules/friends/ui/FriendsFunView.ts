@@ -15,8 +15,8 @@ export class FriendsFunView extends ActionMenuBase {
     const tell = Common.evtMgr;
     const is = (relation: number): boolean => id in friendsModule.list(relation)!;
     const entries: [entry: number, run: () => unknown, offered?: boolean][] = [
-      [1, () => ask(id, Wish.information)],
-      [2, () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.PRIVATECHAT, true) && ask(id, Wish.chat)],
+      [1, () => friendsModule.ask(id, Wish.information)],
+      [2, () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.PRIVATECHAT, true) && friendsModule.ask(id, Wish.chat)],
       [3, () => tell.dispatch(ModuleEvent.friendsAdd, id), !is(Relation.friend)],
       [4, () => tell.dispatch(ModuleEvent.chatInsertDirecteString, name)],
       [5, () => tell.dispatch(ModuleEvent.friendsAddheimingdan, id), !is(Relation.blacklist)],
@@ -24,9 +24,4 @@ export class FriendsFunView extends ActionMenuBase {
     ];
     return entries.filter(([, , offered = true]) => offered).map(([entry, run]) => ({ name: FriendsStringTable.FUN_STRING[entry], run }));
   }
-}
-
-function ask(id: number, wish: number): void {
-  friendsModule.funIndex = wish;
-  Logics.profileLogic.requestOtherPlayerInfo(id);
 }

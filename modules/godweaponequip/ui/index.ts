@@ -38,7 +38,7 @@ const fromStar = (star: number) => (): string | undefined => (haveStar(star, own
 export class GodWeaponEquipView extends gearPage(GodWeaponEquipViewUI, module, {
   ways: {
     __btnDragon: { page: GodWeaponEquipDragonView, step: 'weaponDragon', refusal: fromStar(1) },
-    __btnStar: { page: GodWeaponEquipStarView, step: 'up', sub: F.GODWEAPONEQUIPSYN, refusal: fromStar(2) },
+    __btnStar: { page: GodWeaponEquipStarView, step: 'up', sub: F.GODWEAPONEQUIPSYN, refusal: fromStar(2), opensAtOnce: true },
     __btnStep: { page: GodWeaponEquipStepView, step: 'weaponStep' },
   },
   figure: WeaponFigure,

@@ -9,7 +9,7 @@ import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
-import { bestRank, BodyTexts, bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
+import { bestRank, BodyTexts, bodyStars, opensNext } from '#game/items/lines/isJinShenSpecialEquip';
 import { betterFor, fittingFor } from '#game/items/offerBetterGear';
 import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
@@ -45,7 +45,7 @@ const bodyOf = (places: readonly number[]): number => pages.findIndex(({ first }
 /** What the next grade asks for. */
 function goalOf(position: number): string {
   const { grade, lit } = gradeAt(stars.level(position) + 1);
-  return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, `${lit}/${grade}`);
+  return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, grade);
 }
 
 export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 'bodyStar', { about: goalOf, called: (star) => getEquipLev(star) || `${star} sao`, groupOf: (star) => gradeAt(star + 1) }) {
@@ -84,6 +84,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     __btnUpLev: { press: (places) => module.bodies.raise(bodyOf(places) + 1), waits: (places) => module.bodies.canRaise(bodyOf(places) + 1) },
     __btnUp: {
       page: JinShenEquipUpView, step: 'bodyStar', sub: F.JINSHENEQUIP, waits: (places) => places.some((position) => stars.can(position)),
+      when: (places) => places.some((position) => USE_LEVEL_ARR.includes(ownGear.worn(position)?.rank ?? 0)),
       refusal(places) {
         const least = USE_LEVEL_ARR[bodyOf(places)];
         return places.some((position) => (ownGear.worn(position)?.rank ?? 0) >= least) ? undefined : format(BodyTexts.rank, least);
@@ -113,6 +114,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
 
   private showBody(): void {
     const { gear, owner, page: body } = this;
+    if (!owner) module.seen = body;
     const star = gear.bodyLevel?.(body) ?? 0;
     const eaten = owner ? (gear.lines?.jinshenPellet[body] ?? 0) : (module.bodies.own(body + 1)?.eaten ?? 0);
     numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });
@@ -122,6 +124,14 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     this.__eaten.text = `Đã dùng ${eaten}`;
     this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);
     this.playRound(T.effects[body]);
+    const next = owner ? [] : opensNext(this.slots.positions, gear);
+    [this.__soon1, this.__soon2].forEach((text, i) => {
+      text.visible = next[i] !== undefined;
+      if (!next[i]) return;
+      const cell = numbered<Sprite>(this, '__item')[this.slots.positions.indexOf(next[i].position)];
+      text.text = `Bậc ${next[i].step}`;
+      text.pos(cell.x, cell.y + cell.height - 2);
+    });
   }
 
   /** The skill of the body: its conditions are met one after the other. */

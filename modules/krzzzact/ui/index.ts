@@ -17,6 +17,7 @@ const GLOW_MS = 500;
 /** The machine: three reels turn and stop one after the other. */
 export class KrzzzActDialog extends KrzzzActDialogUI {
   override _closeOther = false;
+  override _isNeedMidNightClose = true;
   private readonly reels = [[this.__item1, this.__item2, this.__item3], [this.__item4, this.__item5, this.__item6], [this.__item7, this.__item8, this.__item9]];
   private readonly rates = [this.__rate1, this.__rate2, this.__rate3, this.__rate4];
 

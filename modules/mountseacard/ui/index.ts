@@ -42,6 +42,7 @@ export class MountCardRender extends MountcardRenderUI<Card> {
     const stars = numbered<Clip>(this, '__star');
     for (const star of stars) star.visible = own !== undefined && !isTop;
     light(stars, own?.star ?? 0);
+    this.__starclip.text = own ? String(own.star) : '';
     this.__btnwarn2.visible = cards.canRaise(card.id);
   }
 }

@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
@@ -22,7 +23,7 @@ const called = (star: number): string => `Sao ${star}`;
 /** The place of the skill that comes with the stars. */
 const STARS = 2;
 
-export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', { called, skill: STARS }) {}
+export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', { called, skill: STARS, idle: (place) => ownGear.worn(place)?.color ?? 0 }) {}
 
 export class OverlordSynView extends makingPage(OverlordSysnViewUI, making) {
   protected override onEnable(): void {

@@ -14,12 +14,13 @@ import { OverlordEquipStarView } from './index';
 
 const place = ItemPosition.ITEMPOSITION_LORDEQUIPB;
 const piece = 100_004_001 + 100_000 * place;
+const poorer = piece + 99_000;
 const material = 980_000_001;
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({
-    itemtype: { [piece]: { id: piece, name: 'Quan', equipposition: place, color: 4, rank: 1 }, [material]: { id: material, name: 'Thiết' } },
+    itemtype: { [piece]: { id: piece, name: 'Quan', equipposition: place, color: 4, rank: 1 }, [poorer]: { id: poorer, name: 'Bào', equipposition: place + 1, color: 3, rank: 1 }, [material]: { id: material, name: 'Thiết' } },
     lordequipuplev: Object.fromEntries([1, 2, 3].map((star) => [1000 * place + star, { id: 1000 * place + star, needitem1: material, neednum1: 1 }])),
   });
   wear(piece);
@@ -48,4 +49,12 @@ test('who runs out of materials on the way to the tenth star sees where to get t
   const lit = vi.spyOn(page.__skill1, 'refresh');
   for (const type of overlordSkills) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, type);
   expect(lit).toHaveBeenCalledOnce();
+});
+
+test('where no star can be raised, the poorest piece is chosen', () => {
+  vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(0);
+  wear(poorer);
+  const page = stage.addChild(new OverlordEquipStarView());
+  pass(100);
+  expect(page.__itemNeed1.dataSource?.data).toMatchObject({ itemTypeId: poorer });
 });

@@ -9,13 +9,15 @@ import { draw } from '#game/draws/Hunt';
 import { winners } from '#game/draws/winners';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { fillRewards, rewardsOf } from '#game/items/rewards';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, shortOf } from '#game/shop/costs';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
 import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
@@ -84,7 +86,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     record.isWatched = true;
     this.whileShown(() => {
       showcase.clear();
-      Common.dlgMgr.close(PrayerAltarChildDialog);
+      for (const dialog of [PrayerAltarChildDialog, HuntPackDialog]) Common.dlgMgr.close(dialog);
       closeQuestion();
       record.isWatched = false;
       this.__list.release();
@@ -123,9 +125,9 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.__labKnb.text = price ? StringUtils.format(T.strs[isShort ? 13 : 10], price) : '';
     this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
-    fillRewards(this.__listAward, rewardsOf(record.item));
-    showWinners(this.__list, winners(LISTS[1]));
-    showWinners(this.__listMine, winners(LISTS[0]));
+    showRewards(this.__listAward, rewardsOf(record.item));
+    showWinners(this.__list, winners(LISTS[1]), true);
+    showWinners(this.__listMine, winners(LISTS[0]), true);
   }
 
   private pray(altar: number): void {

@@ -14,6 +14,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { CellMenus } from '#game/items/packActions';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { ownRole, Showcase } from '#game/looks/Showcase';
 import { expProgress } from '#game/mainscreen/expProgress';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -126,7 +127,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
       const worn = itemLogic.itemEquip.get(position);
       const isShowUpTag = better.has(position) || (worn !== undefined && synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0);
       Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: worn ? 1 : -1, allowDragDrop: worn !== undefined, isShowUpTag });
-      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position));
+      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position), stage.onMobile ? undefined : HOVER_ONLY);
       cell.refresh();
       this[`__slot${(i + 1) as 1}`].text = worn ? '' : StringTable.EQUIP_POSITION_NAME[position];
     });

@@ -85,6 +85,10 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     this.choose(ids.find((id) => module.titles.canRaise(id)) ?? ids[0]);
   }
 
+  protected override get tellsWear(): boolean {
+    return true;
+  }
+
   protected groups(): LookGroup[] {
     const ids = this.onPage(this.page);
     return [{ data: { name: tittleTypes[this.type - 1][0], waits: false }, ids }];

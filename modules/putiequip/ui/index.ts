@@ -4,6 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { openLights } from '#game/items/lineTables';
+import { growing, percent } from '#game/looks/growing';
 import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
@@ -14,10 +15,15 @@ import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
 import { module } from '../index';
 
 const lightName = (level: number): string => openLights.row(100 * module.positions[0] + level)?.colorname ?? 'Chưa khai quang';
-/** Offers the first awakening that he has an item for. */
-const awake = (): void => {
-  const item = module.positions.map((position) => module.getJuexinItem(position)).find(Boolean);
+/** Offers the first awakening of these places that he has an item for. */
+const awake = (positions: readonly number[]): void => {
+  const item = positions.map((position) => module.getJuexinItem(position)).find(Boolean);
   if (item) Common.evtMgr.dispatch(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, item);
+};
+/** By how much a light strengthens the piece itself, and the next one more. */
+const lightShare = (position: number): string => {
+  const [now, next] = [0, 1].map((above) => openLights.row(100 * position + module.steps.putiLight!.level(position) + above)?.baseadd);
+  return growing('Thuộc tính Trang Bị này', now, next, percent)[0] ?? '';
 };
 
 export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up') {}
@@ -36,7 +42,7 @@ const figures: readonly (readonly [x: number, y: number, picture: number][])[] =
 /** The figure's middle, there and on the page, and how much narrower and lower it is here. */
 const [FROM, TO, SMALLER] = [{ x: 683, y: 350 }, { x: 273, y: 288 }, { x: 0.27, y: 0.9 }];
 
-export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName }) {
+export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName, about: lightShare }) {
   protected override showPlace(position: number): void {
     const { color = 1, rank = 0 } = (ownGear.piece(position) && openLights.row(100 * position + module.steps.putiLight!.level(position))) || {};
     const figure = figures[Math.min(color, figures.length) - 1] ?? figures[0];
@@ -59,6 +65,8 @@ export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
     __btnUp: { page: PutiEquipUpLevView, step: 'up', sub: F.PUTIEQUIPUPLEV },
   },
   own: ['__btnpack', '__packDot'],
+  waits: (position) => module.getJuexinItem(position) !== undefined,
+  actions: (position) => (module.getJuexinItem(position) ? [{ name: 'Thức Tỉnh', dot: true, run: () => awake([position]) }] : []),
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { growing, percent } from '#game/looks/growing';
+import { playAt } from '#game/looks/Showcase';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { costs } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -14,8 +15,9 @@ import { module } from '../PutiTreeModule';
 import { PutiTreeEName } from '../PutiTreeEName';
 import { PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
 
-/** Where the light of a new bonus starts: the middle of the tree. */
+/** The middle of the tree: it shines with each level, and the light of a new bonus starts there. */
 const CROWN = { x: 330, y: 270 };
+const [LEVEL, BONUS] = ['ui_ptss_yiji', 'ui_ptss_wuji'];
 
 /** The bodhi tree: its level, the six bonuses, the prize that ripens, and what watering costs and brings. */
 export class PutiTreeView extends PutiTreeViewUI {
@@ -74,16 +76,19 @@ export class PutiTreeView extends PutiTreeViewUI {
 
   /** With each fifth level a light flies from the tree to its new bonus. */
   private fly(level: number): void {
-    if (level % PER_BONUS) return;
+    const { scene } = this;
+    const isBonus = level % PER_BONUS === 0;
+    if (scene) playAt(scene, isBonus ? BONUS : LEVEL, CROWN);
+    if (!isBonus) return;
     const { showtype = 0, addvalue = 0 } = treeLevels.row(level - 1) ?? {};
     const [, name] = treeBonuses[showtype - 1] ?? [];
     const target = numbered<HTMLDivCustom>(this, '__plus')[showtype - 1];
     if (!name) return;
     Logics.messageLogic.showSystemTips(`${name} +${percent(addvalue)}`);
-    if (!this.scene) return;
-    const flight = ExpEffect.pool.request().in(this.scene);
+    if (!scene) return;
+    const flight = ExpEffect.pool.request().in(scene);
     flight.position(CROWN.x, CROWN.y);
     flight.flyTo(target.x + 40, target.y + 10, 300);
-    this.whileShown(() => flight.reset());
+    this.whileShown(() => flight.leave(scene));
   }
 }

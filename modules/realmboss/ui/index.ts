@@ -1,4 +1,5 @@
 import type { BossRow } from '#game/actors/actorTables';
+import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { realmBossModule } from '../RealmBossModule';
 import { RealmBossTabString as T } from '../RealmBossTabString';
@@ -7,7 +8,9 @@ import { realmLayers } from '../realmLayers';
 export class RealmBossView extends BossHallBase {
   protected readonly family = realmBossModule;
 
-  protected override nameOf(layer: number, row: BossRow): string { return layer === 1 ? T.first : super.nameOf(layer, row); }
+  protected override nameOf(layer: number, row: BossRow): string {
+    return layer === 1 ? FightStringTable.START : layer === 2 ? T.second : super.nameOf(layer - 1, row);
+  }
 
   /** What a layer above him asks for, and that one below has nothing left for him. */
   protected override noteOf(layer: number, _row: BossRow, lock: string | undefined): string {

@@ -29,7 +29,8 @@ const shareOf = (position: number): string => {
   return `Thuộc tính cơ bản +${(piece?.param1 ?? 0) / 100}%${next ? ` → +${(next.param1 ?? 0) / 100}%` : ''}`;
 };
 
-export class RealmEquipUpView extends raisePage(RealmEquipUpViewUI, module, 'up', { about: shareOf }) {}
+/** Begins with the last piece that can be raised. */
+export class RealmEquipUpView extends raisePage(RealmEquipUpViewUI, module, 'up', { about: shareOf, order: (position) => -position }) {}
 
 /** The gear of a realm, its beasts, and the skill that so many good pieces light. */
 export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
@@ -45,6 +46,7 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const piece = ownGear.piece(position);
     return piece && awakening.nextRow(position) ? [{ name: 'Thức Tỉnh', dot: awakening.checkIsUp(piece), run: () => awakening.isOpenDialog(piece) }] : [];
   },
+  tabs: { begins: 'last' },
   own: ['__btnPlay'],
 }) {
   private isPreviewed = false;

@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
@@ -7,6 +8,7 @@ import { equipLines } from '#game/items/equipLines';
 import { Logics } from '#game/Logics';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ShanHaiEquipUpViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipUpViewUI';
 import { ShanHaiEquipViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipViewUI';
 import { module } from '../ShanHaiEquipModule';
@@ -15,6 +17,7 @@ import { aboutShape, beastOf, nameShape } from './shapeLooks';
 
 const { colours } = ZodiacEquipStringTable;
 const colour = module.steps.mountainSeaColour!;
+const RULES = 'Mỗi Dị Thú một bộ chín món. Mặc đủ bộ nhận thêm thuộc tính bộ, tính theo món kém nhất, và mượn được hình dáng của nó.<br/>Thức Tỉnh nâng phẩm chất của vị trí: thay món khác vẫn giữ nguyên.';
 /** The season's levels from which the sets are in view whatever is worn, in the order of their places. */
 const _showLev = [20, 1, 10, 30];
 
@@ -39,6 +42,8 @@ export class ShanHaiEquipView extends gearPage(ShanHaiEquipViewUI, module, {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__upBtn, () => module.turn(FIRST_BEAST + this.page));
+    Common.tipsManager.register(this.__tips, CommonTips, RULES);
+    this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.keepDrawn(this.turned);
   }
 

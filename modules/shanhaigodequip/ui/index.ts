@@ -1,8 +1,10 @@
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ShanHaiGodEquipUpViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipUpViewUI';
 import { ShanHaiGodEquipViewUI } from '#layouts/shanhaigodequipui/ShanHaiGodEquipViewUI';
 import { module as shapes } from '#modules/shanhaiequip/ShanHaiEquipModule';
@@ -12,6 +14,7 @@ import { pills } from '#modules/shanhaipower/pills';
 import { module, pillOf } from '../index';
 
 const [LAST, OTHERS] = ['#54ddff', '#ff3d3d'];
+const RULES = 'Mỗi Thần Thú một bộ tám món, mở dần từng bộ. Mặc đủ bộ nhận thêm thuộc tính bộ và mượn được hình dáng của nó.<br/>Thuộc tính đặc biệt của từng món có hiệu lực ở mọi nơi. Mỗi bộ có linh đan riêng, ăn vào tăng thuộc tính vĩnh viễn.';
 
 export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, module, 'up') {}
 
@@ -22,6 +25,8 @@ export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module,
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__upBtn, () => shapes.turn(FIRST_GOD + this.page));
+    Common.tipsManager.register(this.__tips, CommonTips, RULES);
+    this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.onClick(this.__imgPill, () => shapes.eat(pillOf(this.page)));
     this.keepDrawn(this.turned);
   }

@@ -8,6 +8,7 @@ import { EnumAction } from '#game/actors/EnumAction';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
+import { priceOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { playOver } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
@@ -86,12 +87,14 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
 
   private fill(): void {
     const { id, dots } = module;
+    // The server may tell of it only now.
+    if (this.kun.resourceId !== monstertype.row(module.rid)?.rid) this.stand();
     this.__clipfight.value = [module.kun, module.looks, module.skill].reduce((sum, { total }) => sum + total.fightPower, 0);
     const { atk, def, life } = module.kun.total;
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__cliplv1.text = `Cấp ${Math.floor(id / maxStar)}`;
     this.__cliplv2.text = `Thôn Phệ cấp ${module.devouringlevel + module.devouringlevelalways}`;
-    this.price = costs(module.kun.next(KUN));
+    this.price = priceOf(module.kun.form, KUN, module.kun.own(KUN));
     [this.__imgItemBreak1, this.__imgItemBreak2].forEach((cost, i) => cost.showCost(this.price[i]));
     this.__btnupstar.visible = this.price.length > 0;
     this.__imgmax.visible = !this.price.length;

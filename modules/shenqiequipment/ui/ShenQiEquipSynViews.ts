@@ -1,8 +1,11 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
 import type { RecipeBook, RecipeRow } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { playAt } from '#game/looks/Showcase';
 import { can, shortOf } from '#game/shop/costs';
+import { itemTips } from '#game/ui/itemTips';
 import { recipePage } from '#game/ui/recipes/recipePage';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenQiEquipSynViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipSynViewUI';
@@ -27,7 +30,10 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
     super.onEnable();
     this.__btnSyn.label = this.button;
     module.useProtection = this.__checkBox.selected;
-    this.whileShown(() => { module.useProtection = false; });
+    this.whileShown(() => {
+      module.useProtection = false;
+      Common.tipsManager.unregister(this.__txtcb);
+    });
     this.onClick(this.__checkBox, this.protect);
     this.listen(ShenQiEquipmentEName.setcbselect, () => { this.__checkBox.selected = module.useProtection; });
     this.listen(ShenQiEquipmentEName.playSkillEff, (result) => {
@@ -52,6 +58,7 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
     const { stones } = this;
     this.__checkBox.visible = this.__txtcb.visible = stones !== undefined;
     if (!stones) return;
+    Common.tipsManager.register(this.__txtcb, itemTips(), Item.fromTypeId(stones.item));
     const held = Logics.itemLogic.itemPack.countOf(stones.item);
     this.__txtcb.innerHTML = StringUtils.format(T.STRINGS[6], held < stones.num ? '#ff0000' : '#00ff00', held, stones.num);
   }

@@ -1,5 +1,8 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { HubPage } from '#game/module/hub';
 import { gearPage } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -12,6 +15,9 @@ import { module } from '../ShenQiEquipmentModule';
 export { ShenQiEnchantingView } from './ShenQiEnchantingView';
 export { ShenQiEquipRankView, ShenQiEquipStarView } from './ShenQiEquipSynViews';
 
+/** Pages on which nothing of the store is put on or made: it closes. */
+const apart: readonly (number | undefined)[] = [F.SHENQIFULING, F.DIVINITYONE, F.DIVINITYTWO];
+
 /** The window of the line: its gifts until all are taken, then its pages and those of divine looks. */
 export class ShenQiEquipmentDialog extends HubDialogBase {
   override _need3D = true;
@@ -19,7 +25,13 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.hear(this.__tabList, Events.change, this.closeStore);
     this.listen(ShenQiEquipmentEName.refreshTab, () => this.callLater(() => DialogUtils.openDialogBySystmeId(F.SHENQIEQUIPMENT, null, false)));
+  }
+
+  private closeStore(): void {
+    const { array, selectedIndex } = this.__tabList;
+    if (apart.includes((array[selectedIndex] as unknown as HubPage | undefined)?.fun)) Common.dlgMgr.getDialogByName('common', 'GearStoreDialog')?.close();
   }
 }
 

@@ -1,6 +1,7 @@
 import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
+import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -49,7 +50,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 85), y: -100 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
     const type = SkillUtils.getSkillType(this.skillId);
     const skill = SkillUtils.getSkillByType(toldAs[type] ?? type, SkillUtils.getSkillLevel(this.skillId));
-    Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, showNeedDesc: false, tips: this.row && SkillTips, notClick: true } });
+    Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, hideLevelTxt: true, showNeedDesc: false, tips: this.row && SkillTips, notClick: true } });
     this.__skill.dataSource = this.record;
     this.__skill.refresh();
     this.__skillname.text = SkillUtils.getSkillById(this.skillId)?.name ?? '';
@@ -66,7 +67,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     const { commonLogic, hintMiniLogic } = Logics;
     const { isLent } = this;
     const target = foeAtHand();
-    this.visible = !isLent || (target !== null && (!isBoss(target) || !SkillUtils.isDemonSoulSkill(this.type)));
+    this.visible = !isLent || (target !== null && (isPlainMonster(target) || !SkillUtils.isDemonSoulSkill(this.type)));
     this.__box.visible = isLent && !hintMiniLogic.isFinishHaoLi;
     this.__labelTime.visible = isLent;
     this.__labGMDesc.visible = !isLent && this.skillId === STAFF.skillId && commonLogic.gmlev < STAFF.level;
@@ -106,4 +107,4 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
   }
 }
 
-const isBoss = (target: PlayerBase): boolean => Boolean(monstertype.row(target.typeId)?.showtube);
+const isPlainMonster = (target: PlayerBase): boolean => target instanceof NpcMonster && !monstertype.row(target.typeId)?.showtube;

@@ -81,7 +81,7 @@ export class SkillView extends SkillViewUI {
       record.id = type;
       record.isDisable = row !== undefined && !learned && !isLock;
       record.data = row && {
-        skill: row, isActive: learned !== undefined, tips: SkillTips, notClick: true, isLock, isShowTag: true, levInfo: learned ? `${row.level}/${row.maxlev}` : '', scene3D: this.scene, playEffect: i === lit, effectScale: 0.6,
+        skill: row, isActive: learned !== undefined, tips: SkillTips, notClick: true, isLock, isShowTag: true, levInfo: learned ? `${row.level}/${SkillUtils.getSkillMaxLevel(row.id)}` : '', scene3D: this.scene, playEffect: i === lit, effectScale: 0.6,
       } satisfies SkillCellData & { isActive: boolean };
       cell.dataSource = record;
       cell.refresh();
@@ -113,7 +113,7 @@ export class SkillView extends SkillViewUI {
     Object.assign(this.big, { id: type, isDisable: !learned, data: { skill: row } });
     this.__skill19.refresh();
     this.__txtSkillName.text = row.name;
-    this.__txtSkillLev.text = learned ? StringUtils.format(texts[19], row.level) : '';
+    this.__txtSkillLev.text = StringUtils.format(texts[19], row.level);
     this.__txtSkillTime.text = (row.cooldownsecs ?? 0) >= 1000 ? StringUtils.format(texts[20], Math.floor(row.cooldownsecs! / 1000)) : '';
     this.showLevels(type, learned?.level ?? 0);
     const next = learned ? SkillUtils.getSkillByType(type, learned.level + 1) : row;

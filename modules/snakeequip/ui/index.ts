@@ -1,10 +1,13 @@
 import { StringTable } from '#game/data/StringTable';
 import { equipLines } from '#game/items/equipLines';
+import { ownGear } from '#game/items/gearOf';
 import { snakeBlessings } from '#game/items/lineTables';
-import { between, pagesOf } from '#game/items/places';
+import { betterFor } from '#game/items/offerBetterGear';
+import { between, isPageSeen, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
+import { priceOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { costs, heldColor } from '#game/shop/costs';
@@ -39,7 +42,7 @@ export class SnakeEquipUpStarView extends linePage(SnakeEquipUpStarViewUI) imple
 
   protected override show(): void {
     super.show();
-    this.__imgItem2.showCost(costs(module.snake.next(1))[1]);
+    this.__imgItem2.showCost(priceOf(module.snake.form, 1, module.snake.own(1))[1]);
   }
 }
 
@@ -49,7 +52,8 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
     __btn2: { page: SnakeEquipUpLevView, step: 'up' },
   },
   stands: 'page',
-  tabs: { begins: 'first' },
+  // A page also opens for a piece that can be put on there.
+  tabs: { begins: 'first', shows: (page) => isPageSeen(equipLines.isSnakeEquip, page, ownGear) || between(pages[page]).some((place) => betterFor(place)) },
   about: (page) => (isAtRank(page) ? undefined : `<font color='#f0d596'>${SnakeEquipStringTable.skillDesc[page]}</font><br/>`),
 }) {
   protected override turned(): void {

@@ -1,4 +1,5 @@
 import type { BossRow } from '#game/actors/actorTables';
+import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { conditionRows } from '#game/data/conditions';
 import { Logics } from '#game/Logics';
@@ -23,7 +24,7 @@ export class ValdBossView extends BossHallBase {
     return super.layersShown().filter((layer) => Math.abs(layer - module.top) <= 1);
   }
 
-  protected override nameOf(layer: number, row: BossRow): string { return layer ? super.nameOf(layer, row) : T.start; }
+  protected override nameOf(layer: number, row: BossRow): string { return layer ? super.nameOf(layer, row) : FightStringTable.START; }
 
   /** How far he is with what a closed layer asks for. */
   protected override noteOf(layer: number, row: BossRow, lock: string | undefined): string {

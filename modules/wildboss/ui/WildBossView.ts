@@ -1,5 +1,5 @@
 import type { BossRow } from '#game/actors/actorTables';
-import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { type BossEntry, BossHallBase } from '#game/boss/ui/BossHallBase';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { STARS, wildBossModule } from '../WildBossModule';
@@ -29,6 +29,9 @@ export class WildBossView extends BossHallBase {
   protected override nameOf(layer: number, { bubbledesc }: BossRow): string {
     return bubbledesc ?? StringUtils.format(T.layer, layer);
   }
+
+  /** The last one whose map lets him in. */
+  protected override firstBoss(bosses: readonly BossEntry[]): number { return Math.max(0, bosses.findLastIndex(({ row }) => !this.family.refusal(row))); }
 
   /** Where several live on one map, the first stands for it. */
   protected override bossesOf(layer: number): readonly BossRow[] {

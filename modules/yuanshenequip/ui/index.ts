@@ -96,7 +96,7 @@ const openFusion = open('YuanShenEquipSynDialog');
 /** The gear of one spirit, the cores of all, and what the core in view lets it do. */
 export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
   ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
-  stands: 'page', isShared: true,
+  stands: 'page', isShared: true, tabs: { begins: 'first' },
 }) {
   private readonly cores = new WornCells(this, {
     positions: cores,

@@ -2,6 +2,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { mapTable } from '#game/map/mapTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -16,6 +17,7 @@ import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
+import { BossTips } from './BossTips';
 import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
@@ -134,7 +136,15 @@ export abstract class BossHallBase extends BossHallViewUI {
     if (!entry) return;
     this.bosses.selectedIndex = -1;
     this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, status: () => this.statusOf(row), isAdvised: row === this.advised() }));
-    this.bosses.selectedIndex = Math.max(0, this.bosses.array.findLastIndex(({ row }) => Logics.fightBossLogic.reach(this.family.powerOf(row)) === 0));
+    this.bosses.selectedIndex = this.firstBoss(this.bosses.array);
+  }
+
+  /** The boss in view at first: the greatest whom he can beat, one who lives before one who does not. */
+  protected firstBoss(bosses: readonly BossEntry[]): number {
+    const { family } = this;
+    const canBeat = ({ row }: BossEntry): boolean => Logics.fightBossLogic.reach(family.powerOf(row)) === 0;
+    const living = bosses.findLastIndex((boss) => canBeat(boss) && family.isAlive(boss.row));
+    return living >= 0 ? living : Math.max(0, bosses.findLastIndex(canBeat));
   }
 
   private chooseBoss(row: BossRow | undefined): void {
@@ -185,6 +195,9 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 export class BossRender extends BossRenderUI<BossEntry> {
   protected override onEnable(): void {
     super.onEnable();
+    // All that he drops, for which the window has no room.
+    Common.tipsManager.register(this.__imgHead, BossTips, () => this.dataSource.row, HOVER_ONLY);
+    this.whileShown(() => Common.tipsManager.unregister(this.__imgHead));
     this.whileShown(sway(this.__arrow, 'y', SWAY));
   }
 

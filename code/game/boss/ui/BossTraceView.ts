@@ -13,8 +13,8 @@ import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
 import { showAside } from './showAside';
 
-/** The colour of a boss from whom the player has nothing to win. */
-const UNWANTED = 9;
+/** The colours of a boss from whom the player has nothing to win, and of one for whom he lacks something. */
+const [UNWANTED, BEYOND] = [9, 6];
 
 /** Up to this level an arrow leads on to the hall where nobody is left to fight and nothing to pick up. */
 const KNOWS_THE_WAY = 800;
@@ -85,7 +85,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     const isAlive = family.isAlive(row);
     const mark = family.form.mark?.(row);
     this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${mark ? ` ${mark}` : ''}`;
-    this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[UNWANTED] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+    this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[family.form.barren?.(row) ? UNWANTED : BEYOND] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
     this.__labTime.text = isAlive ? '' : family.awayFor(row);

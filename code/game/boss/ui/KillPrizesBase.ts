@@ -7,6 +7,7 @@ import { configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { Showcase } from '#game/looks/Showcase';
+import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { mapTable } from '#game/map/mapTables';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -140,8 +141,13 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const { spots } = this;
     if (!spots) return;
     const [line, boss] = [this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null];
-    if (line) Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.STRINGS[9]);
-    if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo);
+    if (line) {
+      const { guideLogic } = Logics;
+      Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.STRINGS[9], 2, this, {
+        rot: 0, ask: () => (guideLogic.currGuide && isWaiting(line.dataSource.parts[0]) ? line.__btn : null), autoCallback: () => claim(line.dataSource.parts[0]), autoCallbackTime: guideLogic.autoTime,
+      });
+    }
+    if (boss) Common.hotSpotManager.registerHotspot(spots.go, boss.__btnGo, '', 2, this, { ask: () => (boss.__btnGo.visible ? boss.__btnGo : null) });
   }
 }
 

@@ -2,6 +2,7 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { goToBoss } from '#game/eventmap/goToBoss';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { inTasksPlace, isTall } from '#game/mainscreen/screenSpace';
@@ -76,11 +77,15 @@ function showTasks(): void {
 
 /** The panel of a dungeon: goals, time and rewards. Features that have more to tell extend it. */
 export class DungeonTraceView extends DungeonTraceViewUI {
+  /** At its foot a button leads back to the fight, where nothing else stands. */
+  protected readonly leadsBack: boolean = true;
+
   protected override onEnable(): void {
     super.onEnable();
     placeTrace(this);
     this.__btnExit.visible = Logics.commonduplicateLogic.form.exit === 'own';
     this.onClick(this.__btnExit, () => Logics.commonduplicateLogic.onDuplicateExitTriggered());
+    this.onClick(this.__btnFight, () => goToBoss({ type: Logics.commonduplicateLogic.curCommonDuplicateConfig()?.monstertype1 ?? 0 }));
     this.listen(DungeonEName.run, this.fill);
     this.every(1000, this.tick);
     this.fill();
@@ -98,6 +103,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     const logic = Logics.commonduplicateLogic;
     const row = logic.curCommonDuplicateConfig();
     if (!row) return;
+    this.__btnFight.visible = this.leadsBack && !this.__btnExit.visible && !logic.isOver;
     this.__labName.text = row.name ?? StringUtils.format(T.STAGE, stageOf(row.id));
     this.__labGoal.innerHTML = logic.isWon ? T.DONE : logic.groups().map(({ type, killed, needed }) => StringUtils.format(T.KILLED, monstertype.row(type)?.name ?? '', killed, needed)).join('<br/>');
     showIcon(this.__imgHead, 'monsterhead', monstertype.row(this.bossOf(row))?.rid ?? 0);

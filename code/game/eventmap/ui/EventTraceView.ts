@@ -125,7 +125,8 @@ export class EventTraceView extends EventTraceViewUI {
   }
 
   private tick(): void {
-    const left = (this.eventMap?.endsAtMs ?? 0) - Common.timMgr.serverTime;
+    const { eventMap: event } = this;
+    const left = ((event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0) - Common.timMgr.serverTime;
     this.__labTime.text = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec(Math.ceil(left / 1000))) : T.waits;
   }
 }

@@ -75,7 +75,13 @@ export class MagicAssault extends MagicAttackBase {
     const effect = this.magicEffect!;
     this._sponsor!.attack(effect.action);
     this.playEffect();
+    this.playShake();
     effect.tryBeginHurt(1);
+  }
+
+  /** A shake that comes late ends nothing while he slides. */
+  override playEnd(): void {
+    if (!this.slide) super.playEnd();
   }
 
   override reset(): void {

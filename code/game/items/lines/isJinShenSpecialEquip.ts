@@ -24,10 +24,17 @@ export const bodyStep = (body: number, gear: Gear): number => Math.floor((gear.b
 /** The best rank of gear that a body can wear now. */
 export const bestRank = (body: number, gear: Gear): number => Math.min(USE_LEVEL_ARR.at(-1)!, USE_LEVEL_ARR[body] + (bodyStep(body, gear) >= NEXT_FROM ? RANKS : 0));
 
+/** Which places of a body open next, and with which of its steps; the last one that is left opens without being told. */
+export function opensNext(places: readonly number[], gear: Gear): { position: number; step: number }[] {
+  const closed = places.map((position) => ({ position, step: bodyPlaces.row(position)?.openbydylev ?? 0 })).filter(({ position, step }) => step > bodyStep(bodyAt(position), gear)).sort((a, b) => a.step - b.step);
+  return closed.length > 1 ? closed.slice(0, 2) : [];
+}
+
 export const BodyTexts = {
   byStep: 'Mở theo Bậc %1', best: 'Hiện tại có thể đeo tối đa trang bị bậc %1', rank: 'Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc %1', limit: 'Mới có thể tăng Giới Hạn Dung Hợp',
 } as const;
 
+const withRebirth = fromRebirth(({ page }) => FUN_OPEN_LEVEL[page]);
 const gate: Gate = (gear, { isWearing, piece, position }) => {
   const step = bodyPlaces.row(position)?.openbydylev ?? 0;
   const body = bodyAt(position);
@@ -44,7 +51,7 @@ function starRefusal({ unlockid = 0 }: RowOf<typeof bodyStars>, position: number
 /** The four golden bodies: a twin of each piece on the player's own, and four pieces of their own. */
 export const line = {
   name: 'Kim Thân', lowest: 4001, first: FIRST, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'],
-  pages: { size: SLOTS, names: ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'], gate: fromRebirth(({ page }) => FUN_OPEN_LEVEL[page]) },
+  pages: { size: SLOTS, names: ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'], gate: withRebirth, unseen: withRebirth },
   gate,
   takes: (position) => { const slot = (position - FIRST) % SLOTS; return slot < FUSED ? OWN + slot : undefined; },
   up: { part: 'isBodyTwin', from: 0, early: '' },

@@ -20,8 +20,6 @@ const places = { first: P.ITEMPOSITION_PUTI_BEGIN, last: P.ITEMPOSITION_PUTI_END
 const days = [1, 1, 3, 5, 7, 10];
 /** Below it pieces are made of each other. */
 const GOLD = 5;
-/** The skill of a place works from its second awakening on. */
-const SKILL_FROM = 2;
 
 /** Awakenings of a place that are done: a bit each, in any order. */
 export const awakeningsDone = (mask: number): number[] => [1, 2, 3, 4, 5, 6].filter((step) => mask & (1 << (step - 1)));
@@ -33,7 +31,7 @@ function awakened(gear: Gear): Gain[] {
     const done = gear.worn(position) ? awakeningsDone(gear.growth(position).param1) : [];
     const rows = done.map((step) => putiAwakenings.row(100 * position + step));
     for (const row of rows) if (row) gains.push([row.attrtype ?? 0, row.attrvalue ?? 0], [row.attrtype2 ?? 0, row.attrvalue2 ?? 0]);
-    const skill = done.length >= SKILL_FROM ? skills.row(1000 * (rows.at(-1)?.skill ?? 0) + done.length) : undefined;
+    const skill = skills.row(1000 * (rows.at(-1)?.skill ?? 0) + done.length);
     gains.push(...gainsOf(otherGains.row(skill?.power ?? 0)));
   }
   return gains.filter(([type, value]) => type && value);

@@ -10,6 +10,7 @@ const [first, last, size] = [P.ITEMPOSITION_SHANHAI_GOD_ONEB, P.ITEMPOSITION_SHA
 /** The monsters of the sets, in the order of their places, and the function that opens each. */
 const sets = [['Côn Bằng', F.SHANHAIGODEQUIP3], ['Tất Phương', F.SHANHAIGODEQUIP], ['Khai Minh', F.SHANHAIGODEQUIP2], ['Ứng Long', F.SHANHAIGODEQUIP4]] as const;
 export const mountainSeaGods = sets.map(([name]) => name);
+const gate = withFunction(({ page }) => sets[page][1]);
 
 /** What its pieces add to the role itself. Without the first attribute the others say nothing. */
 function specials(gear: Gear): Gain[] {
@@ -23,6 +24,6 @@ function specials(gear: Gear): Gain[] {
 
 export const line = {
   name: 'Sơn Hải Thần', lowest: 6000, first, last, fn: F.SHANHAIGODEQUIP, joins: 'mountainSea', sum: ['row'], also: specials,
-  pages: { size, names: mountainSeaGods, gate: withFunction(({ page }) => sets[page][1]) },
+  pages: { size, names: mountainSeaGods, gate, unseen: gate },
   sets: sets.map((_, set) => ({ first: first + size * set, last: first + size * set + size - 1 })),
 } as const satisfies EquipLine;

@@ -7,6 +7,7 @@ const [first, last] = [P.ITEMPOSITION_WUKUSYSTEM_START, P.ITEMPOSITION_WUKUSYSTE
 
 export const line = {
   name: 'Vũ Khố', lowest: 4001, first, last, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'], gate: fromRebirth(({ piece }) => piece.realm ?? 0),
+  up: { short: 'Không đủ nguyên liệu' },
   // Two rows of three, and all six.
   sets: [{ first, last: first + 2 }, { first: first + 3, last }, { first, last, column: 'equipsetid2' }],
   store: { position: P.ITEMPOSITION_WUKUPACK, told: 'wukucangku', isApart: true },

@@ -27,7 +27,7 @@ export const YuanShenTexts = { early: 'Cần Trang Bị đạt Bậc %1', isOut:
 export const line = {
   name: 'Nguyên Thần', lowest: 2001, first: FIRST, last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE, fn: F.YUANSHENEQUIP, sum: ['row'],
   pages: { last: CORE + SIZE * (spirits.length - 1), size: SIZE, gate: withSpirit, unseen: withSpirit, names: spirits.map(({ name }) => name.replace('Nguyên Thần ', '')) },
-  gate: inPlay,
+  gate: inPlay, isHiddenWhileClosed: true,
   // Six pieces are a set, all nine another one.
   sets: spirits.flatMap(({ id }) => [{ first: id - SIZE + 1, last: id - 1, need: 6, bonus: 1 as const }, { first: id - SIZE + 1, last: id - 1, bonus: 2 as const }]),
   // The special piece of each, its core, is told by its rank.

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { fixedRows } from '#game/data/table';
 import { Game } from '#game/Game';
 import { testScreens } from '#game/ui/testScreens';
 import { Collected } from '../Collected';
+import { TheirCollected } from '../TheirCollected';
 import { LineView } from './LineView';
 
 test('what can be had for nothing has its button; what only comes by other ways has none', () => {
@@ -18,4 +20,34 @@ test('what can be had for nothing has its button; what only comes by other ways 
     return seen;
   });
   expect(shown).toEqual([[true, false], [false, true]]);
+});
+
+test('what is not owned yet has no button to wear it, unless a press there tells what is missing', () => {
+  testScreens();
+  const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Robe' }]), steps: fixedRows([{ id: 100 }]) }, { raise() {}, wear() {} });
+  const view = new LineView();
+  const hasButton = (tellsWear: boolean): boolean => {
+    view.data = { name: '', collected, tellsWear };
+    Game.uiSprite.addChild(view);
+    const seen = view.__ural.visible;
+    view.removeSelf();
+    return seen;
+  };
+  const before = [hasButton(false), hasButton(true)];
+  collected.put(1, { star: 0 });
+  expect([...before, hasButton(false)]).toEqual([false, true, true]);
+});
+
+test('its power is that of all it adds, also on the page of another player', () => {
+  testScreens();
+  const form = { rows: fixedRows([{ id: 1 }]), steps: fixedRows([{ id: 100 }]), adds: (add: (type: number, value: number) => void) => add(PropertyEnum.PROPERTY_FIGHTPOWER_ONLY, 70) };
+  const own = new Collected(form, { raise() {} });
+  own.put(1, { star: 0 });
+  const shown = [own, new TheirCollected(form, () => ({ star: 0 }))].map((collected) => {
+    const view = Object.assign(new LineView(), { data: { name: '', collected } });
+    Game.uiSprite.addChild(view);
+    view.removeSelf();
+    return view.__fightnum.value;
+  });
+  expect(shown).toEqual(['70', '70']);
 });

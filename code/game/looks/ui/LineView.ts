@@ -110,6 +110,14 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf?.(id);
     }
 
+    protected override get power(): number {
+      return this.collected.powerOf(this.chosen);
+    }
+
+    protected override get tellsWear(): boolean {
+      return this.line.tellsWear ?? false;
+    }
+
     protected override get growing(): string {
       return this.line.growing ?? super.growing;
     }

@@ -27,10 +27,10 @@ export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): s
   return isOwned ? Logics.itemLogic.colorString(name, type) : `<font color='${GREY}'>${name}</font>`;
 }
 
-/** The row of one, with the colour that its name has there. */
+/** The row of one, with its name and the colour that it has there. */
 export function rowOf({ form }: Collected, id: number): LookRow | undefined {
-  const row = form.rows.row(id);
-  return row && form.colour ? { ...row, type: form.colour(row) } : row;
+  const row: (LookRow & { id: number }) | undefined = form.rows.row(id);
+  return row && { ...row, name: form.called?.(row) || row.name, ...(form.colour && { type: form.colour(row) }) };
 }
 
 /** A look in the tree of its collection: its name, grey until it is owned, whether it is worn, and whether something waits. */

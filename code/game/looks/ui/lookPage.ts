@@ -96,6 +96,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       return entry;
     }
 
+    /** A press on the button for wearing tells what is missing, also before one is owned; else there is none until then. */
+    protected get tellsWear(): boolean {
+      return false;
+    }
+
     /** Whether a red dot stands at it. */
     protected waits(id: number): boolean {
       return this.collected.canRaise(id);
@@ -176,7 +181,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.__btnwarn.visible = collected.canRaise(id);
       this.__upstarbtn.label = own ? this.growing : 'Kích Hoạt';
       const wearing = collected.wearing(id);
-      this.__ural.visible &&= wearing !== undefined;
+      this.__ural.visible &&= wearing !== undefined && (own !== undefined || this.tellsWear);
       this.__ural.label = wearing ? wearLabels[wearing] : '';
       const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
       if (shown === this.shown) return;
@@ -235,7 +240,12 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
       this.__fightnum.visible = own !== undefined;
-      this.__fightnum.value = String(worth ? sum('fightPower') : 2 * now[0] + 2 * now[1] + Math.floor(0.2 * now[2]));
+      this.__fightnum.value = String(worth ? sum('fightPower') : (this.power ?? 2 * now[0] + 2 * now[1] + Math.floor(0.2 * now[2])));
+    }
+
+    /** What the chosen one is worth in the fight, where its attack, defence and life do not tell it. */
+    protected get power(): number | undefined {
+      return undefined;
     }
 
     /** All that counts for the chosen one, where that is more than its star says. */

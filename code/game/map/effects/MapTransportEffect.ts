@@ -12,6 +12,7 @@ export class MapTransportEffect extends MapBaseEffect {
 
   override changeMap(asset: MapAsset): void {
     super.changeMap(asset);
+    asset.maskData?.clearWays();
     const row = mapTable.row(asset.mapId);
     for (const { x, y, to, needshow } of row?.transport ?? []) {
       asset.maskData?.setTransport(x, y, to);

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -6,14 +7,17 @@ import type { MapAsset } from '#game/map/MapAsset';
 import type { MapNode } from '#game/map/MapNode';
 import type { SmallMap } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isBossSort } from '#game/story/MonsterSort';
 import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
 import { type BossPlace, SmallMapView } from './SmallMapView';
 
-const MATES_MS = 500;
+const LOOK_MS = 500;
 
 /** The window of the current map. */
 export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   private _smallMapView: SmallMapView | null = null;
+  /** Types of the bosses in view. */
+  private readonly bosses = new Set<number>();
 
   get smallMapView(): SmallMapView {
     if (!this._smallMapView) {
@@ -37,8 +41,8 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;
     if (role) this.setPlayerPosition(role.pixelX, role.pixelY);
-    this.every(MATES_MS, this.showMates);
-    this.showMates();
+    this.every(LOOK_MS, this.lookAround);
+    this.lookAround();
   }
 
   protected override onDisable(): void {
@@ -66,11 +70,29 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     Common.dlgMgr.close(this);
   }
 
+  private lookAround(): void {
+    this.showMates();
+    this.showBosses();
+  }
+
   /** The troop, as far as it is in view. */
   private showMates(): void {
     const { commonLogic, mapLogic, storyLogic } = Logics;
     const mates = Object.keys(commonLogic.myTroopInfoMap).flatMap((id) => (Number(id) === Game.player.id ? [] : (storyLogic.getActorById(Number(id)) ?? [])));
     this.setTeammatesPos(mates.map(({ mapX, mapY }) => ({ mapID: mapLogic.mapAsset.mapId, posX: mapX, posY: mapY })));
+  }
+
+  /** The same for bosses: where they are, and no longer where they have died. */
+  private showBosses(): void {
+    const gone = new Set(this.bosses);
+    this.bosses.clear();
+    for (const { typeId, aliving, mapX, mapY } of Logics.storyLogic.getAllMonsterInMap().values()) {
+      if (!aliving || !isBossSort(monstertype.row(typeId)?.sort ?? 0)) continue;
+      this.onBoss(typeId, { alive: true, position: { x: mapX, y: mapY } });
+      this.bosses.add(typeId);
+      gone.delete(typeId);
+    }
+    for (const typeId of gone) this.smallMapView.removeBossPos(typeId);
   }
 
   private onBoss(bossType: number, info: BossPlace): void {

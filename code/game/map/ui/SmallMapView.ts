@@ -1,3 +1,4 @@
+import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { Image } from '#engine/Image';
@@ -35,9 +36,17 @@ export interface BossPlace {
   position: { x: number; y: number };
 }
 
-class BossActor extends Image {
+/** Larger than the mark of his camp, which he mostly stands on. */
+const BOSS = 30;
+
+class BossActor extends Button {
   info: BossPlace | null = null;
   bossType = 0;
+
+  constructor() {
+    super('maptop/btn_dt_4.png');
+    this.size(BOSS, BOSS).mouseEnabled = false;
+  }
 }
 
 interface Place {
@@ -286,14 +295,12 @@ export class SmallMapView extends SmallMapViewUI {
     let boss = this._bossPosis.findLast((mark) => mark.bossType === bossType || !mark.parent);
     if (!boss) {
       boss = new BossActor();
-      boss.skin = 'maptop/btn_dt_4.png';
-      boss.size(24, 24);
-      boss.mouseEnabled = false;
       this._bossPosis.push(boss);
     }
     boss.info = info;
     boss.bossType = bossType;
-    this.addChild(boss);
+    // The player's own place stays to be seen.
+    if (boss.parent !== this) this.addChildAt(boss, this.getChildIndex(this._actor));
     this.putOn(boss, info.position.x, info.position.y);
   }
 
@@ -301,7 +308,7 @@ export class SmallMapView extends SmallMapViewUI {
     this._bossPosis.findLast((mark) => mark.bossType === bossType)?.removeSelf();
   }
 
-  private putOn(icon: Image, mapX: number, mapY: number): void {
+  private putOn(icon: Sprite, mapX: number, mapY: number): void {
     const node = MapNode.fromMapXY(mapX, mapY);
     const { x, y } = this.pointOf(node.pixelX, node.pixelY);
     MapNode.release(node);

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -15,6 +16,7 @@ import { SmallMapNodeitem } from './SmallMapNodeitem';
 import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';
 
+vi.useFakeTimers({ toFake: ['performance', 'Date'] });
 const walked: unknown[][] = [];
 const tips: string[] = [];
 let view: SmallMapView;
@@ -26,6 +28,7 @@ beforeAll(() => {
     map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
     npc: { 7: { id: 7, rid: 1, name: 'Lâm Dược Sư', mapid: 1104, posx: 20, posy: 9 } },
     npcInMap: { 1104: [{ id: 7, name: 'Lâm Dược Sư', posx: 20, posy: 9 }] },
+    monstertype: { 900: { id: 900, rid: 1, name: 'Hắc Phong', sort: 101 }, 901: { id: 901, rid: 1, name: 'Sói', sort: 1 } },
   });
   Object.assign(Logics.mapLogic, { autoRunToMpos: (...values: unknown[]) => walked.push(values.slice(0, 3)) });
   Object.assign(Logics.messageLogic, { showSystemTips: (text: string) => tips.push(text) });
@@ -39,6 +42,7 @@ beforeAll(() => {
 afterAll(() => {
   view.destroy();
   vi.unstubAllGlobals();
+  vi.useRealTimers();
 });
 
 /** A click on a node's picture. */
@@ -71,6 +75,22 @@ test('the troop stands on the map as far as it is in view', () => {
   const [mate] = mates;
   const map = window.smallMapView['_smallMapContainer'];
   expect([mates.length, mate.visible, Math.hypot(mate.x + mate.width / 2 - map.x - gate.x, mate.y + mate.height / 2 - map.y - gate.y) < 2]).toEqual([1, true, true]);
+  window.destroy();
+});
+
+test('a boss in view is shown where he is, until he dies', () => {
+  const boss = { typeId: 900, aliving: true, mapX: 3, mapY: 2 };
+  vi.spyOn(Logics.storyLogic, 'getAllMonsterInMap').mockReturnValue(new Map([[1, boss], [2, { ...boss, typeId: 901 }]]) as never);
+  const window = stage.addChild(new MapTopDialog());
+  const marks = window.smallMapView['_bossPosis'];
+  const [mark] = marks;
+  const { x } = mark;
+  boss.mapX = 6;
+  pass(600);
+  expect([marks.length, mark.onStage, mark.x > x]).toEqual([1, true, true]);
+  boss.aliving = false;
+  pass(600);
+  expect(mark.onStage).toBe(false);
   window.destroy();
 });
 

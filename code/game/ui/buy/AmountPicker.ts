@@ -36,6 +36,9 @@ export class AmountPicker {
     this.amount = this._amount;
   }
 
+  /** So many the button for the most chooses, where he may choose more than he can pay. */
+  payable = Infinity;
+
   /** Nothing at all is possible, although the field shows 1. */
   get isNone(): boolean { return this._most < 1; }
 
@@ -66,7 +69,7 @@ export class AmountPicker {
   }
 
   private toMost(): void {
-    this.choose(this.most);
+    this.choose(Math.min(this.most, this.payable));
   }
 
   private choose(amount: number): void {

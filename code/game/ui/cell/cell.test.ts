@@ -31,7 +31,7 @@ beforeEach(() => {
   ].map((row) => ({ name: 'Vật phẩm', ...row }));
   testScreens({
     itemtype: Object.fromEntries(rows.map((row) => [row.id, row])),
-    virtualitem: { 2: { id: 2, name: 'Bạc', color: 1 } },
+    virtualitem: { 2: { id: 2, name: 'Bạc', color: 1, rid: '88', itemid: PLAIN } },
     upmoxiulev: { 4: { realm: 2 } },
   });
   Game.player.level = 80;
@@ -76,6 +76,12 @@ test('a timed item counts down in place of its amount, then is marked, unless it
   show({ data: item(PLAIN, { amount: 3 }) }, cell);
   run(2000);
   expect([cell.__font.text, isShown(cell, '__imgOutTime')]).toEqual(['3', false]);
+});
+
+test('an item tells of a currency under the pointer', () => {
+  const register = vi.spyOn(Common.tipsManager, 'register');
+  show({ id: 2, data: { amount: 5 } as never });
+  expect(register.mock.lastCall?.[2]).toMatchObject({ itemTypeId: PLAIN });
 });
 
 test('a gift with a choice says so under the pointer, and the next item in its cell does not', () => {

@@ -3,7 +3,8 @@ import { fillRewards, type Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import type { ItemList } from '#game/ui/ItemList';
 
-const isBetterPiece = (item: Item): boolean => item.isEquip && Logics.itemLogic.checkIsBatter(item);
+/** Gear that would serve the player better than what he wears. */
+export const isBetterPiece = (item: Item): boolean => item.isEquip && Logics.itemLogic.checkIsBatter(item);
 
 /** Shows rewards in a list of item cells, bound where `flag` is 2. What betters the worn piece has an arrow, or what `hasArrow` says. */
 export function showRewards(list: ItemList, rewards: readonly Reward[], flag = 0, hasArrow = isBetterPiece): void {

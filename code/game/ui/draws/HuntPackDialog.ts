@@ -15,8 +15,9 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
   protected override onEnable(): void {
     super.onEnable();
     const { store, keepsGear } = this.data ?? {};
+    this.__btnRecycle.visible = keepsGear !== 'hidden';
     if (!store) return;
-    this.onClick(this.__btnTake, () => { if (Logics.itemLogic.checkPackageCount(1, true)) store.takeAll(); });
+    this.onClick(this.__btnTake, () => store.takeAll());
     this.onClick(this.__btnRecycle, () => (keepsGear ? Logics.messageLogic.showMouseTips(STRING[7]) : store.recycle()));
     this.whileShown(() => this.__list.release());
     store.query();

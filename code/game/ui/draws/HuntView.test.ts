@@ -2,8 +2,10 @@ import { beforeAll, expect, test } from 'vitest';
 import { stage } from '#engine/Stage';
 import { HuntContent } from '#game/activity/hunts';
 import { sampleActivity } from '#game/activity/sampleActivity';
+import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
 import { testScreens } from '../testScreens';
+import { HuntPackDialog } from './HuntPackDialog';
 import { HuntView } from './HuntView';
 
 beforeAll(() => testScreens({ itemtype: {}, virtualitem: {} }));
@@ -22,4 +24,14 @@ test('hunts that share the page: the winners of each are asked for as it comes i
     lists(() => { page.data = sea; }),
   ]).toEqual([[1, 2], [], [1, 2]]);
   page.destroy();
+});
+
+test('the window with the prizes goes with the page that has opened it', () => {
+  const merged = sampleActivity(undefined, HuntContent.merged);
+  const page = Object.assign(new HuntView(), { data: merged });
+  stage.addChild(page);
+  const pack = Common.dlgMgr.open(HuntPackDialog, merged.content.hunt!(merged));
+  expect(pack.isPopup).toBe(true);
+  page.removeSelf();
+  expect(pack.isPopup).toBe(false);
 });

@@ -2,6 +2,7 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { timeLeft } from '#game/activity/timeLeft';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
@@ -17,6 +18,7 @@ import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
 import { HuntViewUI } from '#layouts/common/HuntViewUI';
+import { HuntPackDialog } from './HuntPackDialog';
 
 const DRAWS = [1, 10] as const;
 const EFFECT_MS = 1600;
@@ -74,6 +76,8 @@ export class HuntView extends HuntViewUI {
       this.__list.release();
       this.__listMine.release();
       closeQuestion();
+      // So does what shows its prizes.
+      Common.dlgMgr.close(HuntPackDialog);
     });
   }
 

@@ -4,18 +4,20 @@ import { claim } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
 import { luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
-import { fillRewards } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
+import { WheelRecordDialog } from './WheelRecordDialog';
 
 const FULL = 360;
 const RADIUS = 146;
@@ -72,6 +74,7 @@ export class WheelView extends WheelViewUI {
       this.__listMine.release();
       this.watch(undefined);
       closeQuestion();
+      Common.dlgMgr.close(WheelRecordDialog);
     });
   }
 
@@ -93,8 +96,7 @@ export class WheelView extends WheelViewUI {
     const { wheel, hunt, data, places } = this;
     const next = data.content.spin!(data);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
-    fillRewards(this.__listAward, wheel.prizes ?? []);
-    this.__listAward.visible = wheel.prizes !== undefined;
+    showRewards(this.__listAward, wheel.prizes ?? []);
     this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
     this.showcase?.keep(wheel.figure?.look);
     this.__txtNote.innerHTML = wheel.note ?? '';

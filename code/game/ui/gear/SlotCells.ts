@@ -2,13 +2,13 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { StringTable } from '#game/data/StringTable';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
-import { isInSight, placeRefusal } from '#game/items/places';
+import { firstPieceOf, isInSight, placeRefusal } from '#game/items/places';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -36,6 +36,8 @@ interface Slots {
   waits(position: number): boolean;
   /** Of those the one that is chosen first has the least of this. */
   order?(position: number): number;
+  /** Where nothing can be done, the one with the least of this is chosen; else the first. */
+  idle?(position: number): number;
   /** Another place is chosen; none when nothing is worn. */
   chosen?(): void;
   /** What a press on a place does, instead of choosing it or showing where to get a piece. */
@@ -107,7 +109,7 @@ export class SlotCells {
     chosen?.();
   }
 
-  /** Draws pieces and marks anew; an empty place is not chosen for long. */
+  /** Draws pieces and marks anew; a place that is empty, or out of view, is not chosen for long. */
   refresh(): void {
     const { gear, positions } = this;
     const { cells, label, pressed, select, texts, waits } = this.slots;
@@ -125,12 +127,13 @@ export class SlotCells {
         position, data: worn, id: closed || isShut ? LOCKED : (worn?.itemTypeId ?? 0), param1: -1, bubble: isShut,
         isShowUpTag: !isShut && gear === ownGear && !closed && (worn !== undefined || pressed !== undefined || this.isThere(position)) && waits(position),
       });
-      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''));
+      // A press does something else, but for what others wear.
+      if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position) + (closed ? `<br/><font color='${CLOSED}'>${closed}</font>` : ''), gear === ownGear ? HOVER_ONLY : undefined);
       cell.refresh();
       if (texts) texts[i].text = label?.(position) ?? '';
     });
     if (!select) return;
-    const position = this.isThere(this.position) ? this.position : this.first();
+    const position = this.positions.includes(this.position) && this.isThere(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
   }
 
@@ -142,12 +145,11 @@ export class SlotCells {
   /** Where to go on: the first place where something waits, or nothing. */
   next(): number | undefined {
     const { order, waits } = this.slots;
-    const waiting = this.positions.filter((position) => this.isThere(position) && waits(position));
-    return order ? waiting.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined) : waiting[0];
+    return firstBy(order, this.positions.filter((position) => this.isThere(position) && waits(position)));
   }
 
   private first(): number {
-    return this.next() ?? this.positions.find((position) => this.isThere(position)) ?? 0;
+    return this.next() ?? firstBy(this.slots.idle, this.positions.filter((position) => this.isThere(position))) ?? 0;
   }
 
   private isThere(position: number): boolean {
@@ -161,6 +163,11 @@ export class SlotCells {
     if (closed) can(closed, true);
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
     else if (this.isThere(position)) this.choose(position);
-    else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
+    else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
   }
+}
+
+/** The place with the least of something, or just the first one. */
+function firstBy(order: ((position: number) => number) | undefined, positions: readonly number[]): number | undefined {
+  return order ? positions.reduce<number | undefined>((least, position) => (least === undefined || order(position) < order(least) ? position : least), undefined) : positions[0];
 }

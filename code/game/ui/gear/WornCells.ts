@@ -2,11 +2,11 @@ import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { lineAt } from '#game/items/equipLines';
 import { betterFor, callsAt } from '#game/items/offerBetterGear';
+import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -116,7 +116,7 @@ export class WornCells extends SlotCells {
     if (better && this.worn.isQuick) wear();
     else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better && wear));
     else if (better) wear();
-    else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
+    else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
   }
 
   private actions(position: number, wear: (() => void) | undefined): PackAction[] {

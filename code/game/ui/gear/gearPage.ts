@@ -74,8 +74,10 @@ export interface Way {
   waits?(places: readonly number[]): boolean;
   /** Why it cannot be opened yet, from the places in view. */
   refusal?(places: readonly number[]): Refusal | undefined;
-  /** Whether its button is there yet. */
-  when?(): boolean;
+  /** That holds for its button alone: its function opens it all the same. */
+  opensAtOnce?: boolean;
+  /** Whether its button is there yet, from the places in view. */
+  when?(places: readonly number[]): boolean;
 }
 
 /** Shows the piece of a place in a window's scene, one at a time. */
@@ -150,7 +152,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
   const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
-  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
+  const waitsIn = (way: Way, places: readonly number[]): boolean => way.waits?.(places) ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().some((position) => pages.length < 2 || places.includes(position)));
 
   /** How many pages were open when the player last looked, and the last one that has opened since. */
   let [known, fresh]: [number | undefined, number] = [undefined, -1];
@@ -210,6 +212,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.whileShown(this.slots.open());
       this.openPages(fresh ?? Number(slot));
       this.keepDrawn(this.mark);
+      this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
       for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
       for (const total of this.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
@@ -219,7 +222,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
       const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
-      if (asked) this.callLater(() => this.follow(asked, slot));
+      if (asked) this.callLater(() => this.follow(asked, slot, asked.opensAtOnce));
     }
 
     private member<T>(name: string): T {
@@ -269,6 +272,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     private turnTo(page: number): void {
       this.page = page;
       this.slots.turnTo(placesOn(line, page));
+      this.keepDrawn(this.markWays);
       this.callLater(this.fill);
       this.turned();
     }
@@ -328,14 +332,18 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private mark(): void {
       this.slots.refresh();
+    }
+
+    /** What a page leads to shows its places alone. */
+    private markWays(): void {
       for (const [button, way] of allWays) {
-        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.() ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
+        const isThere = (this.member<Sprite>(button).visible = this.gear === ownGear && (way.when?.(this.slots.positions) ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!))));
         this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way, this.slots.positions);
       }
     }
 
-    private follow(way: Way, slot: unknown = way.slot): void {
-      if (!this.isPopup || !can(way.refusal?.(this.slots.positions), true)) return;
+    private follow(way: Way, slot: unknown = way.slot, isOpen = false): void {
+      if (!this.isPopup || (!isOpen && !can(way.refusal?.(this.slots.positions), true))) return;
       way.press?.(this.slots.positions);
       if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places: this.slots.positions } satisfies SubPage['data']);
     }

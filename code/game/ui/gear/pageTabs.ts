@@ -12,7 +12,7 @@ export interface PageTabs {
   shows?(page: number): boolean;
   /** Which page comes first; else one where something waits. */
   begins?: 'first' | 'last';
-  /** Those of another player stand from the last one that he has opened down to the first. */
+  /** They stand from the last one that is open down to the first, which comes last: it begins with the former. */
   isFromTop?: boolean;
   /** What waits on a page besides its places. */
   waits?(page: number): boolean;
@@ -25,7 +25,7 @@ interface Turning {
   offered?: PageTabs;
   waits(position: number): boolean;
   turn(page: number): void;
-  /** They were drawn: how many pages are open, which is chosen, and which tab each has, all in the order of the tabs. */
+  /** They were drawn: how many pages are open, which is chosen, and which tab each has, all in the order in which they open. */
   drawn?(open: number, chosen: number, placeOf: (page: number) => number): void;
 }
 
@@ -33,7 +33,7 @@ interface Turning {
 export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, drawn, gear, offered = {}, turn, waits }: Turning): () => void {
   const pages = pagesOf(line);
   const isOwn = gear === ownGear;
-  const isFromTop = !isOwn && offered.isFromTop === true;
+  const { isFromTop = false } = offered;
   const inOrder = offered.order ?? pages.map((_, page) => page);
   const order = isFromTop ? inOrder.toReversed() : inOrder;
   const begins = isFromTop ? 'first' : offered.begins;
@@ -55,7 +55,8 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
     if (better && better !== chosen) turn(order[all.indexOf((chosen = better))]);
     const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
     tabs.visible = shown.length > 1;
-    drawn?.(all.filter(isOpen).length, all.indexOf(chosen), (page) => shown.indexOf(all[page]));
+    const at = (i: number): number => (isFromTop ? all.length - 1 - i : i);
+    drawn?.(all.filter(isOpen).length, at(all.indexOf(chosen)), (page) => shown.indexOf(all[at(page)]));
     if (shown.length === tabs.array.length && shown.every((tab, i) => tab === tabs.array[i])) return tabs.refresh();
     tabs.array = shown;
     tabs.selectedIndex = shown.indexOf(chosen);

@@ -41,6 +41,10 @@ interface Looks {
   skill?: number;
   /** The piece of the chosen place stands among them. */
   figure?: PieceFigureClass;
+  /** Of the places where something can be done the one with the least of this comes first; else they come in their own order. */
+  order?(position: number): number;
+  /** Where nothing can be done, the one with the least of this; else the first piece. */
+  idle?(position: number): number;
 }
 
 /** Levels come in groups. Their layout has `stars`, and a second button goes on to the end of the group where it has `group`. */
@@ -59,7 +63,7 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, order }: Looks = {}) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
@@ -80,6 +84,8 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
+      order,
+      idle,
       chosen: () => {
         this.keepDrawn(this.fill);
         this.standing?.show(this.slots.position, ownGear);

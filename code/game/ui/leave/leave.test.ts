@@ -4,6 +4,8 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { testScreens } from '#game/ui/testScreens';
 import { ComDupLicateTopView } from './ComDupLicateTopView';
 import { ComKuaFuLeaveTopView, nextClosing } from './ComKuaFuLeaveTopView';
@@ -53,6 +55,18 @@ test('the closing bar shows in the last minute and sends the player out once', (
   run(15);
   expect(toLeave.mock.calls).toEqual([[true]]);
   bar.destroy();
+});
+
+test('on maps that close for the night the bar waits, and leaves with the player', () => {
+  Common.moduleMgr = { getScreen: (_module: string, _name: string, use: (screen: unknown) => void) => use(ComKuaFuLeaveTopView) } as never;
+  const bars = [MapIdConst.FOURSEASON_BAIHU_START, MapIdConst.LONGSHENTEMPLE_MAPID, MapIdConst.MAINCITY_MAPID].map((mapId) => {
+    vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
+    const shown: unknown[] = [];
+    vi.spyOn(Logics.mainScreenLogic, 'addViewClean').mockImplementation((view) => void shown.push(stage.addChild(view)));
+    Logics.fightBossLogic.onMapChanged({ mapId, pMapId: mapId });
+    return [shown.length, stage.children.filter((child) => child instanceof ComKuaFuLeaveTopView).length];
+  });
+  expect(bars).toEqual([[1, 1], [1, 1], [0, 0]]);
 });
 
 test('the leave prompt goes on counting after "leave now" and takes the player off after half a minute', () => {

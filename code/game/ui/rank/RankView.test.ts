@@ -1,11 +1,13 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { otherBaseInfo } from '#game/net/OtherRecords';
 import { setLogic } from '#game/net/testClient';
+import { RankList } from '#game/rank/RankList';
 import { testScreens } from '../testScreens';
-import { RankView } from './RankView';
+import { RankView, roleFigure } from './RankView';
 
 beforeAll(() => {
   testScreens({ itemtype: {}, virtualitem: {} });
@@ -23,4 +25,20 @@ test.each([
   Common.evtMgr.dispatch(ModuleEvent.rank_myself, 162, 1, 4000);
   expect((page as unknown as { __mine: { text: string } }).__mine.text).toBe(words);
   page.destroy();
+});
+
+test('who can come to a place from further down is asked for too', () => {
+  const ask = vi.fn<(type: number, first: number) => void>();
+  setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
+  new RankList({ type: 162, tiers: [], most: 10, depth: 30 }).turn(1);
+  expect(ask.mock.calls.map(([, first]) => first)).toEqual([1, 11, 21]);
+});
+
+test('of what another player wears shines what has all its stars', () => {
+  const { jsons } = Game;
+  Game.jsons = { ...jsons, skinunreal: { 301: { id: 301, rid3d: 31, maxstar: 5 }, 401: { id: 401, rid3d: 41, maxstar: 5 }, 201: { id: 201, rid3d: 21 } } } as never;
+  expect(roleFigure(otherBaseInfo.make({ prof: 12, wingType: 30_105, fashionType: 40_104, godArmType: 20_100 }))).toMatchObject({
+    wears: { wing: 31, fashion: 41, weapon: 21, profession: 2 }, shining: { wing: 301, fashion: 0, weapon: 0 },
+  });
+  Game.jsons = jsons;
 });

@@ -140,7 +140,15 @@ export class RankView extends RankViewUI {
 
 /** A player as others see him. */
 export function roleFigure({ prof, fashionType, wingType, godArmType }: OtherBaseInfoAction): Figure {
-  // Looks come with their stars in the last two digits.
-  const model = (look: number): number => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
-  return { code: 8, id: 0, wears: { fashion: model(fashionType), wing: model(wingType), weapon: model(godArmType) || plainWeapon(prof), profession: prof % 10 } };
+  // Looks come with their stars in the last two digits. One that has them all shines.
+  const rowOf = (look: number) => skinunreal.row(Math.floor(look / 100));
+  const model = (look: number): number => rowOf(look)?.rid3d ?? 0;
+  const shines = (look: number): number => {
+    const { id = 0, maxstar = 0 } = rowOf(look) ?? {};
+    return maxstar && maxstar === look % 100 ? id : 0;
+  };
+  return {
+    code: 8, id: 0, wears: { fashion: model(fashionType), wing: model(wingType), weapon: model(godArmType) || plainWeapon(prof), profession: prof % 10 },
+    shining: { fashion: shines(fashionType), wing: shines(wingType), weapon: shines(godArmType) },
+  };
 }

@@ -94,5 +94,5 @@ function limitOf(goods: Goods): string {
   if (goods.left === undefined) return '';
   return goods instanceof UnrushInfo
     ? StringUtils.format(ShopStringTable.STRING[3], goods.limitbuy - goods.left, goods.limitbuy)
-    : StringUtils.format(ShopStringTable.STRING[0], goods.left);
+    : StringUtils.format(goods.limit ?? ShopStringTable.STRING[0], goods.left);
 }

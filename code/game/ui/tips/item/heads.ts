@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
+import { virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { grownLevel } from '#game/ui/cell/marks';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -69,6 +70,7 @@ function kindOf(item: Item): string {
   if (item.isEquip) return placeName(item);
   if (item.isOptionalGift()) return 'Quà tự chọn';
   if (inRanges(gemRange, item.itemTypeId)) return 'Bảo thạch';
+  if (virtualItems.row(item.itemTypeId)) return 'Tài nguyên';
   return item.sort & USABLE ? 'Dùng được' : 'Nguyên liệu';
 }
 

@@ -43,8 +43,8 @@ export const godPelletLook = ({ itemTypeId }: Item): number => common().waiguanG
 
 /** First match wins. */
 export const pillKinds: readonly PillKind[] = [
-  { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => setPellets(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Dị Thú' },
-  { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
+  { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => setPellets(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'mọi Dị Thú' },
+  { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'mọi Pháp Bảo' },
   { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
   { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], ...pillWorth.body },
   { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], ...pillWorth.legend, of: 'trang bị cùng hệ' },

@@ -53,7 +53,8 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     const { type = 0 } = row;
     const level = data.skillLev ?? Logics.skillLogic.skillsLearned[type]?.level ?? row.level ?? 1;
     const top = SkillUtils.getSkillMaxLevel(row.id);
-    const isTop = Boolean(data.isActive) && level >= top;
+    // Some skills rise without end: their top is below 0.
+    const isTop = Boolean(data.isActive) && top > 0 && level >= top;
     this.showHead(row, data, level, top);
     const told = paragraphsOf(row, data, level, isTop);
     // A tip under the pointer has nothing to press.
@@ -87,14 +88,14 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     this.__bg.size(width, height);
   }
 
-  private showHead(row: SkillRow, { isActive = true, hideLevelTxt }: SkillTipsData, level: number, top: number): void {
+  private showHead(row: SkillRow, { hideLevelTxt }: SkillTipsData, level: number, top: number): void {
     const { type = 0, cooldownsecs, tagnames, quadrant, usetype } = row;
     this.icon.data = { skill: row, isShowTag: true };
     this.__skill.refresh();
     this.__skillName.text = row.name;
     this.__skillType.text = SkillUtils.isPlayerSkill(type) ? StringTable.SKILLCOMMONTIPS_STRINGS[usetype ? 3 : 2] : '';
     this.__skillType.x = this.__skillName.x + this.__skillName.contextWidth + 12;
-    this.__curLevel.text = hideLevelTxt ? '' : isActive ? StringUtils.format(SkillStringTable.STRING[19], level) : StringTable.SKILLCOMMONTIPS_STRINGS[1];
+    this.__curLevel.text = hideLevelTxt ? '' : StringUtils.format(SkillStringTable.STRING[19], level);
     // Few levels are an aim; of many nobody wants to know the last.
     this.__maxLevel.text = hideLevelTxt || top <= 1 || top >= 10 ? '' : StringUtils.format(texts.most, top);
     this.__maxLevel.x = this.__curLevel.x + this.__curLevel.contextWidth + 12;

@@ -17,3 +17,14 @@ test('a skill that can be learned here has a button for it, one that comes by it
   tip.__btn.event('click');
   expect(learn).toHaveBeenCalledOnce();
 });
+
+test('a tip tells the level of a skill that is still to be learned; one that rises without end never stands at its top', () => {
+  const row = (type: number, maxlev: number) => ({ id: 1000 * type + 1, type, level: 1, name: 'a', desc: 'b', generality: 1, maxlev });
+  testScreens({ magiceffecttype: { 5010001: row(5010, 5), 5011001: row(5011, -1), 5012001: row(5012, 1) } });
+  const tip = stage.addChild(new SkillTipsItem());
+  const shows = (id: number, isActive: boolean): unknown[] => {
+    tip.show({ skill: SkillUtils.getSkillById(id), isActive, callback: vi.fn() }, true, () => {});
+    return [tip.__curLevel.text, tip.__maxLevel.text, tip.__btn.visible];
+  };
+  expect([shows(5_010_001, false), shows(5_011_001, true), shows(5_012_001, true)]).toEqual([['Cấp 1', 'Tối đa 5', true], ['Cấp 1', '', true], ['Cấp 1', '', false]]);
+});
