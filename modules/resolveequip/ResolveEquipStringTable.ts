@@ -27,7 +27,7 @@ export const ResolveEquipStringTable = {
     { id: Family.REALMEQUIP, name: 'Cảnh Giới', str: '', minLev: 1, maxLev: 5, gamefun: F.REALMEQUIP },
     { id: Family.RIDEEQUIP, name: 'Chiến Kỵ', ...looks },
     { id: Family.GODARMEQUIP, name: 'Thần Binh', ...looks },
-    { id: Family.FASHIONEQUIP, name: 'Thời Trang', ...looks },
+    { id: Family.FASHIONEQUIP, name: 'Chiến Giáp', ...looks },
     { id: Family.WINGEQUIP, name: 'Thần Dực', ...looks },
     { id: Family.GODWEAPONEQUIP, name: 'Thần Khí', str: ' bậc', minLev: 2, maxLev: 18, gamefun: F.GODWEAPONEQUIP },
     { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 1, maxLev: 200, gamefun: F.YUANSHENEQUIP },
