@@ -78,6 +78,7 @@ export class StoryLogic extends HideOptions {
     super();
     Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
     Common.evtMgr.listen(ModuleEvent.realmchange, this, this.updateRealm);
+    Common.evtMgr.listen(ModuleEvent.XianMengName, this, this.applyHiding);
     ActorParts.title = (role) => new TitleProxy(role);
     ActorParts.streamer = (actor) => new StreamerProxy(actor);
   }
@@ -313,8 +314,8 @@ export class StoryLogic extends HideOptions {
 
   private updatePlayerInfomation(role: PlayerRole, record: MsgPlayerInfo): void {
     for (const wear of roleLooks) wear(role, record);
-    this._updateFollow(role, true);
-    this._updatePet(role);
+    // His guild stands in the record.
+    this.updateActorVisible(role);
   }
 
   private updateMonsterInfomation(actor: Actor, record: MsgInfoBase): void {

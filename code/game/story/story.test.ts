@@ -155,6 +155,23 @@ test('the own realm stands beside the own name from the first map on, and a new 
   expect(shown()).toBe(4);
 });
 
+test('whom the guild options hide is seen by the guild he comes with', () => {
+  const { story } = game;
+  const comes = (id: number, idgang: number): void => story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', idgang }));
+  const seen = (): boolean[] => [5, 6].map((id) => (story.getActorById(id) as PlayerRole).realVisible);
+  Object.assign(Logics.commonLogic, { myxianmengInfo: { id: 7, name: 'Thanh Vân' } });
+  story.hideOtherXianMeng(true);
+  comes(5, 7);
+  comes(6, 8);
+  expect(seen()).toEqual([true, false]);
+  story.hideSameXianmeng(true);
+  story.hideOtherXianMeng(false);
+  expect(seen()).toEqual([false, true]);
+  // He changes sides.
+  comes(6, 7);
+  expect(seen()).toEqual([false, false]);
+});
+
 test('hiding others hides all that belongs to them, and shows it again', () => {
   player(5);
   const role = game.story.getActorById(5) as PlayerRole;
