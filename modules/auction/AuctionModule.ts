@@ -43,7 +43,7 @@ export class AuctionModule extends ModuleBase {
   // ---- wishes
 
   toSell(item: number, price: number, count: number): void { once(() => this.proxy.toSell(item, price, count)); }
-  toUnsale(type: number, tradeId: number): void { this.proxy.toUnsale(type, tradeId); }
+  toUnsale(type: number, tradeId: number): void { once(() => this.proxy.toUnsale(type, tradeId)); }
   toBuy(type: number, tradeId: number, count: number): void { once(() => this.proxy.toBuy(type, tradeId, count)); }
 
   /** Forgets the page that was held and asks for another one. Of one's own all pages come. */

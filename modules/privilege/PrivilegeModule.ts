@@ -8,6 +8,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -133,7 +134,7 @@ export class PrivilegeModule extends ModuleBase {
   }
 
   /** 1 for items, 0 for KNB. */
-  toAcitiveGm(mode = 0): void { this.proxy.toAcitiveGm(mode); }
+  toAcitiveGm(mode = 0): void { once(() => this.proxy.toAcitiveGm(mode)); }
 
   removeTipsview(): void { this.tip.close(); }
 

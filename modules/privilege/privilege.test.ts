@@ -30,12 +30,13 @@ test('GM levels rise one by one, the first three also for KNB, and each is celeb
   expect([balance - Game.player.baseemoney, module.next?.id]).toEqual([500, 2]);
 
   const { needitem, needitemnum } = module.next!;
-  play.cheat(`give ${needitem} ${needitemnum}`);
+  // Enough for the level behind it, too: the second of two quick presses does not take that.
+  play.cheat(`give ${needitem} ${needitemnum + 3}`);
   await play.until(() => module.hasItems(module.next!));
-  module.raise();
+  for (let i = 0; i < 2; i++) module.raise();
   await play.until(() => module.gmLev === 2);
   await play.answered();
-  expect([heldAmount(needitem), celebrated.mock.calls.map(([, , data]) => data)]).toEqual([0, [{ type: 1 }, { type: 2 }]]);
+  expect([heldAmount(needitem), celebrated.mock.calls.map(([, , data]) => data)]).toEqual([3, [{ type: 1 }, { type: 2 }]]);
 
   play.cheat('gm 3');
   await play.until(() => module.gmLev === 3);

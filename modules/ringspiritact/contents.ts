@@ -13,6 +13,9 @@ const first = numbers.themedEvents.content;
 /** Content types of the ring spirit's days. Their rows tell price and target in `openvalue`. */
 export const RingSpiritContent = { gifts: first + 40, duels: first + 41, rings: first + 42, shop: first + 43 } as const;
 
+/** Their rows set no limit: each is had once. */
+const ONCE = (): number => 1;
+
 const strs = {
   first: 'Cần mua cái trước', buy: '%1K Xu Mua Ngay',
   duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần", ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
@@ -24,6 +27,7 @@ content(RingSpiritContent.gifts, {
   panel: 'activity.ActivityPacksView',
   money: ({ openvalue, openvalue2 }) => (Number(openvalue) && Number(openvalue2) ? { amount: Number(openvalue), gift: Number(openvalue2) } : undefined),
   row: {
+    limit: ONCE,
     reached: () => false,
     bars: ({ index, maindata }) => (index === 1 || maindata.rowAt(index - 1)?.checkHasGain() ? undefined : strs.first),
     offer: ({ openvalue }) => ({ label: StringUtils.format(strs.buy, openvalue) }),
@@ -36,6 +40,7 @@ for (const [type, words] of [[RingSpiritContent.duels, strs.duel], [RingSpiritCo
     read: [count('myvalue'), mask()],
     order: takenLast,
     row: {
+      limit: ONCE,
       reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
       offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
       words: ({ openvalue, maindata }) => StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), maindata.myvalue, openvalue),
@@ -47,5 +52,5 @@ sells(RingSpiritContent.shop, {
   asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
   coin: () => 5,
   read: [skip, counts()],
-  row: { shown: ({ viewvalue }) => isMet(viewvalue) },
+  row: { limit: ({ num }) => num || -1, shown: ({ viewvalue }) => isMet(viewvalue) },
 });

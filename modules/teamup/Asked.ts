@@ -8,7 +8,7 @@ const TICK_MS = 1000;
 export class Asked {
   readonly people = new Map<number, UserListInfo>();
 
-  /** `ends` is raised when nobody has answered in time. */
+  /** `ends` is raised when a question ends without an answer. */
   constructor(private readonly ticks: EName<[userId: number]>, private readonly ends: readonly EName<[userId: number]>[]) {}
 
   /** Who asks again while he waits does not wait longer. */
@@ -28,14 +28,19 @@ export class Asked {
     this.people.delete(userId);
   }
 
+  /** Nobody waits any more: the line was lost. */
   clear(): void {
-    for (const userId of this.people.keys()) this.drop(userId);
+    for (const userId of [...this.people.keys()]) this.end(userId);
   }
 
   private tick(user: UserListInfo): void {
     const { userId } = user;
     user.autoRefuseLeftTime -= TICK_MS;
     if (user.autoRefuseLeftTime > 0) return void Common.evtMgr.dispatch(this.ticks, userId);
+    this.end(userId);
+  }
+
+  private end(userId: number): void {
     this.drop(userId);
     for (const name of this.ends) Common.evtMgr.dispatch(name, userId);
   }

@@ -171,6 +171,14 @@ describe('by the server\'s clock', () => {
   });
 });
 
+test('the pass of the way up has its price, where no row says another', () => {
+  const priceOf = (main: object) => {
+    const pass = make({ type: PassContent.bossKills, fun: F.BOSSFLYUP, rows: 1, main });
+    return pass.content.steps!(pass)[0]?.money;
+  };
+  expect([priceOf({}), priceOf({ condition1: '68', giftcondition: '12' })]).toEqual([{ amount: 100, gift: 911 }, { amount: 68, gift: 12 }]);
+});
+
 test('a board costs more spades with each cell, and its dot follows them', () => {
   const board = make({ type: FestivalContent.board, rows: [{ condition: '10,20', items: '7*1' }] });
   const digging = () => board.content.steps!(board)[0];

@@ -1,3 +1,4 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -62,9 +63,12 @@ const WITHOUT_GIFTS = 439;
 const taken = ({ hasNum, num: limit, maindata }: CommonActivityRewardData): boolean => maindata.id === WITHOUT_GIFTS || hasNum >= (limit || 1);
 const takenPaid = ({ hasNum2, num: limit, maindata }: CommonActivityRewardData): boolean => maindata.id === WITHOUT_GIFTS || hasNum2 >= (limit || 1);
 
+/** The passes of the way up have one price, where their rows do not say another. */
+const WAY_UP = { amount: 100, gift: 911 };
+
 function buying(record: Pass, isBought: boolean): readonly Step[] {
   const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];
-  return buyingPass(amount && gift ? { amount, gift } : undefined, isBought);
+  return buyingPass(amount && gift ? { amount, gift } : record.fun === GameFunNumber.BOSSFLYUP ? WAY_UP : undefined, isBought);
 }
 
 /** The pass of this one counts to the end; of others the free gifts alone. */

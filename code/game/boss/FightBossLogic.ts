@@ -146,6 +146,9 @@ export class FightBossLogic extends LogicBase {
     return days > declineday ? Math.floor(fightpower * DECLINE ** Math.min(MOST_DECLINES, days - declineday)) : fightpower;
   }
 
+  /** What his family asks for, where it has numbers of its own. */
+  powerOf(row: BossRow): number { return this.familyOf(row.id)?.powerOf(row) ?? this.getBossFightbPower(bossType(row.id)); }
+
   reach(power: number): Reach {
     const own = Game.player.fightPower;
     return power <= own ? 0 : power <= WITHIN_REACH * own ? 1 : 2;

@@ -216,14 +216,14 @@ export class ItemLogic extends SpecialItems {
 
   // ---- What the player does
 
-  /** Uses an item, or puts it on: at `position`, else at its own place. */
-  useItem(item: Item, _roleId = 0, position = 0, count = 1): void {
+  /** Uses an item, or puts it on: at `position`, else at its own place. `roleId`: who puts it on. */
+  useItem(item: Item, roleId = 0, position = item.isEquip ? item.equipposition : 0, count = 1): void {
     const { item: items, msgAction } = Game.commander;
     const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
-    const useOne = (): void => items.useItem(item.id, 0, position);
+    const useOne = (): void => items.useItem(item.id, roleId, position);
     if (!item.isEquip && count > 1) msgAction.batchUse(item.id, item.itemTypeId, count);
     else if (item.amount > 1) useOne();
     // The first of two quick presses uses up the last one.

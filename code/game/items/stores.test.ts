@@ -79,6 +79,15 @@ describe('gear', () => {
     expect([itemEquip.count, itemPack.count, equipProperty.atk]).toEqual([0, 2, 0]);
   });
 
+  test('is asked for with who puts it on, and where', () => {
+    tell(1, SWORD);
+    tell(2, POTION);
+    stores().useItem(stores().itemPack.get(1)!, 7);
+    stores().useItem(stores().itemPack.get(1)!, 7, P.ITEMPOSITION_DEPUTYBODYEQUIPB);
+    stores().useItem(stores().itemPack.get(2)!);
+    expect(requests('useItem')).toEqual([[1, 7, P.ITEMPOSITION_WEAPON], [1, 7, P.ITEMPOSITION_DEPUTYBODYEQUIPB], [2, 0, 0]]);
+  });
+
   test('of an overlord goes to his storage when it is taken off', () => {
     tell(1, LORD, { position: P.ITEMPOSITION_LORDEQUIPB });
     const told = heard(ItemEvents.ITEM_BAWANGSTORAGEADD);

@@ -120,6 +120,8 @@ export class RankList {
     const { tiers } = this.ranking;
     if (!tiers) return;
     this.placed = placed(this.records.slice(1), tiers);
-    if (this.mine) this.mine.place = Math.max(0, this.placed.findIndex((record) => record?.idKey === Game.player.id));
+    const isMine = (record: RankRecord | undefined): boolean => record?.idKey === Game.player.id;
+    // Whoever stands further down than was asked for has the place that the server tells.
+    if (this.mine && this.records.some(isMine)) this.mine.place = Math.max(0, this.placed.findIndex(isMine));
   }
 }

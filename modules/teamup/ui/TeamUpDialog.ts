@@ -21,12 +21,16 @@ const TROOPS = 3;
 /** Where the figures' feet stand in the cards, and how large they are. */
 const FEET = { x: 92, y: 296 };
 const SIZE = 0.68;
+const QUICK_MS = 600;
 
 /** The player's troop: who is in it, and how others come in. */
 export class TeamUpDialog extends TeamUpDialogUI {
   override _need3D = true;
   private readonly places = this.__list.of(TeamUpRender);
   private readonly figures = Array.from({ length: MOST_MEMBERS }, () => new DisplayObject3DBox());
+
+  /** The button founds a team, and then leaves it: the second of two quick presses does not undo the first. */
+  private hasPressed = false;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -44,7 +48,8 @@ export class TeamUpDialog extends TeamUpDialogUI {
     this.onClick(this.__btnTeams, () => Common.dlgMgr.openByName('teamup', 'TeamUpInviteConformDialog', TROOPS));
     this.onClick(this.__btnRequests, () => Common.dlgMgr.openByName('teamup', 'TeamUpInviteSendDialog'));
     this.onClick(this.__btnCall, callPlayers);
-    this.onClick(this.__btnTroop, () => (teamUpModule.myTroopCreated ? proxy.exitTroop() : proxy.createTroop()));
+    this.hasPressed = false;
+    this.onClick(this.__btnTroop, this.foundOrLeave);
     this.whileShown(() => { for (const figure of this.figures) figure.dispose(); });
     proxy.queryMyTroopList();
     proxy.queryTroopList();
@@ -54,6 +59,14 @@ export class TeamUpDialog extends TeamUpDialogUI {
   override onClosed(type?: string): void {
     super.onClosed(type);
     Common.evtMgr.dispatch(ModuleEvent.TeamUpDialogClose);
+  }
+
+  private foundOrLeave(): void {
+    if (this.hasPressed) return;
+    this.hasPressed = true;
+    this.after(QUICK_MS, () => { this.hasPressed = false; });
+    if (teamUpModule.myTroopCreated) teamUpModule.proxy.exitTroop();
+    else teamUpModule.proxy.createTroop();
   }
 
   private fill(): void {

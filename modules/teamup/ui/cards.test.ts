@@ -8,6 +8,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { TeamUpEName } from '../TeamUpEName';
 import { Choice, TroopAct, userPart, userRecord } from '../TeamUpRecords';
 import { teamUpModule } from '../TeampUpModule';
+import { TeamUpDialog } from './TeamUpDialog';
 import { TeamUpEnterView } from './TeamUpEnterView';
 import { TeamUpInviteView } from './TeamUpInviteView';
 
@@ -67,4 +68,28 @@ test('who has had enough of invitations refuses this one and sees no more', () =
   comes(TroopAct.invite, 6);
   expect([answers.mock.calls, cards()]).toEqual([[[own, Choice.refuse, 5]], []]);
   teamUpModule.showAllInvite = true;
+});
+
+test('questions end with a lost line', () => {
+  comes(TroopAct.members, own, 1);
+  comes(TroopAct.join, 7);
+  comes(TroopAct.invite, 5);
+  expect(cards()).toHaveLength(2);
+  teamUpModule.loginOk();
+  expect([cards(), answers.mock.calls]).toEqual([[], []]);
+});
+
+test('who presses twice founds a team and stays in it', () => {
+  const { proxy } = teamUpModule;
+  teamUpModule.myTroopCreated = false;
+  const asked = vi.spyOn(proxy, 'createTroop').mockImplementation(() => comes(TroopAct.members, own, 1));
+  const left = vi.spyOn(proxy, 'exitTroop').mockReturnValue();
+  vi.spyOn(proxy, 'queryTroopList').mockReturnValue();
+  const dialog = Common.dlgMgr.open(TeamUpDialog);
+  for (let i = 0; i < 2; i++) dialog.__btnTroop.event('click');
+  expect([asked.mock.calls.length, left.mock.calls.length]).toEqual([1, 0]);
+  pass(1000);
+  dialog.__btnTroop.event('click');
+  expect(left).toHaveBeenCalledOnce();
+  dialog.destroy();
 });

@@ -32,6 +32,6 @@ export class ValdBossView extends BossHallBase {
     if (!condition) return super.noteOf(layer, row, lock);
     const { commonLogic } = Logics;
     const wanted = conditionRows.row(condition);
-    return StringUtils.format(T.condition, wanted?.desc ?? '', commonLogic.getVLCompeleteNum(condition), commonLogic.getVLFinishNum(wanted));
+    return StringUtils.format(T.condition, wanted?.desc.trim() ?? '', commonLogic.getVLCompeleteNum(condition), commonLogic.getVLFinishNum(wanted));
   }
 }

@@ -209,7 +209,7 @@ export class BossRender extends BossRenderUI<BossEntry> {
     const monster = monstertype.row(type);
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.__labName.text = monster?.name ?? '';
-    this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.getBossFightbPower(type));
+    this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.powerOf(row));
     this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
     this.__labTime.text = status();

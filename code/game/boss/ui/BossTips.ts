@@ -17,7 +17,7 @@ export class BossTips extends BossTipsUI {
     if (!row) return this.close();
     const { fightBossLogic } = Logics;
     const monster = monstertype.row(bossType(row.id));
-    const power = fightBossLogic.getBossFightbPower(bossType(row.id));
+    const power = fightBossLogic.powerOf(row);
     this.__txtName.text = monster?.name ?? '';
     // Once he has grown weaker than his row says, his power tells nothing.
     this.__labPower.text = power && power >= (monster?.fightpower ?? 0) ? StringUtils.format(T.POWER, power) : '';

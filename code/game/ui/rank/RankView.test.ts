@@ -30,8 +30,12 @@ test.each([
 test('who can come to a place from further down is asked for too', () => {
   const ask = vi.fn<(type: number, first: number) => void>();
   setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
-  new RankList({ type: 162, tiers: [], most: 10, depth: 30 }).turn(1);
+  const list = new RankList({ type: 162, tiers: [], most: 10, depth: 30 });
+  list.turn(1);
   expect(ask.mock.calls.map(([, first]) => first)).toEqual([1, 11, 21]);
+  // Further down still he has the place that the server tells.
+  list.takeMine(162, 37, 500);
+  expect(list.mine).toEqual({ place: 37, score: 500 });
 });
 
 test('of what another player wears shines what has all its stars', () => {
