@@ -556,8 +556,9 @@ export class StoryLogic extends HideOptions {
 
   override onMapChanged({ mapId, pMapId }: MapChangedInfo): void {
     this._mapid = pMapId > 0 ? pMapId : mapId;
-    // Not every map shows titles.
+    // Not every map shows titles, and each has its own bosses.
     this.player?.title.updateReady();
+    this.onMonsterUpdateOwner();
   }
 
   /** Who mounts or dismounts is seen to: the status tells the mount's look. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { PlateImage } from '#game/actors/names/PlateImage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -153,6 +154,18 @@ test('the own realm stands beside the own name from the first map on, and a new 
   expect(shown()).toBe(4);
   game.story.creatOwn();
   expect(shown()).toBe(4);
+});
+
+test('the mark of a boss\'s owner stays on the boss\'s map', () => {
+  Object.assign(Logics.commonLogic, { ownerInfo: { 1: { mapId: 1104, playerId: OWN_ID } } });
+  const isMarked = (): boolean => game.role.actor2dName!.parts.some((part) => part instanceof PlateImage && part.texture.includes('dlgs'));
+  Object.defineProperty(game.map, 'frontflag', { get: () => (game.map.mapId === 1104 ? 128 : 0) });
+  game.story.onMonsterUpdateOwner();
+  expect(isMarked()).toBe(true);
+  game.enter(MapIdConst.DUNMERE_ONE, 10, 10);
+  expect(isMarked()).toBe(false);
+  game.enter(1104, 10, 10);
+  expect(isMarked()).toBe(true);
 });
 
 test('whom the guild options hide is seen by the guild he comes with', () => {
