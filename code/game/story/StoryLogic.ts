@@ -495,7 +495,10 @@ export class StoryLogic extends HideOptions {
 
   updateName(name: string): void {
     const plate = this.player?.actor2dName;
-    if (plate) plate.actorName = plate.chunName = name;
+    if (!plate) return;
+    plate.actorName = plate.chunName = name;
+    // His companions are called after him.
+    Logics.skinLogic.dress(this.player!);
   }
 
   /** The own role has broken through. */

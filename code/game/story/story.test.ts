@@ -6,6 +6,7 @@ import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { SkinLogic } from '#game/looks/SkinLogic';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -41,6 +42,8 @@ beforeEach(() => {
       },
       simulator: { 1: { id: 1, mapid: 1104, monster: 7 }, 2: { id: 2, mapid: 1104, monster: 31 } },
       magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } },
+      bloodsuckingbeast: { 2: { id: 2, needitem: 77 } },
+      itemtype: { 77: { id: 77, name: 'Huyết Thú' } },
       buff: { 901: { id: 901, effectid: 'thanhquang' } },
       npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1, talk: 'Trà còn nóng.' } },
     },
@@ -154,6 +157,16 @@ test('the own realm stands beside the own name from the first map on, and a new 
   expect(shown()).toBe(4);
   game.story.creatOwn();
   expect(shown()).toBe(4);
+});
+
+test('companions are called after their owner, also when he has another name', () => {
+  Object.assign(Logics, { skinLogic: new SkinLogic() });
+  game.role.load();
+  game.world.run(40);
+  Logics.skinLogic.wear('look', 'drinker', { model: 2, skin: 0 });
+  Game.player.playerName = 'Lan';
+  game.story.updateName('Lan');
+  expect([game.role, game.role.bloodKR].map((one) => one!.actor2dName!.actorName)).toEqual(['Lan', 'Huyết Thú của Lan']);
 });
 
 test('the mark of a boss\'s owner stays on the boss\'s map', () => {
