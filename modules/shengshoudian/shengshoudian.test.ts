@@ -25,7 +25,6 @@ beforeAll(async () => {
   play.cheat('level 300');
   await play.until(() => Game.player.level === 300);
   Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
-  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
   play.open(feature);
   await play.until(() => module.rows[0].id === beast.id);
 });
