@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
+import type { LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
@@ -49,7 +50,7 @@ test('each open layer where the player can beat somebody has its dot, also far b
   Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
   vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
   const page = stage.addChild(new SwordArmorBossView());
-  expect(page.__listLayer.array.filter(({ waits }) => waits).map(({ layer }) => layer)).toEqual(module.openLayers);
+  expect((page.__listLayer.array as unknown as LayerEntry[]).filter(({ waits }) => waits).map(({ layer }) => layer)).toEqual(module.openLayers);
   page.destroy();
   vi.mocked(Logics.fightBossLogic.reach).mockRestore();
 });

@@ -4,7 +4,7 @@ import { stage } from '#engine/Stage';
 import { goal } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { testScreens } from '#game/ui/testScreens';
-import { KillPrizesBase, type PrizeGroup } from './KillPrizesBase';
+import { KillPrizesBase, type PrizeBoss, type PrizeGroup } from './KillPrizesBase';
 
 beforeAll(() => testScreens({ itemtype: {}, virtualitem: {}, monstertype: {}, map: {}, configboss: {} }));
 afterAll(() => void stage.removeChildren(true));
@@ -36,7 +36,7 @@ test('it opens where the next boss or prize is, and stays where the player reads
     taken.add(id);
   }
   const page = stage.addChild(new FirstKills());
-  const inView = (): number => page.__listBoss.selectedItem.boss.id;
+  const inView = (): number => (page.__listBoss.selectedItem as unknown as { boss: PrizeBoss }).boss.id;
   const told = (): void => void Common.evtMgr.dispatch(changed);
   const opened = inView();
   page.__btnRight.event('click');
