@@ -38,6 +38,8 @@ beforeAll(async () => {
   Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => false, mapId: 1103 });
   opened = [];
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  // Too weak for each of them alone.
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(2);
   play.open(feature);
   await play.until(() => Logics.commonLogic.shanhailingjieLeftTimes === 10);
 });
