@@ -242,8 +242,11 @@ export class LanderManager {
     // The role is gone from under a running game: a fresh page leads to a new one.
     else if (reconnect) page.forceReload?.();
     // Also from role creation, when that got through and only its answer did not.
-    else if (exists) this._enterGame();
-    else {
+    else if (exists) {
+      // Nothing is left to load for who has a role; the statistics of the way in count that step for him, too.
+      if (this._loadMask !== FIRST_LOAD) this._reportLoaded();
+      this._enterGame();
+    } else {
       this.preloader.loadFirst();
       this._loadResCreat();
     }
@@ -278,20 +281,27 @@ export class LanderManager {
   private _handlePreload(bits: number): void {
     this._loadMask |= bits;
     if (this._loadMask !== FIRST_LOAD) return;
-    TrackingManager.Inst().trackEvent(100030, '首次加载完成', 'loadFirst complete');
+    this._reportLoaded();
     void this._openCreatRole();
+  }
+
+  private _reportLoaded(): void {
+    TrackingManager.Inst().trackEvent(100030, '首次加载完成', 'loadFirst complete');
   }
 
   private _loadResCreat(): void {
     const loader = LoadManager.Inst();
-    whenDone(loader.loadTextureAtlas(this._resAltas), () => this._openCreatRole());
-    whenDone(loader.load2DTexture(this._resCreat), () => this._openCreatRole());
+    const groupDone = (): void => {
+      TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
+      void this._openCreatRole();
+    };
+    whenDone(loader.loadTextureAtlas(this._resAltas), groupDone);
+    whenDone(loader.load2DTexture(this._resCreat), groupDone);
     // Its script travels beside them.
     import('./create').catch(() => {});
   }
 
   private async _openCreatRole(): Promise<void> {
-    TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
     this._createRoleNum -= 1;
     if (this._createRoleNum > 0) return;
     const track = TrackingManager.Inst();

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { TrackingManager } from '#core/TrackingManager';
 import { CreatRoleLogic } from './create/CreatRoleLogic';
 import { nameLists } from './create/nameLists';
 import { LONGEST_NAME, nameFault, randomName } from './create/roleName';
@@ -69,4 +70,12 @@ test.each([
   CreatRoleLogic.Inst().isInCreating = false;
   EventManager.Inst().cancel(LanderEvent.RANDOMAGAIN, null, fresh);
   expect([fresh.mock.calls.length, vi.mocked(page.forceReload).mock.calls.length]).toEqual([names, reloads]);
+});
+
+test('the statistics count the end of the first load for who has a role, too', () => {
+  const tracked = vi.spyOn(TrackingManager.Inst(), 'trackEvent').mockReturnValue();
+  const enterGame = vi.spyOn(LanderManager.prototype as unknown as { _enterGame(): void }, '_enterGame').mockReturnValue();
+  LanderManager.prototype.acceptLogin(0, { host: '127.0.0.1', port: '7001', wss: false, verifyId: 9, remote: 0 });
+  expect([tracked.mock.calls.map(([event]) => event), enterGame.mock.calls.length]).toEqual([[100030], 1]);
+  vi.restoreAllMocks();
 });

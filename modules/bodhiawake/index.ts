@@ -19,6 +19,9 @@ const { strs } = BodhiawakeStringTable;
 
 /** Six awakenings for each bodhi place, in any order: an item of its own begins each. */
 class BodhiAwakeModule extends ModuleBase {
+  /** The awakening that was asked for last: the answer need not name it. */
+  private asked = 0;
+
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, (item: Item) => this.offer(item.typeData.qualityorder ?? 0));
@@ -40,6 +43,7 @@ class BodhiAwakeModule extends ModuleBase {
 
   awake(id: number): boolean {
     if (!can(this.refusal(id), true)) return false;
+    this.asked = id;
     once(() => Game.commander.item.toAwakeBodhiEquip(Math.floor(id / 100), id % 100));
     return true;
   }
@@ -58,11 +62,13 @@ class BodhiAwakeModule extends ModuleBase {
     Logics.notifyLogic.showRemind({ remindType: RemindKind.awakening, mainID: F.PROFILE_BASE + Math.floor(id / 100), params: item, priority: 1, callback: () => this.offer(id), isDue });
   }
 
-  /** The answer names the place and the awakening. */
-  private onForge({ act, data0: position, data1: step }: ForgeAction): void {
-    if (act !== Act.EquipForgeAction_BodhiEquipAwaken || !putiAwakenings.row(100 * position + step)) return;
+  private onForge({ act }: ForgeAction): void {
+    const { asked } = this;
+    if (act !== Act.EquipForgeAction_BodhiEquipAwaken || !asked) return;
+    this.asked = 0;
+    const [position, step] = [Math.floor(asked / 100), asked % 100];
     Logics.partLogic.setSlot(position, { param1: ownGear.growth(position).param1 | (1 << (step - 1)) });
-    Common.dlgMgr.openByName('bodhiawake', 'BodhiSucessDialog', 100 * position + step);
+    Common.dlgMgr.openByName('bodhiawake', 'BodhiSucessDialog', asked);
   }
 }
 

@@ -24,6 +24,8 @@ export class GemLogic implements OwnGems {
   private equipGems: Record<number, SetGem | undefined> = {};
   private packageGems: Record<number, number> = {};
   private maskArr: readonly number[] = [];
+  /** A login has asked anew: what it is told replaces what was known. */
+  private isAsked = false;
   private readonly followed = new Followed<'gems'>();
   private readonly loose = new Derived(() => this.readLoose());
 
@@ -36,6 +38,7 @@ export class GemLogic implements OwnGems {
 
   /** Each login asks anew, and believes the answer. */
   query(): void {
+    this.isAsked = true;
     this.packageGems = {};
     this.proxy.queryGemData();
     this.proxy.queryLockInfo();
@@ -106,9 +109,13 @@ export class GemLogic implements OwnGems {
 
   // ---- what the server tells
 
+  /** Many gems come in several lists: a packet has room for some hundred. */
   onGemList(gems: readonly { id: number; position: number }[]): void {
+    const known = this.isAsked ? {} : this.equipGems;
+    this.isAsked = false;
     // The level of a page's gem is the end of its number; its row is always that of the first.
-    this.equipGems = Object.fromEntries(gems.filter(({ id }) => firstOf(kindOf(id))).map(({ id, position }) => [position, { id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 }]));
+    const listed = Object.fromEntries(gems.filter(({ id }) => firstOf(kindOf(id))).map(({ id, position }) => [position, { id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 }]));
+    this.equipGems = { ...listed, ...known };
     for (let piece = 1; piece <= PLACES; piece++) this.dress(piece);
     this.followed.changed('gems');
   }
@@ -118,7 +125,10 @@ export class GemLogic implements OwnGems {
     Common.evtMgr.dispatch(ForgeEName.gemRaised, place);
   }
 
+  /** It lies in the pack now: of a kind that is there already the server tells how many. */
   onGemUnInlay(place: number): void {
+    const id = this.equipGems[place]?.id;
+    if (id !== undefined && !(id in this.packageGems)) this.packageGems = { ...this.packageGems, [id]: 1 };
     this.put(place, undefined);
   }
 
@@ -131,6 +141,11 @@ export class GemLogic implements OwnGems {
 
   onGemAddAndUpdate(id: number, amount: number): void {
     this.packageGems = { ...this.packageGems, [id]: amount };
+    this.followed.changed('gems');
+  }
+
+  onGemDrop(id: number): void {
+    this.packageGems = Object.fromEntries(Object.entries(this.packageGems).filter(([one]) => Number(one) !== id));
     this.followed.changed('gems');
   }
 

@@ -10,7 +10,7 @@ export class GemProxy extends FeatureHandler {
     [Commands.MSG_GEMSTONE]: byAct({
       [GemAct.inlay]: gives(gem, ({ id, position }) => this.gems.onGemInlay(id, position)),
       [GemAct.unInlay]: gives(int64, (position) => this.gems.onGemUnInlay(position)),
-      [GemAct.drop]: gives(int64, (id) => this.gems.onGemAddAndUpdate(id, 0)),
+      [GemAct.drop]: gives(int64, (id) => this.gems.onGemDrop(id)),
       [GemAct.add]: gives(gemChange, ({ id, amount }) => this.gems.onGemAddAndUpdate(id, amount)),
       [GemAct.update]: gives(gemChange, ({ id, amount }) => this.gems.onGemAddAndUpdate(id, amount)),
       [GemAct.upgrade]: gives(int64, (position) => this.gems.onGemUpgrade(position)),

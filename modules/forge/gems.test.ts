@@ -76,11 +76,17 @@ test('a small gem is raised with two of its worth; with the last of a kind its r
   expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([2, true]);
   gems.upgrade(slot(2));
   await play.until(() => gems.set[slot(2)]!.level === 2);
-  expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([0, false]);
+  expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([undefined, false]);
   const before = gems.set;
   gems.query();
   await play.until(() => gems.set !== before);
   expect(gems.set).toEqual(before);
+  // What one packet has no room for comes in the next.
+  gems.onGemList([{ id: ATTACK, position: getGemId(1, 1, 2) }]);
+  expect(gems.set).toEqual({ ...before, [getGemId(1, 1, 2)]: { id: ATTACK, level: 1 } });
+  // Taken out, the first of its kind lies in the pack without a further word.
+  gems.onGemUnInlay(getGemId(1, 1, 2));
+  expect([gems.set[getGemId(1, 1, 2)], gems.pack[ATTACK]]).toEqual([undefined, 1]);
 });
 
 test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([

@@ -60,7 +60,7 @@ export class KerunModule extends ModuleBase {
     gear: () => this.pelletsToEat(),
     waits: (id) => this.waits(id),
   };
-  readonly hub = hub(KERUN, [{ fun: KERUN, name: 'Dị Thú', page: 'kerun.KerunView', dot: () => this.hasAnything() }]);
+  readonly hub = hub(KERUN, [{ fun: KERUN, name: 'Dị Thú', page: 'kerun.KerunView', dot: () => this.hasAnything(), hint: () => this.canGrow() }]);
 
   private isTold = false;
   private readonly activation = new ActivationTips(this.beasts, { press: (id) => this.beasts.raise(id), isQuiet: () => !this.isTold });
@@ -191,8 +191,12 @@ export class KerunModule extends ModuleBase {
     return this.beasts.canRaise(id) || can(this.skillRefusal(id)) || hasPrize(id, this.beasts.own(id));
   }
 
+  private canGrow(): boolean {
+    return this.beasts.listed().some(({ id }) => this.waits(id)) || can(this.eatRefusal());
+  }
+
   private hasAnything(): boolean {
-    return this.beasts.listed().some(({ id }) => this.waits(id)) || can(this.eatRefusal()) || this.gear.positions.some((place) => betterFor(place)) || Logics.dotLogic.waits(GameFunNumber.KERUNBUYOUT);
+    return this.canGrow() || this.gear.positions.some((place) => betterFor(place)) || Logics.dotLogic.waits(GameFunNumber.KERUNBUYOUT);
   }
 
   // ---- presses

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
@@ -31,6 +32,13 @@ beforeAll(async () => {
   await play.answered();
 });
 afterAll(() => play.stop());
+
+test('what is on sale for the beasts lights their icon, but is no hint to raise them', () => {
+  const waits = vi.spyOn(Logics.dotLogic, 'waits').mockImplementation((fun) => fun === GameFunNumber.KERUNBUYOUT);
+  const [page] = module.hub.pages;
+  expect([page.dot!(), page.hint!()]).toEqual([true, false]);
+  waits.mockRestore();
+});
 
 test('ten shards wake a beast, which walks beside the player; a rarer one takes its place', async () => {
   play.cheat('shards 9');

@@ -18,6 +18,7 @@ import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { ActionId } from '#game/net/ActionId';
+import { type GoodsRow, UnrushInfo } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { packageModule } from './PackageModule';
 import { joinedStacks } from './packOrder';
@@ -71,6 +72,8 @@ test('ten EXP medicines a day, and no more', async () => {
   play.cheat(`give ${PILL} 30`);
   await play.until(() => bag().checkItemCountInPackage(PILL) >= 30);
   const held = bag().checkItemCountInPackage(PILL);
+  bag().useItem(of(PILL));
+  await play.until(() => bag().expUseNum === 1);
   bag().batchUseItem(of(PILL));
   await play.until(() => bag().expUseNum === 10);
   expect(bag().checkItemCountInPackage(PILL)).toBe(held - 10);
@@ -172,6 +175,7 @@ test('weak, he drinks a potion by himself, and the next one waits', async () => 
   weaken();
   const answered = vi.spyOn(there, 'answer');
   Game.commander.msgAction.queryBankRelife();
+  Game.commander.msgAction.queryBloodCD();
   await play.until(() => answered.mock.calls.length);
   answered.mockRestore();
   expect(there.life).toBeLessThan(there.strength.life);
@@ -230,8 +234,9 @@ test('a full pack takes medicines but no gear; cells can be bought while there i
   await play.until(() => !bag().checkPackageCount());
   expect([there.bag.give(GEAR), there.bag.give(PILL)]).toEqual([false, true]);
   there.bag.take(5, there.bag.count(5) - 120);
-  Game.commander.msgAction.sendQueryBuyPakage(2, 3);
-  Game.commander.msgAction.sendQueryBuyPakage(2, 2);
+  const cells = UnrushInfo.fromObject(play.host.world.rows<GoodsRow>('shoppingmall')[19600002990]);
+  cells.send(3);
+  cells.send(2);
   await play.until(() => bag().boughtPackageCount === 2);
   expect([Game.player.packageCount, there.bag.count(5), there.bag.give(KEY, 2), there.bag.give(GEAR), there.bag.give(GEAR)]).toEqual([92, 20, true, true, false]);
 });

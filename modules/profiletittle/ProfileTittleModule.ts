@@ -151,9 +151,13 @@ export class ProfileTittleModule extends ModuleBase {
 
   /** An item has come that wins a title: a reminder leads there. */
   private checkCanActiveRemind({ itemTypeId }: Item): void {
-    const row = title.rows().find(({ suiticon }) => suiticon === itemTypeId);
-    if (!row || this.titles.own(row.id)) return;
-    this.soon(() => { if (this.dots.has('up', row.id) && !this.activeView.shown) this.activeView.show({ title: row.id }); }, 300);
+    // Publishers may have titles of their own for the same item.
+    const won = title.rows().filter(({ id, suiticon }) => suiticon === itemTypeId && !this.titles.own(id));
+    if (!won.length) return;
+    this.soon(() => {
+      const ready = won.find(({ id }) => this.dots.has('up', id) && !this.titles.own(id));
+      if (ready && !this.activeView.shown) this.activeView.show({ title: ready.id });
+    }, 300);
   }
 
   /** Opens the titles at one of them. */

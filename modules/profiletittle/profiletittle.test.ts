@@ -100,3 +100,15 @@ test('players see the titles of their publisher and of the server\'s age, and th
   module.onProfileTitleInfo([{ tittleID: 999, star: 1, equip: true }]);
   expect(titles.own(999)).toBeUndefined();
 });
+
+test('an item that wins one title here and another one elsewhere reminds of the one that he can have', async () => {
+  const [elsewhere, here] = [title.row(6)!, title.row(7)!];
+  const before = { ...elsewhere };
+  Object.assign(elsewhere, { platform: '999', suiticon: here.suiticon });
+  await play.until(() => !module['pending'].size);
+  const shown = vi.spyOn(module['activeView'], 'show').mockReturnValue();
+  play.cheat(`give ${here.suiticon} 1`);
+  await play.until(() => shown.mock.calls.length);
+  expect(shown).toHaveBeenCalledExactlyOnceWith({ title: here.id });
+  Object.assign(elsewhere, before);
+});

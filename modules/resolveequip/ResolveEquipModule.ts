@@ -148,10 +148,11 @@ export class ResolveEquipModule extends ModuleBase {
     return colors[family]?.find(([from]) => level >= from)?.[1] ?? 0;
   }
 
-  /** Of which family most pieces are left out: its settings are pointed at. */
+  /** Of which family most pieces are left out: its settings are pointed at. The overlord's are left out on purpose. */
   checkItemNum(leftOut: readonly Item[]): void {
     const counts = new Map<number, number>();
     for (const item of leftOut) {
+      if (item.isOverlordEquip()) continue;
       const family = resolveFamily(item);
       if (family > Family.NORMALEQUIP) counts.set(family, (counts.get(family) ?? 0) + 1);
     }

@@ -27,16 +27,14 @@ export const ResolveEquipStringTable = {
     { id: Family.REALMEQUIP, name: 'Cảnh Giới', str: '', minLev: 1, maxLev: 5, gamefun: F.REALMEQUIP },
     { id: Family.RIDEEQUIP, name: 'Chiến Kỵ', ...looks },
     { id: Family.GODARMEQUIP, name: 'Thần Binh', ...looks },
-    { id: Family.FASHIONEQUIP, name: 'Thời Trang', ...looks },
+    { id: Family.FASHIONEQUIP, name: 'Chiến Giáp', ...looks },
     { id: Family.WINGEQUIP, name: 'Thần Dực', ...looks },
     { id: Family.GODWEAPONEQUIP, name: 'Thần Khí', str: ' bậc', minLev: 2, maxLev: 18, gamefun: F.GODWEAPONEQUIP },
-    { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 10, maxLev: 200, gamefun: F.YUANSHENEQUIP },
+    { id: Family.YUANSHENEQUIP, name: 'Nguyên Thần', str: ' cấp', minLev: 1, maxLev: 200, gamefun: F.YUANSHENEQUIP },
     { id: Family.OVERLORDEQUIP, name: 'Bá Vương', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },
     { id: Family.OVERLORDSPECIALEQUIP, name: 'Bá Vương Hiếm', str: '', minLev: 1, maxLev: 21, gamefun: F.OVERLORDEQUIP },
     { id: Family.MINIKERUNEQUIP, name: 'Tiểu Dị Thú', str: ' bậc', minLev: 1, maxLev: 20, gamefun: F.MINIKERUN },
   ] as readonly FamilyEntry[],
   /** Realm gear by its colour, from the first on. */
-  realmEquipString: ['Lục', 'Lam', 'Tím', 'Cam', 'Vàng'],
-  /** Ranks of the overlord. */
-  Name: ['', 'Sĩ', 'Đại Phu', 'Khanh', 'Tử', 'Bá', 'Hầu', 'Công', 'Vương', 'Bá Vương'],
+  realmEquipString: ['Lục', 'Lam', 'Tím', 'Cam', 'Mạ Vàng'],
 } as const;

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
+import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -71,6 +72,12 @@ test('settings are kept by the server and say what is picked; body gear keeps it
   await give(saddle, 2);
   const [first] = resolver.items().filter(({ itemTypeId }) => itemTypeId === saddle);
   expect([resolver.checkItemIsSelect(first), resolver.getColorByType(Family.GODWEAPONEQUIP, 3), resolver.getColorByType(Family.NORMALEQUIP, 4)]).toEqual([false, 5, 2]);
+});
+
+test('the settings are pointed at for the family that most is left out of; what the overlord has outgrown does not count', () => {
+  const lord = lineType(P.ITEMPOSITION_LORDEQUIPB, 4);
+  resolver.checkItemNum([lord, lord, saddle].map((type) => Item.fromTypeId(type)));
+  expect([Item.fromTypeId(lord).isOverlordEquip(), resolver.aniIndex]).toEqual([true, Family.RIDEEQUIP]);
 });
 
 test('sixteen useless pieces light the red dot, one less puts it out', async () => {

@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { Logics } from '#game/Logics';
+import type { HubPage } from '#game/module/hub';
 import * as screens from '#game/module/screens';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
@@ -11,6 +14,7 @@ import * as cards from '#modules/mountseacard/index';
 import * as gear from '#modules/shanhaiequip/index';
 import { FIRST_BEAST, FIRST_GOD, shapeText } from '#modules/shanhaiequip/shapes';
 import * as gods from '#modules/shanhaigodequip/index';
+import { ShanHaiGodEquipView } from '#modules/shanhaigodequip/ui/index';
 import { KUN, maxStar } from '#modules/shanhaijukun/kun';
 import * as kun from '#modules/shanhaijukun/index';
 import * as power from '#modules/shanhaipower/index';
@@ -115,6 +119,18 @@ test('twelve pills are eaten with one press, and no more than he has', async () 
   expect(power.module.attr.atk).toBe(12 * 1500);
 });
 
+test('a god set has a dot on its tab until the player looks there', () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {}, update() {} } });
+  const waits = vi.spyOn(gods.module, 'checkPillcount').mockReturnValue(true);
+  const view = stage.addChild(new ShanHaiGodEquipView());
+  const dots = (): boolean[] => (view.__pages.array as unknown as HubPage[]).map((tab) => tab.dot!());
+  const before = dots();
+  view.__pages.selectedIndex = 1;
+  expect([before.slice(0, 2), dots().slice(0, 2)]).toEqual([[false, true], [true, false]]);
+  view.destroy();
+  waits.mockRestore();
+});
+
 test('the Kun is celebrated at each tenth star, at the last one too; its looks are worn', async () => {
   const { module } = kun;
   const shown = vi.spyOn(screens, 'openShared').mockReturnValue();
@@ -124,7 +140,7 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   shown.mockClear();
   module.kun.raise(KUN);
   await play.until(() => module.id === 20);
-  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining('Công +8000') as string }));
+  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8000 <font color='#6bff1b'>+400<") as string }));
   play.cheat('kun 1 199');
   await play.until(() => module.id === 199 && module.kun.canRaise(KUN));
   module.kun.raise(KUN);

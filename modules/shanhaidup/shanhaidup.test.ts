@@ -103,6 +103,7 @@ test('a lost line brings the player back to the god, with the time that he had l
 test('whoever was told nothing asks what his challenge has brought, and while he fights how the god fares', async () => {
   const asked = vi.spyOn(module.proxy, 'challengePrizeShow');
   const watched = vi.spyOn(module.proxy, 'queryServerInfo');
+  const later = vi.spyOn(Common.timMgr, 'setTimeout').mockReturnValue(-1);
   const move = (isInside: boolean): void => {
     Object.assign(Logics.mapLogic, { isInShanHaiGodMap: () => isInside });
     module.onMapChanged();
@@ -112,8 +113,9 @@ test('whoever was told nothing asks what his challenge has brought, and while he
     move(true);
     if (isTold) module.onPrize('');
     move(false);
-    await new Promise((done) => { setTimeout(done, 2100); });
+    later.mock.calls.findLast(([owner]) => owner === module)![1].call(module);
   }
+  later.mockRestore();
   expect([asked.mock.calls.length, watched.mock.calls.length]).toEqual([1, 2]);
 });
 

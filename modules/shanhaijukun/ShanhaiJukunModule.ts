@@ -11,7 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
-import { KUN, kun, looks, maxStar, nameOf, SKILL, skill } from './kun';
+import { KUN, kun, kunSteps, looks, maxStar, nameOf, SKILL, skill } from './kun';
 import { ShanhaijukunEName } from './ShanhaiJukunEName';
 import { ShanhaiJukunProxy } from './ShanhaiJukunProxy';
 import type { kunState } from './ShanhaiJukunRecords';
@@ -64,7 +64,7 @@ export class ShanhaiJukunModule extends ModuleBase {
     this.keep(id);
     const isNewLevel = before.id > 0 && Math.floor(before.id / maxStar) !== Math.floor(id / maxStar);
     Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar, isNewLevel);
-    if (isNewLevel) this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
+    if (isNewLevel) this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], kunSteps.row(id), [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
   }
 
   onSkill(id: number): void {
@@ -81,7 +81,7 @@ export class ShanhaiJukunModule extends ModuleBase {
     if (!row) return;
     this.devouringlevelalways += 1;
     this.looks.put(look, { star: level });
-    this.celebrate(`${nameOf(row)} cấp ${level}`, row.rid, this.looks.totals[look], [`Thôn Phệ cấp ${this.devouringlevel + this.devouringlevelalways}`, 1]);
+    this.celebrate(`${nameOf(row)} cấp ${level}`, row.rid, this.looks.totals[look], row, [`Thôn Phệ cấp ${this.devouringlevel + this.devouringlevelalways}`, 1]);
   }
 
   onWorn(look: number): void {
@@ -96,10 +96,10 @@ export class ShanhaiJukunModule extends ModuleBase {
     this.kun.put(KUN, { star: id });
   }
 
-  /** What it is worth now stands in its own total, at the last level too. */
-  private celebrate(name: string, rid: number, { atk, def, life }: BaseAttribute, [devours, more]: [string, number]): void {
-    const gained = more > 0 ? ` <font color='#6bff1b'>+${more}</font>` : '';
-    openShared('NewFigureDialog', { title: 'Thăng Cấp', name, figure: figureOf(rid), text: `Công +${atk}   Thủ +${def}   HP +${life}<br/>${devours}${gained}`, seconds: SECONDS } satisfies NewFigure);
+  /** What it is worth now stands in its own total, at the last level too; `step`: what each star or level adds. */
+  private celebrate(name: string, rid: number, { atk, def, life }: BaseAttribute, step: Partial<Record<'atk' | 'def' | 'life', number>> | undefined, [devours, more]: [string, number]): void {
+    const added = (value = 0): string => (value > 0 ? ` <font color='#6bff1b'>+${value}</font>` : '');
+    openShared('NewFigureDialog', { title: 'Thăng Cấp', name, figure: figureOf(rid), text: `Công +${atk}${added(step?.atk)}   Thủ +${def}${added(step?.def)}   HP +${life}${added(step?.life)}<br/>${devours}${added(more)}`, seconds: SECONDS } satisfies NewFigure);
   }
 }
 

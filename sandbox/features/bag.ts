@@ -73,7 +73,7 @@ export const feature: Feature = {
     [ActionId.sendQueryBuyPakage]: (player, [kind, amount]) => {
       const bought = player.memory('packCells', () => ({ count: 0 }));
       if (kind === 2) buyCells(player, amount, bought);
-      player.answer(ActionId.sendQueryBuyPakage, [kind, bought.count]);
+      else player.answer(ActionId.sendQueryBuyPakage, [kind, bought.count]);
     },
     [ActionId.openMasterKey]: (player, [kind, keys]) => {
       if (keys > 0 && keys <= cellsOfAKey && canOpen(player, kind, keys) && player.bag.take(packKey, keys)) openCells(player, kind, keys);
@@ -86,7 +86,6 @@ export const feature: Feature = {
         player.setLife(player.strength.life);
         potion(player).drunkMs = player.world.nowMs;
       }
-      tellPotion(player);
     },
   },
 
@@ -194,8 +193,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (amount <= 0) return player.tip(`Mỗi ngày chỉ dùng được ${ItemConst.EXP_USENUM} Kinh Nghiệm Đan`);
     pills.eaten += amount;
     bag.reduce(item, amount);
-    player.gainExp(amount * (row.param1 ?? 0));
-    return tellPills(player);
+    return player.gainExp(amount * (row.param1 ?? 0));
   }
   if (item.type === healingPotion) {
     const refusal = potionRefusal(player);
@@ -210,10 +208,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   if (refusal) return player.tip(refusal);
   bag.reduce(item, amount);
   for (const effect of effects) effect(player, amount);
-  if (item.type === healingPotion) {
-    potion(player).drunkMs = world.nowMs;
-    tellPotion(player);
-  }
+  if (item.type === healingPotion) potion(player).drunkMs = world.nowMs;
 }
 
 function openGift(player: Player, gift: HeldItem, chosen: string | undefined): void {

@@ -47,7 +47,6 @@ export const feature: Feature = {
       for (const counted of [opened(player), openedToday(player)]) counted[id] = (counted[id] ?? 0) + 1;
       player.changed();
       player.bag.award(...prizes);
-      tellBox(player, id);
     }])),
   },
 

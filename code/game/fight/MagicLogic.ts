@@ -55,15 +55,16 @@ export class MagicLogic extends LogicBase {
   onSplitMagicEffect(effect: MagicEffect, force = false): void {
     Logics.dpsLogic.onMagicDamange(effect);
     const { roleId, type, targetId } = effect;
-    const actor = casterOf(type, roleId);
+    // A called spirit may be out of sight: its blows belong to who called it.
+    const actor = casterOf(type, roleId) ?? (SkillUtils.isYuanShenCallSkill(type) ? Logics.storyLogic.getActorById(roleId) : null);
     const row = SkillUtils.getSkillByType(type);
-    if (!actor?.fighter || !row) {
+    if (!(actor instanceof PlayerBase) || !actor.fighter) {
       MagicEffect.release(effect);
       return;
     }
     const isOwn = this.isMe(roleId) === 1;
-    if (isOwn && type !== BLINK) this.lockCaster(effect, row, force);
-    if (effect.isFirstDamage && SkillUtils.isPlayerSkill(type) && !row.usetype) actor.useMagicId = type;
+    if (row && isOwn && type !== BLINK) this.lockCaster(effect, row, force);
+    if (effect.isFirstDamage && SkillUtils.isPlayerSkill(type) && row && !row.usetype) actor.useMagicId = type;
     this.checkTarget(effect);
     if (this.isMe(targetId) === 1 && !isOwn) this.fightBack(roleId);
     if (isOwn && targetId && this.isMe(targetId) !== 1) {

@@ -154,7 +154,7 @@ describe('a blow', () => {
     expect(game.sent.filter(([what]) => what === 'cast').map(([, type]) => type)).toEqual([101, 110, 101]);
   });
 
-  test('that nobody answers, of a skill unknown or of somebody out of view plays out and leaves nothing behind', () => {
+  test('that nobody answers, of a skill unknown or of somebody out of view plays out and leaves nothing behind; what the unknown one does is seen', () => {
     wolf();
     game.world.run(4000);
     const before = Common.timMgr.taskCount;
@@ -163,6 +163,7 @@ describe('a blow', () => {
     played(12_345, [WOLF]);
     played(OWN_ID, [12_345]);
     game.world.run(6000);
+    expect(numbers).toEqual([[-30, 4]]);
     expect(own().fighter!.findMagicEffect(101)).toBeUndefined();
     expect(Common.timMgr.taskCount).toBeLessThanOrEqual(before);
   });
@@ -186,6 +187,13 @@ describe('a blow', () => {
     game.world.run(500);
     expect([monster.life, killed]).toEqual([0, [WOLF]]);
   });
+});
+
+test('a spirit strikes for who has called it, also when it is out of sight itself', () => {
+  player();
+  played(LAN, [OWN_ID], 5766);
+  game.world.run(500);
+  expect([numbers.length, Logics.magicLogic.getEnermyList().length]).toEqual([1, 1]);
 });
 
 test('others\' blows show no numbers but those that hit the player; who hits him stands in his list, three at most', () => {

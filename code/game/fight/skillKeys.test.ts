@@ -4,8 +4,12 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ActionId } from '#game/net/ActionId';
+import { actionAnswer } from '#game/net/ActionRecords';
+import { MsgAction } from '#game/net/commands/MsgAction';
 import { MagicAction } from '#game/net/MagicAction';
 import { MagicInfo } from '#game/net/MagicInfo';
+import { XByteArray } from '#game/net/XByteArray';
 
 const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, phase: 1, tag }];
 
@@ -28,6 +32,9 @@ test('a better form of a skill takes its key, wherever the player has put it; lo
   learn(103);
   learn(204);
   expect([103, 101, 204, 104, 106].map(slotOf)).toEqual([7, -1, 2, -1, 9]);
-  Common.evtMgr.dispatch(ModuleEvent.magic_drop, { param4: 204 });
+  const lost = new XByteArray();
+  actionAnswer.write(lost, { ...actionAnswer.zero, action: ActionId.skillLost, userID: Game.player.id, param4: 204 });
+  lost.pos = 0;
+  new MsgAction().execute(0, lost);
   expect([103, 104].map(slotOf)).toEqual([7, 8]);
 });

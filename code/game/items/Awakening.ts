@@ -290,6 +290,7 @@ export class RealmAwakening extends Awakening<RowOf<typeof realmAwakenings>> {
 
   override toActivtion(position: number): void {
     const { act } = growthSteps.realmAwakening;
+    Logics.forgeLogic.expects(growthSteps.realmAwakening, position);
     Game.commander.item.sendMsgEquip11Params(act, ...askedFor(growthSteps.realmAwakening, position));
   }
 }

@@ -11,10 +11,11 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { GemLogic } from '#modules/forge/GemLogic';
 import { ownGear } from './gearOf';
-import { grownTo, stepOf } from './growthSteps';
+import { grownTo, type GrowthStep, growthSteps, stepOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
+import { itemTypes } from './itemTables';
 import { TimedGear } from './TimedGear';
 
 /** YYYYMMDDhhmmss. */
@@ -30,6 +31,8 @@ export class ForgeLogic extends LogicBase {
   forgeBless?: BaseAttribute;
   /** The gems in worn pieces, once the forge is open. */
   gems?: Pick<GemLogic, 'openItems' | 'checkZhuGem'>;
+  /** Places that were asked to grow, by act, where the answer need not name them. */
+  private readonly asked = new Map<number, NonNullable<ReturnType<typeof stepOf>>>();
   private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
 
   constructor() {
@@ -51,8 +54,14 @@ export class ForgeLogic extends LogicBase {
     Logics.partLogic.dress(item);
   }
 
+  /** The next answer of that act is about this place, though it may not say so: its piece has become the next, or it is awakened. */
+  expects(step: GrowthStep, position: number): void {
+    this.asked.set(step.act!, { step, position, level: 1 });
+  }
+
   /** Makes a piece the next one of its line. `paid`: the pieces that were chosen to pay for it. */
   toshengjie(itemId: number, typeId: number, paid: readonly number[] = []): void {
+    this.expects(growthSteps.up, itemTypes.row(typeId)?.equipposition ?? 0);
     once(() => {
       if (paid.length) Game.commander.item.sendMsgEquip11Params(Act.EquiprorgeAction_PublicEquipUpLevel, itemId, typeId, ...paid);
       else Game.commander.item.toshengjiethetic(itemId, typeId);
@@ -70,7 +79,10 @@ export class ForgeLogic extends LogicBase {
 
   private onForge(answer: ForgeAction): void {
     const { act, data0 = 0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0 } = answer;
-    const raised = stepOf(act, [data0, data1, data2, data3, data4, data5]);
+    const named = stepOf(act, [data0, data1, data2, data3, data4, data5]);
+    // Of a piece the first value may be anything: it is no place then, though it looks like one.
+    const raised = named && named.step.level !== 'type' ? named : (this.asked.get(act) ?? named);
+    this.asked.delete(act);
     if (raised) {
       // A new piece has come as an item.
       if (raised.step.level !== 'type') Logics.partLogic.setSlot(raised.position, grownTo(raised.step, ownGear.growth(raised.position), raised.level));

@@ -228,6 +228,15 @@ export class ItemLogic extends SpecialItems {
     else if (item.amount > 1) useOne();
     // The first of two quick presses uses up the last one.
     else once(useOne);
+    this.askUsed(item);
+  }
+
+  /** How many of it he has used, and when he may take the next, the server tells only when asked. */
+  private askUsed(item: Item): void {
+    const { msgAction } = Game.commander;
+    if (item.isExpMedecine()) msgAction.toQueryExpItemNum();
+    else if (item.itemTypeId === ItemConst.BUY_MEDIC_NEED) msgAction.queryBloodCD();
+    else if (this.limitBoxItemTypeId.includes(item.itemTypeId)) this.askBox(item.itemTypeId);
   }
 
   /** Uses up a whole stack. */
@@ -250,11 +259,13 @@ export class ItemLogic extends SpecialItems {
   /** Uses `count` of a type, over as many stacks as it takes; without a count all of them. */
   batchUseItemAllCount(typeId: number, count = 0): void {
     let left = count || Infinity;
-    for (const { id, amount } of this.itemPack.ofType(typeId)) {
-      if (left <= 0) return;
+    const stacks = this.itemPack.ofType(typeId);
+    for (const { id, amount } of stacks) {
+      if (left <= 0) break;
       Game.commander.msgAction.batchUse(id, typeId, Math.min(left, amount));
       left -= amount;
     }
+    if (stacks.length) this.askUsed(stacks[0]);
   }
 
   /** So many more cells of the pack open with the keys that lie in it: one each. */

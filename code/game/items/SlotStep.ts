@@ -99,7 +99,10 @@ export class SlotStep<Row extends object = object> {
     if (!this.can(position, tell)) return false;
     const piece = this.piece(position);
     const { act, level } = this.step;
-    const forge = (): void => Game.commander.item.sendMsgEquip11Params(act!, ...askedFor(this.step, position));
+    const forge = (): void => {
+      if (level === 'type') Logics.forgeLogic.expects(this.step, position);
+      Game.commander.item.sendMsgEquip11Params(act!, ...askedFor(this.step, position));
+    };
     if (level === 'type' && lineAt(position)?.risesByPlace) once(forge);
     else if (level === 'type') Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
     else if (act === undefined) this.ask?.(position);

@@ -58,7 +58,11 @@ export class SpecialItems extends ItemStores {
   }
 
   protected override newDay(): void {
-    for (const type of this.limitBoxItemTypeId) Game.commander.msgAction.limitBox(LIMITBOX_MSGTYPE.QueryInfo, type);
+    for (const type of this.limitBoxItemTypeId) this.askBox(type);
+  }
+
+  protected askBox(typeId: number): void {
+    Game.commander.msgAction.limitBox(LIMITBOX_MSGTYPE.QueryInfo, typeId);
   }
 
   /** The first of its kind is remembered for good. */

@@ -4,7 +4,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { Places } from './equipLines';
 import type { Gear } from './growthSteps';
 import { ItemStringTable } from './ItemStringTable';
-import { type ItemTypeRow, upLevels } from './itemTables';
+import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';
 
 /** A place of a line that may have to be opened first. */
 export interface ClosedPlace {
@@ -26,18 +26,23 @@ export type Gate = (gear: Gear, place: ClosedPlace) => string | undefined;
 type ByPlace = number | ((place: ClosedPlace) => number);
 const of = (value: ByPlace, place: ClosedPlace): number => (typeof value === 'function' ? value(place) : value);
 
+const canRise = ({ id = 0 }: ItemTypeRow): boolean => upLevels.row(id) !== undefined;
+/** What counts by rank alone: a better colour may still follow. */
+const hasNextRank = ({ id = 0 }: ItemTypeRow): boolean => itemTypes.row(id + 1) !== undefined;
+
 /** Whether something is worn in every place; `atTop`: and none of it can become a better piece. */
-export function isFilled(gear: Gear, { first, last }: Places, atTop = false): boolean {
+export function isFilled(gear: Gear, { first, last }: Places, atTop = false, isBelowTop = canRise): boolean {
   for (let position = first; position <= last; position++) {
     const piece = gear.worn(position);
-    if (!piece || (atTop && upLevels.row(piece.id ?? 0))) return false;
+    if (!piece || (atTop && isBelowTop(piece))) return false;
   }
   return true;
 }
 
 /** Every piece of the page before is at its top; `why` names that page, counted from 0. */
-export const afterPage = (why: (before: number) => string): Gate => (gear, { before, page }) => (!before || isFilled(gear, before, true) ? undefined : why(page - 1));
-export const afterPageBefore = afterPage(() => 'Trang bị của trang trước chưa đạt cấp tối đa');
+export const afterPage = (why: (before: number) => string, isBelowTop = canRise): Gate => (gear, { before, page }) => (!before || isFilled(gear, before, true, isBelowTop) ? undefined : why(page - 1));
+/** Every piece of the page before has the last rank of its colour. */
+export const afterRanksBefore = afterPage(() => 'Trang bị của trang trước chưa đạt cấp tối đa', hasNextRank);
 
 /** Every place of the page before has a piece. */
 export const afterFilledPage: Gate = (gear, { before }) => (!before || isFilled(gear, before) ? undefined : 'Hãy trang bị đủ trang trước');

@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { Common } from '#game/Common';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { asked, testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { shortOf } from '#game/shop/costs';
 import { equipLines, type LineSkill } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
@@ -13,6 +15,7 @@ import { GearTotal, raisedBy, type Term } from './GearTotal';
 import { growthSteps } from './growthSteps';
 import { Item } from './Item';
 import { ItemEquipContainer } from './ItemEquipContainer';
+import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
 import { pagesOf, placeRefusal, placesOn } from './places';
 import { goodPlaces, lowestLevel } from './skillCounts';
@@ -72,6 +75,23 @@ test('the star of an ice-snow place stays with it, and counts once; it holds ove
   expect([total.atk, total.def]).toEqual([41, 5]);
   Logics.partLogic.onEquipPartInfo([]);
   expect([total.atk, total.def]).toEqual([1, 0]);
+});
+
+test('an answer need not name the place that was asked to grow, nor the one level that it has', () => {
+  const place = P.ITEMPOSITION_REALMEQUIPB;
+  start(place, [0]);
+  wear(typeOf(place));
+  const raised: unknown[] = [];
+  Common.evtMgr.listen(ItemEvents.SLOT_RAISED, null, (step, position) => void raised.push([step, position]));
+  const answers = (act: number, data0 = 0): void => void Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, { act, data0 });
+  answers(Act.EquipForgeAction_RealmEquipAwaken, place);
+  answers(Act.EquipForgeAction_RealmEquipAwaken);
+  expect(Logics.reamlEquipActivationLogic.getTypeActLev(place)).toBe(1);
+  Logics.reamlEquipActivationLogic.toActivtion(place);
+  answers(Act.EquipForgeAction_RealmEquipAwaken);
+  Logics.forgeLogic.toshengjie(1, typeOf(place));
+  answers(Act.EquiprorgeAction_PublicEquipUpLevel, P.ITEMPOSITION_HELMET);
+  expect(raised).toEqual([[growthSteps.realmAwakening, place], [growthSteps.realmAwakening, place], [growthSteps.up, place]]);
 });
 
 test('of Valdor pieces only the main attribute counts; each group has its own set', () => {

@@ -88,6 +88,8 @@ export interface GrowthStep<Row extends object = object> {
   /** Its act on the forge channel, and what is asked; left out where its feature asks under a command of its own (`SlotStep.ask`): the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
   act?: number;
   ask?: readonly (number | typeof PLACE)[];
+  /** It has one level alone, which its answer need not name. */
+  isOnce?: boolean;
   /** Said at the last level. */
   top?: string;
   /** Why a place may not reach a row yet, whatever it costs. */
@@ -155,7 +157,7 @@ export function stepOf(act: number, values: readonly number[]): { step: GrowthSt
   for (const step of allSteps) {
     if (step.act !== act || !step.ask) continue;
     const position = values[step.ask.indexOf(PLACE)];
-    if (growsBy(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: values[step.ask.length] };
+    if (growsBy(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: step.isOnce ? 1 : values[step.ask.length] };
   }
   return undefined;
 }

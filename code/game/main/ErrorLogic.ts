@@ -147,6 +147,9 @@ export class ErrorLogic extends LogicBase {
     stage.addChild(this.disconnectView);
     Game.server?.close();
     this.isReConnect = false;
+    // Behind this cover he does nothing more by himself.
+    Logics.autoFightLogic.autoFight = false;
+    Logics.taskLogic.stopAutoTask();
   }
 }
 

@@ -88,6 +88,21 @@ test('who has read on the web site why the game has ended still finds the way ba
   cover.destroy();
 });
 
+test.each([
+  { seconds: 18_000, goesOn: true },
+  { seconds: 18_001, goesOn: false },
+])('a minor loses the line after $seconds s of play; he may fight on by himself: $goesOn', ({ seconds, goesOn }) => {
+  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
+  Object.assign(Game, { server: { close: () => undefined } });
+  Object.assign(Game.player, { id: 7, adult: 0, onLineTime: seconds });
+  const { autoFightLogic, errorLogic } = Logics;
+  errorLogic.onFatalError('Disconnect');
+  autoFightLogic.star();
+  expect([errorLogic.isReConnect, autoFightLogic.autoFighting]).toEqual([goesOn, goesOn]);
+  autoFightLogic.stop();
+  stage.removeChildren(true);
+});
+
 test('the loading time is what the player has waited, also where the device shows another time than the server', () => {
   const { mainLogic, progressLogic } = Logics;
   mainLogic.uploadTARecord = vi.fn();

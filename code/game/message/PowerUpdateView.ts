@@ -29,7 +29,9 @@ export class PowerUpdateView extends PowerUpdateViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.opendlg, this.stand);
-    const { power, before, changes } = this;
+    const { power, before } = this;
+    // Shares of what somebody has leave fractions.
+    const changes = this.changes.map(Math.round);
     const isMore = power >= before;
     this.__up.visible = isMore;
     this.__difference.color = isMore ? '#6bff1b' : '#ff3d3d';

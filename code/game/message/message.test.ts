@@ -73,11 +73,12 @@ test('floating texts keep within the screen and leave by themselves', async () =
 });
 
 test('of two changes of the combat power at once the first is shown', async () => {
-  Logics.messageLogic.showCombatPower(200, 100, [1, 2, 3]);
+  Logics.messageLogic.showCombatPower(200, 100, [2340.4000000003725, -0.2, 3]);
   await passAll(100);
   Logics.messageLogic.showCombatPower(300, 200, [1, 2, 3]);
   await passAll(1000);
-  expect(shown(PowerUpdateView, Game.guideSprite).map(({ power }) => power)).toEqual([200]);
+  const [notice, ...others] = shown(PowerUpdateView, Game.guideSprite);
+  expect([notice.power, notice.__parts.innerHTML.replace(/<[^>]*>|&nbsp;/g, ''), others]).toEqual([200, 'Công +2340HP +3', []]);
 });
 
 test('the third of those who fall soon after one another is told, and a pause begins anew', async () => {

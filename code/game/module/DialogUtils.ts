@@ -91,14 +91,17 @@ export const DialogUtils = {
 
   /** False, with a tip, in the hours when functions shared between servers rest. */
   specialCrossServer(functionId: number, showTip = true): boolean {
-    const row = crossServerFunctions.rows().find(({ id }) => id === functionId);
-    if (!row) return true;
-    const isFourSeasons = row.type === FOUR_SEASONS;
-    if (isFourSeasons && Game.player.level < FOUR_SEASONS_LEVEL) return true;
     const { hour } = TimeUtils.timesToZone();
-    if (hour >= OPENS_AT_HOUR || (!isFourSeasons && hour === 0)) return true;
-    if (showTip) Logics.messageLogic.showSystemTips(isFourSeasons ? StringTable.FOURSEASONTIMETIPS : StringTable.KUAFUTIMETIPS);
-    return false;
+    // A function may be filed with both kinds: then it rests when either does.
+    for (const { id, type } of crossServerFunctions.rows()) {
+      if (id !== functionId) continue;
+      const isFourSeasons = type === FOUR_SEASONS;
+      if (isFourSeasons && Game.player.level < FOUR_SEASONS_LEVEL) return true;
+      if (hour >= OPENS_AT_HOUR || (!isFourSeasons && hour === 0)) continue;
+      if (showTip) Logics.messageLogic.showSystemTips(isFourSeasons ? StringTable.FOURSEASONTIMETIPS : StringTable.KUAFUTIMETIPS);
+      return false;
+    }
+    return true;
   },
 
   /** Whether there is anything behind a function: a hint that would lead nowhere is better not shown. */

@@ -220,8 +220,9 @@ test.each([
   { name: 'another shared server, at night', id: 2, level: 100, hour: 1, opens: false },
   { name: 'another shared server, in the morning', id: 2, level: 100, hour: 8, opens: true },
   { name: 'an own function, at night', id: 3, level: 100, hour: 3, opens: true },
+  { name: 'one filed with both kinds, just after midnight', id: 4, level: 150, hour: 0, opens: false },
 ])('$name: $opens', ({ id, level, hour, opens }) => {
-  Object.assign(Game.jsons, { crossserverbossfunctionid: { 3: { id: 1, type: 1 }, 4: { id: 2, type: 2 } } });
+  Object.assign(Game.jsons, { crossserverbossfunctionid: { 3: { id: 1, type: 1 }, 4: { id: 2, type: 2 }, 5: { id: 4, type: 2 }, 6: { id: 4, type: 1 } } });
   Game.player.level = level;
   TimerManager.Inst().serverTimeZone = 420;
   TimerManager.Inst().serverTime = Date.UTC(2026, 2, 1, hour - 7, 30);

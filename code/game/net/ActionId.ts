@@ -32,6 +32,8 @@ const unasked = {
   specialSkill: 214,
   /** What gates ask for: realm level, rebirth stars, GM level; then the world's level and the tribulations survived. */
   levels: 215,
+  /** The role has lost a skill: the fourth value is its type. */
+  skillLost: 216,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };

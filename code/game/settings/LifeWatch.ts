@@ -24,6 +24,7 @@ export class LifeWatch {
   /** Server time from which on the next potion may be taken, and the next refill be asked for. */
   potionAt = 0;
   private refillAt = 0;
+  private refusedUntil = 0;
   private readonly refill = new AwaitedAnswer();
   private red: Image | undefined;
   private ticks = -1;
@@ -36,16 +37,19 @@ export class LifeWatch {
     const part = Game.player.serverlife / playerMaxLife;
     this.warn(part < IN_DANGER);
     this.tellOfNone(part);
-    if (part < WEAK && part > 0 && this.canRefill() && this.refill.ask()) Game.commander.msgAction.queryBankRelife();
+    if (part >= WEAK || part <= 0 || !this.canRefill() || !this.refill.ask()) return;
+    Game.commander.msgAction.queryBankRelife();
+    Game.commander.msgAction.queryBloodCD();
   }
 
   /** When a potion was taken last, and how many seconds the refill rests. */
   onPotionUsed({ param1, param2 }: ActionAnswer): void {
     // Who asked and got none asks again later: the server sees no need yet.
-    const isRefused = this.refill.came() && !param2;
+    const now = Common.timMgr.serverTime;
+    if (this.refill.came() && !param2) this.refusedUntil = now + medicTime;
     const usedAt = TimeUtils.millSecondByTimeString(param1, 6);
     this.potionAt = usedAt && usedAt + medicTime;
-    this.refillAt = Common.timMgr.serverTime + (isRefused ? medicTime : param2 * 1000);
+    this.refillAt = Math.max(this.refusedUntil, now + param2 * 1000);
     this.check();
     if (this.ticks === -1) this.ticks = Common.timMgr.setInterval(this, this.check, medicTime);
     Common.evtMgr.dispatch(ModuleEvent.medic_cd_change);

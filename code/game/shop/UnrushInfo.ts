@@ -69,6 +69,7 @@ export function following(make: () => Goods | undefined): Goods | undefined {
 
 /** Cells of the bag are sold as goods, and asked for in a way of their own. */
 const BAG_CELLS = 19_600_002_990;
+const CELLS_BOUGHT = 1;
 const BUY_CELLS = 2;
 const PURCHASE_RECORD = 11;
 /** A role carries no more of these. */
@@ -125,8 +126,10 @@ export class UnrushInfo implements Goods {
   }
 
   send(count: number): void {
-    if (this.id === BAG_CELLS) Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, count);
-    else Game.commander.mall.buyUnrushItem(this.id, count);
+    if (this.id === BAG_CELLS) {
+      Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, count);
+      Game.commander.msgAction.sendQueryBuyPakage(CELLS_BOUGHT);
+    } else Game.commander.mall.buyUnrushItem(this.id, count);
     Logics.mainLogic.uploadTARecord(PURCHASE_RECORD, ['product_id', 'product_num'], [this.id, count]);
   }
 }

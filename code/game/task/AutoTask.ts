@@ -158,7 +158,7 @@ export class AutoTask {
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
     if (walkLogic.ignoreWalking) return this.later(AGAIN_MS);
     // Those are entered only through the boss hall.
-    if (!isHere && mapLogic.isWildBossMap(map)) return this.goToBoss(map, step.fights ? step.about : (row?.monster1 ?? step.about));
+    if (!isHere && !row?.find && mapLogic.isWildBossMap(map)) return this.goToBoss(map, step.fights ? step.about : (row?.monster1 ?? step.about));
     if (!isHere) return row?.autofly && row.autofly !== FLIES_AT_ONCE ? this.offerFlight(step.to, row) : this.fly(step.to);
     mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();

@@ -39,16 +39,21 @@ export class SituationsLogic extends LogicBase {
 
   override initLogin(): void {
     if (this._isInitLogin) return;
-    // Each change is told once under this name, whatever else it is.
-    Common.evtMgr.listen(ModuleEvent.task_data_change, this, this.onTask);
+    for (const name of [ModuleEvent.task_accept, ModuleEvent.task_finishable, ModuleEvent.task_complete]) Common.evtMgr.listen(name, this, this.onState);
+    Common.evtMgr.listen(ModuleEvent.task_data_change, this, this.onCount);
   }
 
-  private onTask({ id, progress1, state }: TaskInfo): void {
+  /** A new state has its moment at whatever count it comes. */
+  private onState({ id, progress1, state }: TaskInfo): void {
+    this.start(id, situations.row(keyOf(id, progress1, state)) ? progress1 : 0, state);
+  }
+
+  private onCount({ id, progress1, state }: TaskInfo): void {
     this.start(id, progress1, state);
   }
 
   start(task: number, step: number, state: number, situation = 0): void {
-    const row = situations.row(situation || 10_000 * task + 100 * step + state) ?? situations.row(10_000 * task + state);
+    const row = situations.row(situation || keyOf(task, step, state));
     if (!row || this.ended.has(row.id)) return;
     const key = row.id;
     this.isInSituation = true;
@@ -82,3 +87,5 @@ export class SituationsLogic extends LogicBase {
     return (step > 0 || status > 0) && (!step || info.progress1 === step) && (!status || info.state === status);
   }
 }
+
+const keyOf = (task: number, step: number, state: number): number => 10_000 * task + 100 * step + state;

@@ -19,6 +19,7 @@ import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
 import { leavesBosses } from './planOf';
 import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
+import { TaskUtils } from './TaskUtils';
 import { type BarWork, TimerBars } from './TimerBars';
 
 /** Updates of such a short time are looked at together. */
@@ -71,6 +72,8 @@ export class TaskLogic extends LogicBase {
   /** When the time of a task in hand is over, by the server's clock. */
   private readonly ends = new Map<number, number>();
   private countdown = -1;
+  /** The task of nobody that was asked for. The next one waits until it has come, or another is done: there is room then. */
+  private offer = 0;
 
   get execTaskID(): number { return this._execTaskID; }
   get taskPanel() { return this.panels.tracker; }
@@ -242,6 +245,7 @@ export class TaskLogic extends LogicBase {
     else this.currentTasks[info.id] = info;
     const now = this.currentTasks[info.id];
     this.noteEnd(now);
+    if (info.id === this.offer || info.state === TaskState.complete) this.offer = 0;
     Logics.messageLogic.taskProgress(row.id, now.progress1 + now.progress2 + now.progress3, now);
     const raise = (name: 'task_accept' | 'task_finishable' | 'task_complete') => Common.evtMgr.dispatch(ModuleEvent[name], now);
     if (before === undefined) {
@@ -342,6 +346,7 @@ export class TaskLogic extends LogicBase {
     const main = this.currentMainTask as TaskRow | null;
     if (this._isFinishNew !== true && main) this._isFinishNew = !main.schedule;
     this.markPeople();
+    this.takeOffer();
     this.updatePanelStageStatus();
   }
 
@@ -378,6 +383,16 @@ export class TaskLogic extends LogicBase {
     return !info || (info.state === TaskState.complete && times > 1 && info.times < times);
   }
 
+  /** Where nobody need be visited, what there is to do beside the story begins by itself: it counts from then on. */
+  private takeOffer(): void {
+    if (!this.isKnown || this.offer) return;
+    const { level } = Game.player;
+    const isFree = ({ id, sort, startnpc, minlev, maxlev, minrealm = 0 }: TaskRow): boolean =>
+      sort === TaskSort.branch && startnpc === FAR_AWAY && minlev <= level && maxlev >= level && minrealm <= Logics.commonLogic.moxiuLev && TaskUtils.showTime(id);
+    this.offer = Object.values(this.availableTasks).find(isFree)?.id ?? 0;
+    if (this.offer) this.answerNPC(FAR_AWAY, this.offer, this.offer);
+  }
+
   private markPeople(): void {
     const marks: Record<number, number> = {};
     const mark = (npc: number, state: number) => { if (marks[npc] !== TaskState.finishable) marks[npc] = state; };
@@ -410,6 +425,7 @@ export class TaskLogic extends LogicBase {
   // ---- world events ----
 
   override loginOk(): void {
+    this.offer = 0;
     Game.commander.task.queryAllTask();
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.refreshTasks);

@@ -30,6 +30,8 @@ const tables = {
     task(9, { sort: 2, type: 7, pretask: 99 }),
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
     task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
+    task(13, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, find: 1 }),
+    task(14, { sort: 2, pretask: 10, startnpc: 5, finishnpc: 5, times: 2 }),
     task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
@@ -152,6 +154,11 @@ test.each([false, true])('a flight to bosses ends kill tasks that run by themsel
   update({ id: 11, state: 1, progress1: 1 });
   Logics.taskLogic.getAutoTask.autoTask(11);
   expect(toFight.mock.calls).toEqual(Array(2).fill([7_031_005, isTheirs, false]));
+  // Others are only looked for.
+  sent.length = 0;
+  update({ id: 13, state: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(13);
+  expect([sent.find(([name]) => name === 'fly')?.[1], toFight.mock.calls.length]).toEqual([31_005, 2]);
 });
 
 test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s', (id, begins) => {
@@ -247,6 +254,22 @@ test('he fights where a flight has led to, once; one that was refused is forgott
   expect(fights()).toBe(before);
 });
 
+test('a task beside the story that nobody gives is taken at once, and again when it can be', () => {
+  const taken = (): number => sent.filter(([name, ...values]) => name === 'talk' && String(values) === '5,10,1000,14').length;
+  // Before the server has told what he has, nothing is asked for.
+  update({ id: 10, state: 3, times: 1 });
+  pass(300);
+  expect(taken()).toBe(0);
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 10, state: 3, times: 1 })] }));
+  pass(300);
+  update({ id: 1, state: 1 });
+  pass(300);
+  expect(taken()).toBe(1);
+  for (const state of [1, 3]) update({ id: 14, state, times: 1 });
+  pass(300);
+  expect(taken()).toBe(2);
+});
+
 test('a moment of the story comes once, at its count or at any', () => {
   const ended = heard(ModuleEvent.situations_end);
   Logics.situationsLogic.initLogin();
@@ -255,6 +278,14 @@ test('a moment of the story comes once, at its count or at any', () => {
   update({ id: 3, state: 1, progress1: 2 });
   expect(ended).toEqual([[20202], [30001]]);
   expect([0, 20202, 5].map((key) => Logics.situationsLogic.checkSituationIsComplete(key))).toEqual([false, true, false]);
+});
+
+test('who comes back in the middle of a task is not told again how it began', () => {
+  const ended = heard(ModuleEvent.situations_end);
+  Logics.situationsLogic.initLogin();
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 3, state: 1, progress1: 1 })] }));
+  update({ id: 3, state: 1, progress1: 2 });
+  expect(ended).toEqual([]);
 });
 
 test('the record of finished guides is read, grows by one and is written back', () => {

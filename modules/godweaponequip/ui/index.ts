@@ -21,8 +21,8 @@ const [LEARNED, STEP, DRAGON] = [5, 5, 6];
 
 const shareText = (position: number): string => {
   const step = module.steps.weaponStep!;
-  const [now, next] = [step.row(position), step.next(position)] as { attr2?: number }[];
-  return `Thuộc tính trang bị +${(now?.attr2 ?? 0) / 100}% → +${(next?.attr2 ?? 0) / 100}%`;
+  const [now, next] = [step.row(position), step.next(position)] as ({ attr2?: number } | undefined)[];
+  return `Thuộc tính trang bị +${(now?.attr2 ?? 0) / 100}%${next ? ` → +${(next.attr2 ?? 0) / 100}%` : ''}`;
 };
 
 export class GodWeaponEquipStepView extends raisePage(GodWeaponEquipStepViewUI, module, 'weaponStep', {

@@ -44,6 +44,7 @@ const bodyOf = (places: readonly number[]): number => pages.findIndex(({ first }
 
 /** What the next grade asks for. */
 function goalOf(position: number): string {
+  if (!stars.next(position)) return '';
   const { grade, lit } = gradeAt(stars.level(position) + 1);
   return format(T.stars, 'S'.repeat(grade), lit >= grade ? GOAL : SHORT, grade);
 }

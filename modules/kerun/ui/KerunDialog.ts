@@ -3,5 +3,7 @@ import { kerunModule } from '../KerunModule';
 
 export class KerunDialog extends HubDialogBase {
   override _need3D = true;
+  override _closeOther = false;
+  override _staying = true;
   override readonly hub = kerunModule.hub;
 }

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import type { Effect } from '#game/actors/Effect';
 import { title } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { attributeName } from '#game/data/attributeNames';
@@ -49,6 +50,8 @@ class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
 export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefined> {
   override _need3D = true;
   private view: ProfileTittleView | undefined;
+  /** On each kind of which he has all, while the kinds are in view. */
+  private readonly lights: Effect[] = [];
   private readonly kinds = this.__list.of(ProfileTittleRender, true);
 
   protected override onEnable(): void {
@@ -59,7 +62,12 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
       if (index >= 0) this.open(index + 1);
     };
     this.keepDrawn(this.sum);
-    this.whileShown(() => this.view?.destroy());
+    this.whileShown(() => {
+      const { view } = this;
+      this.view = undefined;
+      view?.destroy();
+      this.endLights();
+    });
     if (this.data) this.open(this.data);
     else this.showComplete();
   }
@@ -74,24 +82,33 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
   private open(type: number): void {
     if (!module.listedOf(type).length) return Logics.messageLogic.showSystemTips(T.typeTittleError);
     this.view?.destroy();
+    this.endLights();
     this.view = Object.assign(new ProfileTittleView(this._scene3D ?? undefined), { type });
     const parts = [this.__list, this.__labStars, this.__labPoint];
     for (const part of parts) part.visible = false;
-    this.view.once(Events.hidden, this, () => { for (const part of parts) part.visible = true; });
+    this.view.once(Events.hidden, this, () => {
+      for (const part of parts) part.visible = true;
+      if (this.view) this.showComplete();
+    });
     this.addChildAt(this.view.pos(7, 36), 1);
   }
 
   /** A light on each kind of which he has all. */
   private showComplete(): void {
     this.after(300, () => {
+      const { _scene3D: scene } = this;
+      if (!scene || this.view?.parent) return;
+      this.endLights();
       tittleTypes.forEach((_, i) => {
         const { owned, of } = module.countOf(i + 1);
         const cell = this.__list.getCell(i);
-        if (!cell || !this._scene3D || !of || owned < of || this.view?.parent) return;
-        const effect = playOver(this._scene3D, COMPLETE, cell);
-        this.whileShown(() => effect.destroy());
+        if (cell && of && owned >= of) this.lights.push(playOver(scene, COMPLETE, cell));
       });
     });
+  }
+
+  private endLights(): void {
+    for (const light of this.lights.splice(0)) light.destroy();
   }
 }
 

@@ -22,10 +22,11 @@ const GILDED = 5;
 const PREVIEW_MS = 3000;
 const { format } = StringUtils;
 
-/** What the next piece gives of its own besides. */
+/** What the piece adds to its own values, and what the next one will. */
 const shareOf = (position: number): string => {
   const piece = ownGear.worn(position);
   const next = itemTypes.row(upLevels.row(piece?.id ?? 0)?.targetequip ?? 0);
+  if (!next && !piece?.param1) return '';
   return `Thuộc tính cơ bản +${(piece?.param1 ?? 0) / 100}%${next ? ` → +${(next.param1 ?? 0) / 100}%` : ''}`;
 };
 

@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { RisingGains } from '#game/floats/RisingGains';
 import type { Item } from '#game/items/Item';
@@ -8,7 +9,7 @@ import type { Reward } from '#game/items/rewards';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
-import { confirm } from '#game/module/screens';
+import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
@@ -128,10 +129,15 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     this.list.selectedIndex = -1;
     if (!item) return;
     const { name, typeData, color } = item;
-    const isGold = color === GOLD && (item.isWaiGuanUpLevelEquip() || item.isTouXianEquip());
-    const question = this.chosen.has(item.id) ? undefined : typeData.resolvetype === ASKS ? StringUtils.format(T.ask, name) : isGold ? T.askGold : undefined;
-    if (question) confirm(question, () => this.tick(item));
-    else this.tick(item);
+    // Each of these questions can be silenced on its own.
+    const questions: readonly (readonly [applies: boolean, text: string])[] = [
+      [typeData.resolvetype === ASKS, StringUtils.format(T.ask, name)],
+      [color === GOLD && item.isWaiGuanUpLevelEquip(), T.askGold],
+      [color === GOLD && item.isTouXianEquip(), T.askGold],
+    ];
+    const asked = this.chosen.has(item.id) ? -1 : questions.findIndex(([applies]) => applies);
+    if (asked < 0) this.tick(item);
+    else askPlayer(questions[asked][1], (yes) => void (yes && this.tick(item)), { key: GameFunNumber.RESOLVE_EQUIP + asked, canSilence: true });
   }
 
   private tick(item: Item): void {

@@ -2,6 +2,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { Button } from '#engine/Button';
 import { SystemConst } from '#game/data/SystemConst';
 import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
+import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
 import { ChoiceMenu } from '#game/ui/ChoiceMenu';
 import { resolveEquipModule } from '../ResolveEquipModule';
 import { type FamilyEntry, ResolveEquipStringTable as T } from '../ResolveEquipStringTable';
@@ -9,7 +10,7 @@ import { type FamilyEntry, ResolveEquipStringTable as T } from '../ResolveEquipS
 /** What a level of a family is called. */
 function levelText({ id, str }: FamilyEntry, level: number): string {
   if (id === Family.REALMEQUIP) return (T.realmEquipString[level - 1] ?? level) + str;
-  if (id === Family.OVERLORDEQUIP || id === Family.OVERLORDSPECIALEQUIP) return (T.Name[level] ?? `Bá Vương ${level}`) + str;
+  if (id === Family.OVERLORDEQUIP || id === Family.OVERLORDSPECIALEQUIP) return (OverLordStringTable.Name[level] ?? level) + str;
   return level + str;
 }
 

@@ -20,7 +20,7 @@ export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, mo
 
 export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module, {
   ways: { __btnUp: { page: ShanHaiGodEquipUpView, step: 'up' } },
-  stands: 'page', about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page) }, own: ['__upBtn', '__imgPill', '__tipsPill', '__pillNum'],
+  stands: 'page', about: aboutShape(FIRST_GOD), tabs: { order: suitIndex, begins: 'first', waits: (page) => module.checkPillcount(page), isQuietInView: true }, own: ['__upBtn', '__imgPill', '__tipsPill', '__pillNum'],
 }) {
   protected override onEnable(): void {
     super.onEnable();

@@ -4,7 +4,7 @@ import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
-import { Showcase } from '#game/looks/Showcase';
+import { playAt, Showcase } from '#game/looks/Showcase';
 import { FabaoOpenDialogUI } from '#layouts/task/FabaoOpenDialogUI';
 import { FirstTaskPanelUI } from '#layouts/task/FirstTaskPanelUI';
 import { MainTaskEndDialogUI } from '#layouts/task/MainTaskEndDialogUI';
@@ -36,13 +36,23 @@ export class FabaoOpenDialg extends FabaoOpenDialogUI {
 
 const CLOSE_MS = 10_000;
 const PICTURE_MS = 500;
+/** It plays behind the picture, until the window closes. */
+const LIGHT = { name: 'u_yinchuo_ywc', x: 380, y: 168 };
 
 /** The main story has been told so far. */
 export class MainTaskEndDialog extends MainTaskEndDialogUI {
   override _closeOther = false;
+  override _need3D = true;
 
   protected override onEnable(): void {
     super.onEnable();
+    const scene = this._scene3D;
+    if (scene) {
+      scene.addToTop = false;
+      this.addChildAt(scene, this.getChildIndex(this.__img));
+      const light = playAt(scene, LIGHT.name, LIGHT);
+      this.whileShown(() => light.destroy());
+    }
     const endsAt = performance.now() + CLOSE_MS;
     this.onClick(this.__btn, () => this.close());
     this.__img.visible = false;

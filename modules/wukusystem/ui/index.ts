@@ -18,6 +18,8 @@ const open = (part: ArmoryPart): void => void Common.dlgMgr.openByName('wukusyst
 
 export class WuKuSystemDialog extends HubDialogBase {
   override _need3D = true;
+  /** The character panel that leads here stays open. */
+  override _closeOther = false;
   override readonly hub = module.hub;
 }
 
@@ -59,6 +61,7 @@ const TITLES = [28, 252];
 /** Raises the armory, its sword or its belt. */
 export class WuKuSystemUpDialog extends WuKuSystemUpDialogUI<ArmoryPart> {
   override _closeOther = false;
+  override _isLock = true;
 
   protected override onEnable(): void {
     super.onEnable();

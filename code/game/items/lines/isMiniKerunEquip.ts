@@ -2,13 +2,13 @@ import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import type { EquipLine } from '../equipLines';
-import { afterPageBefore, staysOpen } from '../gates';
+import { afterRanksBefore, staysOpen } from '../gates';
 import { ItemConst } from '../ItemConst';
 import { ItemPosition as P } from '../ItemPosition';
 import { MINIKERUNPellet as M } from '../MINIKERUNPellet';
 
 const special = P.ITEMPOSITION_MINIKERUN2_SPE1;
-const gate = staysOpen(afterPageBefore);
+const gate = staysOpen(afterRanksBefore);
 
 export const miniBeastPills = [0, 1, 2].map((kind) => ItemConst.MINIKERUNPELLET_START + kind);
 /** What each pill gives by itself; the second and the third raise the pieces, too. */

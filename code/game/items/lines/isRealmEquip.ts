@@ -83,7 +83,7 @@ export const line = {
   gate, also: shine, up: { gate: asNextSays },
   steps: {
     realmAwakening: {
-      level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: Act.EquipForgeAction_RealmEquipAwaken, ask: ['place'], isInPiece: true,
+      level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: Act.EquipForgeAction_RealmEquipAwaken, ask: ['place'], isInPiece: true, isOnce: true,
       top: StringTable.GODEQUIPACTIVATIONSTR[0],
     },
   },

@@ -13,6 +13,7 @@ import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import type { PartName } from './cellParts';
+import { shortAmount, UNIT } from './shortAmount';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });
 afterAll(() => {
@@ -158,4 +159,8 @@ test('the potion in the pack shows how long it cannot be taken, and follows a ne
   expect(isShown(cell, '__mask')).toBe(true);
   cell.removeSelf();
   expect(isShown(cell, '__mask')).toBe(false);
+});
+
+test('where things are made, amounts are short from ten thousand on', () => {
+  expect([shortAmount(25_000), shortAmount(9999, UNIT), shortAmount(25_000, UNIT), shortAmount(120_000, UNIT)]).toEqual(['25000', '9999', '2Vạn', '12Vạn']);
 });

@@ -429,7 +429,7 @@ function setText(of: GearSet, gear: Gear): string[] {
   if (!set) return [];
   const colour = reached === need ? ON : OFF;
   const row = suits.row(set);
-  const skill = isSkill || row?.showskill ? skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0)?.desc : undefined;
+  const skill = skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0)?.desc;
   const gains = [...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]), ...(skill ? [MessageUtils.formatString(skill)] : [])];
   return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];
 }

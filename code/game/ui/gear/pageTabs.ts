@@ -16,6 +16,8 @@ export interface PageTabs {
   isFromTop?: boolean;
   /** What waits on a page besides its places. */
   waits?(page: number): boolean;
+  /** The page in view has no dot of its own: its places and buttons show where something waits. */
+  isQuietInView?: boolean;
 }
 
 interface Turning {
@@ -37,9 +39,12 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   const inOrder = offered.order ?? pages.map((_, page) => page);
   const order = isFromTop ? inOrder.toReversed() : inOrder;
   const begins = isFromTop ? 'first' : offered.begins;
+  let inView = -1;
+  const show = (tab: HubPage): void => turn((inView = order[all.indexOf(tab)]));
   const all = order.map((page): HubPage => ({
     name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
-    dot: () => [pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (isOwn && offered.waits?.(page) === true),
+    dot: () => !(offered.isQuietInView && page === inView)
+      && ([pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (isOwn && offered.waits?.(page) === true)),
   }));
   const isOpen = (tab: HubPage): boolean => !tab.refusal!();
   // What another player has not opened yet is nobody's business.
@@ -52,7 +57,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   let isAwaited = !isOwn && !wanted;
   const draw = (): void => {
     const better = isAwaited ? begin() : undefined;
-    if (better && better !== chosen) turn(order[all.indexOf((chosen = better))]);
+    if (better && better !== chosen) show((chosen = better));
     const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
     tabs.visible = shown.length > 1;
     const at = (i: number): number => (isFromTop ? all.length - 1 - i : i);
@@ -66,11 +71,11 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
     if (!tab || tab === chosen) return;
     isAwaited = false;
     if (can(tab.refusal!(), true)) {
-      turn(order[all.indexOf((chosen = tab))]);
+      show((chosen = tab));
       draw();
     } else tabs.selectedIndex = tabs.array.indexOf(chosen);
   };
-  turn(order[all.indexOf(first)]);
+  show(first);
   return draw;
 }
 

@@ -31,7 +31,7 @@ type Others = Record<'__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' 
 type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender>;
 
 interface Looks {
-  /** What stands under the values: a condition, for one. */
+  /** What stands under the values: a condition, for one. At the top, too. */
   about?(position: number): string;
   /** How a level is called. */
   called?(level: number): string;
@@ -191,7 +191,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         gains[i].text = growth ? `+${digits(growth)}` : '';
         arrows[i].visible = growth > 0;
       });
-      this.__txtDesc.innerHTML = ((next || tooEarly) && about?.(position)) || '';
+      this.__txtDesc.innerHTML = ((now || tooEarly) && about?.(position)) || '';
       this.showPlace(position);
     }
 

@@ -12,7 +12,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { type AmountControls, AmountPicker } from '../buy/AmountPicker';
-import { shortAmount } from '../cell/shortAmount';
+import { shortAmount, UNIT } from '../cell/shortAmount';
 import { fillTree } from '../fillTree';
 import { type Heading, LineGroupRender } from '../LineGroupRender';
 import { RecipeKindRender, RecipeRender, type ShownEntry, type ShownKind } from './cells';
@@ -146,7 +146,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
         const [held, needed] = [heldFor(cost), cost.num * this.amount.amount];
         cell.showItem(Item.fromTypeId(cost.item), { amount: 1 });
         cell.icon.gray = false;
-        text.text = `${shortAmount(held)}/${shortAmount(needed)}`;
+        text.text = `${shortAmount(held, UNIT)}/${shortAmount(needed, UNIT)}`;
         text.color = heldColor(held, needed);
       }
     }
