@@ -1,5 +1,7 @@
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
+import { bloodBeasts } from '#game/items/activationTables';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
 import { demongodskill, magicweapontype, monstertype, rareanimalstype } from './actorTables';
@@ -14,6 +16,9 @@ import type { WuHun } from './WuHun';
 
 /** How companions are called: owner, name. */
 const companionName = (owner: string, name: string): string => (owner ? `${name} của ${owner}` : name);
+
+/** The drinking beast of a level is called like what brings it. */
+const drinkerName = (level: number): string => itemTypes.row(bloodBeasts.row(level)?.needitem ?? 0)?.name ?? '';
 
 /** A whole number; nothing counts as 0. */
 export const whole = (value: number | string | null | undefined): number => Math.trunc(Number(value)) || 0;
@@ -140,7 +145,7 @@ export abstract class AccompaniedRole extends PlayerBase {
       return beast;
     });
     const plate = this._bloodKR?.actor2dName;
-    if (plate) plate.actorName = companionName(owner, name);
+    if (plate) plate.actorName = companionName(owner, name || drinkerName(id));
   }
 
   changeMoshen(model: number, name = '', skillLevel = 0): void {
@@ -180,17 +185,18 @@ export abstract class AccompaniedRole extends PlayerBase {
     this._demonSoulOwner = owner;
     this._demonSoulName = name;
     this._demonSoulDegree = degree;
-    this._demonSoulColor = Logics.commonLogic.rid3dInfo?.[id]?.color ?? 0;
+    const treasure = magicweapontype.row(id % 100);
+    this._demonSoulColor = Logics.commonLogic.rid3dInfo?.[id]?.color ?? treasure?.color ?? 0;
     this._demonSoul = this.company(this._demonSoul, id, !this._demonVisible || Logics.storyLogic.iscannotDemonSoul(), () => {
       const soul = Common.actorManager.requestDemonSoul(id);
-      soul.scale = magicweapontype.row(id % 100)?.scale || 1;
+      soul.scale = treasure?.scale || 1;
       soul.reload(this._demonSoulType, id, this);
       return soul;
     });
     const plate = this._demonSoul?.actor2dName;
     if (!plate) return;
     plate.fontSize = 14;
-    plate.actorName = name;
+    plate.actorName = name || (treasure?.name ?? '');
     plate.labelColor = SystemConst.SYSTEM_COLORS_STRING[this._demonSoulColor] ?? SystemConst.SYSTEM_COLORS_STRING[0];
     plate.title = title;
   }

@@ -76,7 +76,7 @@ export const makeovertype = table('makeovertype', {
   magic1: maybeNum, magic2: maybeNum, magic3: maybeNum, magic4: maybeNum, magic5: maybeNum, magic6: maybeNum, magic7: maybeNum,
 });
 
-export const magicweapontype = table('magicweapontype', { scale: maybeNum, rid3d: maybeNum });
+export const magicweapontype = table('magicweapontype', { name: maybeText, color: maybeNum, scale: maybeNum, rid3d: maybeNum });
 /** A treasure's model: the first one is another at each step, the others stay what they are. */
 export const treasureModel = (type: number, step: number): number => (type === 1 ? 100 * step + type : magicweapontype.row(type)?.rid3d || type);
 

@@ -17,6 +17,9 @@ beforeEach(() => {
     rareanimalstype: { 7: { id: 7, monsterid: 21, effectid: '0', effectspot: '0' } },
     touxianupstar: { 3: { id: 3, effect: 'three' } },
     monstertype: { 21: { id: 21, name: 'Bạch Hồ', level: 1, rid: 21, sort: 1, scale: 1.5 } },
+    bloodsuckingbeast: { 2: { id: 2, needitem: 77 } },
+    itemtype: { 77: { id: 77, name: 'Huyết Thú' } },
+    magicweapontype: { 3: { id: 3, name: 'Hỗn Nguyên Châu', color: 4 } },
   });
 });
 afterEach(() => t.close());
@@ -174,6 +177,16 @@ describe('companions', () => {
     expect(one.godAnim).toBeNull();
     one.godanmVisible = true;
     expect(one.godAnim!.actor2dName!.actorName).toBe('Tiểu Bạch');
+  });
+
+  test('whom nobody has named is called like his kind', () => {
+    const one = role();
+    t.run(20);
+    one.changeBloodKR(1, 2, 'Tô Nguyệt');
+    one.changeDemonSoul(3, 103, 'Tô Nguyệt');
+    one.updateActor();
+    const treasure = one.demonsoul!.actor2dName!;
+    expect([one.bloodKR!.actor2dName!.actorName, treasure.actorName, treasure.labelColor]).toEqual(['Huyết Thú của Tô Nguyệt', 'Hỗn Nguyên Châu', '#fc9010']);
   });
 
   test('without an owner, in a panel, one never leaves its place', () => {

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { yuanbaoEffet } from '#game/map/effects/yuanbaoEffet';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { WorldEvent } from '#game/WorldEvent';
 import { ItemConst } from './ItemConst';
@@ -155,28 +156,33 @@ export class DropItemLogic extends LogicBase {
 
   /** Diamonds burst from a point of the screen and fly into their purse. */
   showZhuanShiFly(x: number, y: number): void {
-    if (!Logics.mapLogic.changeMaping) this.showCoins('img_ggqt1_zs', x, y, 270);
+    if (Logics.mapLogic.changeMaping) return;
+    this.showCoins(() => {
+      const coin = FlyYuanbao.request();
+      coin.sourceUrl = 'img_ggqt1_zs';
+      Game.uiSprite.addChild(coin);
+      coin.pos(x, y);
+      const [targetX, targetY] = [270, 10];
+      coin.flyTo(targetX, targetY, (x + targetX) / 2, (y + targetY) / 2, ((targetX - x) ** 2 + (targetY - y) ** 2) / COIN_FLIGHT_MS);
+    });
   }
 
   showyuanbaoFly(x: number, y: number): void {
-    this.showCoins('img_ggqt1_yb', x, y, 156);
+    this.showCoins(() => {
+      const ingot = yuanbaoEffet.request();
+      Game.uiSprite.addChild(ingot);
+      ingot.pos(x, y);
+      ingot.flyTo(156, 10, COIN_FLIGHT_MS);
+    });
   }
 
-  private showCoins(picture: string, x: number, y: number, purseX: number): void {
+  private showCoins(startOne: () => void): void {
     if (this.coins >= MOST_COINS) return;
     const timers = Common.timMgr;
     this.coins += COINS_AT_ONCE;
     timers.clearTask(this.coinsTask);
     this.coinsTask = timers.setTimeout(this, () => { this.coins = 0; }, COINS_REST_MS);
-    for (let i = 1; i <= COINS_AT_ONCE; i++) {
-      timers.setTimeout(this, () => {
-        const coin = FlyYuanbao.request();
-        coin.sourceUrl = picture;
-        Game.uiSprite.addChild(coin);
-        coin.pos(x, y);
-        coin.flyTo(purseX, 10, (x + purseX) / 2, (y + 10) / 2, ((purseX - x) ** 2 + (10 - y) ** 2) / COIN_FLIGHT_MS);
-      }, 50 * i);
-    }
+    for (let i = 1; i <= COINS_AT_ONCE; i++) timers.setTimeout(this, startOne, 50 * i);
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import type { MapItem } from '#game/actors/MapItem';
 import { Common } from '#game/Common';
@@ -107,4 +108,14 @@ test('with the whole screen in reach a round takes 36 things and one more', () =
   const ends = heard(ModuleEvent.pickItemEnd);
   for (let id = 1; id <= 50; id++) lie(id, PILL, 5);
   expect([drops().pickUpAllMapItem(0, true), picked().length, ends.length]).toEqual([true, 37, 0]);
+});
+
+test('five ingots whirl away from the purse before they fly to it', () => {
+  const screen = new Sprite();
+  Object.assign(Game, { uiSprite: screen });
+  drops().showyuanbaoFly(400, 300);
+  pass(600);
+  expect([screen.numChildren, (screen.getChildAt(0) as Sprite).x > 400]).toEqual([5, true]);
+  pass(1000);
+  expect(screen.numChildren).toBe(0);
 });

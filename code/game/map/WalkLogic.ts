@@ -55,6 +55,12 @@ export class WalkLogic extends LogicBase {
   private placeTask = -1;
   private readonly node = new MapNode();
 
+  constructor() {
+    super();
+    // People come and go with the story, also while the player stands and listens.
+    Common.evtMgr.listen(ModuleEvent.situations_end, this, () => this.delayCheckActorOut());
+  }
+
   /** The own role; the actors in view hand it over. */
   get player(): PlayerRole | null { return this._player; }
   set player(role: PlayerRole | null) {

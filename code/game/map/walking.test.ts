@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { EventManager } from '#core/EventManager';
 import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { OWN_ID, TestMap } from './testMap';
 
@@ -197,4 +200,24 @@ test('flights are refused by the first status that forbids them; from a boss map
   for (const status of [28, 1]) game.statuses.add(status);
   expect([game.map.isCanFly(true, 'bay'), game.tips[0]]).toEqual([false, 'Đang giao đấu, không thể bay']);
   expect([game.map.requestTransfer(1105, 2, 2), game.map.requestTransfer(1103, 2, 2), game.take('trans')]).toEqual([false, false, []]);
+});
+
+test('who stands on a map by himself comes and goes with the story, though the player only listens', () => {
+  game.close();
+  const people = [{ id: 51, hidebysituation: 9 }, { id: 52, showbysituation: 9 }, { id: 53, hidebysituation: 9, hidex: 3, hidey: 1 }, { id: 54 }];
+  let isOver = false;
+  game = new TestMap({ 1104: { grid: [open, open, open] } }, {
+    npc: Object.fromEntries(people.map(({ id }) => [id, { id, rid: 3, name: 'Lão Trương', mapid: 1104 }])),
+    npcInMap: { 1104: people.map((one, i) => ({ name: 'Lão Trương', posx: 4 + i, posy: 1, ...one })) },
+  }, { situationsLogic: { checkSituationIsComplete: () => isOver } });
+  const there = (): number[] => people.map(({ id }) => id).filter((id) => game.story.hasActor(id));
+  game.enter(1104, 10, 1);
+  expect(there()).toEqual([51, 53, 54]);
+  isOver = true;
+  EventManager.prototype.dispatch.call(Common.evtMgr, ModuleEvent.situations_end, 9);
+  game.world.run(400);
+  expect(there()).toEqual([52, 53, 54]);
+  // One walks away first.
+  game.world.run(3000);
+  expect(there()).toEqual([52, 54]);
 });

@@ -35,7 +35,7 @@ export abstract class HideOptions extends LogicBase {
   protected _isShowActor(actor: Actor): boolean {
     if (!(actor instanceof PlayerRole) || actor === this.player || Logics.mapLogic.isShowAllMap()) return true;
     if (this._hideOtherPlayer) return false;
-    const ownGuild = this.player?.idgang ?? 0;
+    const ownGuild = Logics.commonLogic.myxianmengInfo?.id ?? 0;
     const isGuildmate = ownGuild !== 0 && actor.idgang === ownGuild;
     if (isGuildmate ? this._hideXianmengplayer : this._hideOtherXianmeng) return false;
     return !(this._hideCounterylayer && serverOf(actor.id) === serverOf(Common.playerID));

@@ -78,6 +78,7 @@ export class StoryLogic extends HideOptions {
     super();
     Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
     Common.evtMgr.listen(ModuleEvent.realmchange, this, this.updateRealm);
+    Common.evtMgr.listen(ModuleEvent.XianMengName, this, this.applyHiding);
     ActorParts.title = (role) => new TitleProxy(role);
     ActorParts.streamer = (actor) => new StreamerProxy(actor);
   }
@@ -313,8 +314,8 @@ export class StoryLogic extends HideOptions {
 
   private updatePlayerInfomation(role: PlayerRole, record: MsgPlayerInfo): void {
     for (const wear of roleLooks) wear(role, record);
-    this._updateFollow(role, true);
-    this._updatePet(role);
+    // His guild stands in the record.
+    this.updateActorVisible(role);
   }
 
   private updateMonsterInfomation(actor: Actor, record: MsgInfoBase): void {
@@ -494,7 +495,10 @@ export class StoryLogic extends HideOptions {
 
   updateName(name: string): void {
     const plate = this.player?.actor2dName;
-    if (plate) plate.actorName = plate.chunName = name;
+    if (!plate) return;
+    plate.actorName = plate.chunName = name;
+    // His companions are called after him.
+    Logics.skinLogic.dress(this.player!);
   }
 
   /** The own role has broken through. */
@@ -555,8 +559,9 @@ export class StoryLogic extends HideOptions {
 
   override onMapChanged({ mapId, pMapId }: MapChangedInfo): void {
     this._mapid = pMapId > 0 ? pMapId : mapId;
-    // Not every map shows titles.
+    // Not every map shows titles, and each has its own bosses.
     this.player?.title.updateReady();
+    this.onMonsterUpdateOwner();
   }
 
   /** Who mounts or dismounts is seen to: the status tells the mount's look. */

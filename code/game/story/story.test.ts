@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { PlateImage } from '#game/actors/names/PlateImage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { SkinLogic } from '#game/looks/SkinLogic';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -40,6 +42,8 @@ beforeEach(() => {
       },
       simulator: { 1: { id: 1, mapid: 1104, monster: 7 }, 2: { id: 2, mapid: 1104, monster: 31 } },
       magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } },
+      bloodsuckingbeast: { 2: { id: 2, needitem: 77 } },
+      itemtype: { 77: { id: 77, name: 'Huyết Thú' } },
       buff: { 901: { id: 901, effectid: 'thanhquang' } },
       npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1, talk: 'Trà còn nóng.' } },
     },
@@ -153,6 +157,45 @@ test('the own realm stands beside the own name from the first map on, and a new 
   expect(shown()).toBe(4);
   game.story.creatOwn();
   expect(shown()).toBe(4);
+});
+
+test('companions are called after their owner, also when he has another name', () => {
+  Object.assign(Logics, { skinLogic: new SkinLogic() });
+  game.role.load();
+  game.world.run(40);
+  Logics.skinLogic.wear('look', 'drinker', { model: 2, skin: 0 });
+  Game.player.playerName = 'Lan';
+  game.story.updateName('Lan');
+  expect([game.role, game.role.bloodKR].map((one) => one!.actor2dName!.actorName)).toEqual(['Lan', 'Huyết Thú của Lan']);
+});
+
+test('the mark of a boss\'s owner stays on the boss\'s map', () => {
+  Object.assign(Logics.commonLogic, { ownerInfo: { 1: { mapId: 1104, playerId: OWN_ID } } });
+  const isMarked = (): boolean => game.role.actor2dName!.parts.some((part) => part instanceof PlateImage && part.texture.includes('dlgs'));
+  Object.defineProperty(game.map, 'frontflag', { get: () => (game.map.mapId === 1104 ? 128 : 0) });
+  game.story.onMonsterUpdateOwner();
+  expect(isMarked()).toBe(true);
+  game.enter(MapIdConst.DUNMERE_ONE, 10, 10);
+  expect(isMarked()).toBe(false);
+  game.enter(1104, 10, 10);
+  expect(isMarked()).toBe(true);
+});
+
+test('whom the guild options hide is seen by the guild he comes with', () => {
+  const { story } = game;
+  const comes = (id: number, idgang: number): void => story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Lan', idgang }));
+  const seen = (): boolean[] => [5, 6].map((id) => (story.getActorById(id) as PlayerRole).realVisible);
+  Object.assign(Logics.commonLogic, { myxianmengInfo: { id: 7, name: 'Thanh Vân' } });
+  story.hideOtherXianMeng(true);
+  comes(5, 7);
+  comes(6, 8);
+  expect(seen()).toEqual([true, false]);
+  story.hideSameXianmeng(true);
+  story.hideOtherXianMeng(false);
+  expect(seen()).toEqual([false, true]);
+  // He changes sides.
+  comes(6, 7);
+  expect(seen()).toEqual([false, false]);
 });
 
 test('hiding others hides all that belongs to them, and shows it again', () => {

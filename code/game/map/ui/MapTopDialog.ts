@@ -37,7 +37,6 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     super.onEnable();
     Logics.mapLogic.smallMap = this;
     this.listen(ModuleEvent.curMapBossInfoChanged, this.onBoss);
-    this.smallMapView.setNPCState(Logics.storyLogic._npcState ?? {});
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;
     if (role) this.setPlayerPosition(role.pixelX, role.pixelY);
@@ -71,6 +70,8 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   }
 
   private lookAround(): void {
+    // Tasks go on while he looks at the map.
+    this.smallMapView.setNPCState(Logics.storyLogic._npcState ?? {});
     this.showMates();
     this.showBosses();
   }

@@ -292,7 +292,7 @@ export class SmallMapView extends SmallMapViewUI {
 
   setBossPos(bossType: number, info: BossPlace): void {
     if (!this._mapAssets) return;
-    let boss = this._bossPosis.findLast((mark) => mark.bossType === bossType || !mark.parent);
+    let boss = this._bossPosis.find((mark) => mark.bossType === bossType) ?? this._bossPosis.find((mark) => !mark.parent);
     if (!boss) {
       boss = new BossActor();
       this._bossPosis.push(boss);
@@ -305,7 +305,7 @@ export class SmallMapView extends SmallMapViewUI {
   }
 
   removeBossPos(bossType: number): void {
-    this._bossPosis.findLast((mark) => mark.bossType === bossType)?.removeSelf();
+    this._bossPosis.find((mark) => mark.bossType === bossType)?.removeSelf();
   }
 
   private putOn(icon: Sprite, mapX: number, mapY: number): void {

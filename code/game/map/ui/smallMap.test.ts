@@ -28,7 +28,7 @@ beforeAll(() => {
     map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
     npc: { 7: { id: 7, rid: 1, name: 'Lâm Dược Sư', mapid: 1104, posx: 20, posy: 9 } },
     npcInMap: { 1104: [{ id: 7, name: 'Lâm Dược Sư', posx: 20, posy: 9 }] },
-    monstertype: { 900: { id: 900, rid: 1, name: 'Hắc Phong', sort: 101 }, 901: { id: 901, rid: 1, name: 'Sói', sort: 1 } },
+    monstertype: { 900: { id: 900, rid: 1, name: 'Hắc Phong', sort: 101 }, 902: { id: 902, rid: 1, name: 'Bạch Phong', sort: 101 }, 901: { id: 901, rid: 1, name: 'Sói', sort: 1 } },
   });
   Object.assign(Logics.mapLogic, { autoRunToMpos: (...values: unknown[]) => walked.push(values.slice(0, 3)) });
   Object.assign(Logics.messageLogic, { showSystemTips: (text: string) => tips.push(text) });
@@ -91,6 +91,16 @@ test('a boss in view is shown where he is, until he dies', () => {
   boss.aliving = false;
   pass(600);
   expect(mark.onStage).toBe(false);
+  window.destroy();
+});
+
+test('when one of two bosses dies, the other one still has a single mark', () => {
+  const [first, second] = [900, 902].map((typeId) => ({ typeId, aliving: true, mapX: 3, mapY: 2 }));
+  vi.spyOn(Logics.storyLogic, 'getAllMonsterInMap').mockReturnValue(new Map([[1, first], [2, second]]) as never);
+  const window = stage.addChild(new MapTopDialog());
+  second.aliving = false;
+  pass(1200);
+  expect(window.smallMapView['_bossPosis'].filter((mark) => mark.onStage)).toHaveLength(1);
   window.destroy();
 });
 
