@@ -1,5 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
@@ -30,6 +31,10 @@ export class LegendPillModule extends ModuleBase {
       return [{ item, note: String(this.pills.own(id)?.eaten ?? 0), waits: can(this.eatRefusal(id)), press: () => this.eat(id) }];
     },
   };
+
+  protected override registerEvent(): void {
+    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (elements.some(({ pill }) => pill === typeId)) this.proxy.query(); });
+  }
 
   override loginOk(): void {
     this.proxy.query();
