@@ -4,9 +4,8 @@ import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
-import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes } from '#game/items/itemTables';
-import { FengShenEquipStringTable } from '#game/items/lines/isFengShenEquip';
+import { FengShenEquipStringTable, heroPills } from '#game/items/lines/isFengShenEquip';
 import { pageRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -43,7 +42,7 @@ class FengShenEquipModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.onQueryFengShenEquipPill, (counts) => { Logics.commonLogic.fengShenEquipPill = counts; });
-    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (heroes.some(({ pill }) => pill === typeId)) this.queryPills(); });
+    this.askAfterUse(heroPills, () => this.queryPills());
     this.listen(ModuleEvent.fengShenEquip_queryModel, (text) => this.keep({ pictures: flagsIn(text) }));
     this.listen(ModuleEvent.fengShenEquip_queryActive, (text) => this.keep({ unveiled: flagsIn(text) }));
   }

@@ -1,6 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
-import { ItemEvents } from '#game/items/ItemEvents';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
@@ -33,7 +32,7 @@ export class LegendPillModule extends ModuleBase {
   };
 
   protected override registerEvent(): void {
-    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (elements.some(({ pill }) => pill === typeId)) this.proxy.query(); });
+    this.askAfterUse(elements.map(({ pill }) => pill), () => this.proxy.query());
   }
 
   override loginOk(): void {

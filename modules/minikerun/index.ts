@@ -33,7 +33,7 @@ class MiniKerunEquipModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.onQueryminikerunEquipPill, (counts) => { Logics.commonLogic.minikerunEquipPill = counts; });
-    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (miniBeastPills.includes(typeId)) this.queryPills(); });
+    this.askAfterUse(miniBeastPills, () => this.queryPills());
     this.listen(ItemEvents.MINIKERUN_ITEM_OTHER_ITEM, (body) => {
       const { commonLogic } = Logics;
       commonLogic.miniKerunEquipDownInfo = { ...commonLogic.miniKerunEquipDownInfo, ...this.timed.tell(timedPieces.read(body as XByteArray)) };
