@@ -10,7 +10,7 @@ const NOT_YET = '%3: đã hạ %1/%2 BOSS, đủ số thì đường kế tiếp
 
 /** The swords' villa: maps behind one another, a boss on each. */
 export class FlySwordVilla {
-  readonly fights = dungeon(VILLA, { trace: 'flysword.VillaTraceView', won: { then: 'again' } });
+  readonly fights = dungeon(VILLA, { asks: [() => this.toQueryKillNum()], trace: 'flysword.VillaTraceView', won: { then: 'again' } });
   private readonly followed = new Followed<'maps'>();
   private fallen: readonly number[] = [];
   private powers: readonly number[] = [];

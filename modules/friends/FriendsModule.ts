@@ -69,9 +69,14 @@ export class FriendsModule extends ModuleBase {
     this.listen(FriendsEName.FRIENDACT_CHANGERELATION, this.onChanged);
     this.listen(FriendsEName.FRIENDACT_FRIENDINFO, this.onStatus);
     this.listen(FriendsEName.FRIENDACT_SENDUNCERTAININFO, this.onStatus);
-    this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDSUCCEED, () => tip(0));
+    // His record comes with the list alone.
+    this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDSUCCEED, () => {
+      this.proxy.queryFriends(friend);
+      tip(0);
+    });
     this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDME, (id, name) => {
       if (!this.known(id)) this.proxy.queryStrangerInfo(id);
+      this.proxy.queryFriends(friend);
       Logics.messageLogic.showSystemTips(StringUtils.format(FRIENDS_MESS[8], name));
     });
   }
@@ -144,7 +149,7 @@ export class FriendsModule extends ModuleBase {
 
   private onChanged(id: number, relation: number): void {
     const info = this.known(id);
-    if (!info) return;
+    if (!info) return this.proxy.queryFriends(relation);
     // A partner stays the friend that he was.
     const wasFriend = relation !== couple && this.take(id, friend, enemy, blacklist, stranger, couple).includes(friend);
     info.relationListType = relation;

@@ -89,7 +89,12 @@ export class HelperModule extends ModuleBase {
   /** The level that another purchase brings while it serves; 0 for none. */
   get nextLevel(): number { return this.buyTimes && !this.isExpire && this.buyTimes < this.maxLevel ? this.buyTimes + 1 : 0; }
 
-  toGetReward(): void { once(() => Game.commander.msgAction.toGetHelperAward()); }
+  toGetReward(): void {
+    once(() => {
+      Game.commander.msgAction.toGetHelperAward();
+      Game.commander.msgAction.toQueryHelperInfo();
+    });
+  }
   /** Another month, and a level more. */
   buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, `${PRODUCT.price}${DaBaoBiStringTable.STRING[5]}`, GameFunNumber.HELPER); }
 

@@ -48,7 +48,10 @@ export class HelperLimitBackModule extends ModuleBase {
 
   private get line() {
     return goal({
-      words: 'Kích hoạt Trợ Thủ', have: Number(this.endDate > 0), need: 1, prize: [REBATE], isTaken: this.otherGetDate > 0, take: () => Game.commander.msgAction.sendNumbers(AWARD, []),
+      words: 'Kích hoạt Trợ Thủ', have: Number(this.endDate > 0), need: 1, prize: [REBATE], isTaken: this.otherGetDate > 0, take: () => {
+        Game.commander.msgAction.sendNumbers(AWARD, []);
+        Game.commander.msgAction.toQueryHelperInfo();
+      },
     });
   }
 

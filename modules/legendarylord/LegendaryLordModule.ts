@@ -55,7 +55,12 @@ export class LegendaryLordModule extends BaseFightBossLogic {
     this.life = undefined;
     const [row] = this.bossesOn(Logics.mapLogic.mapId);
     if (!row) return;
-    const ask = (): void => this.proxy.toQueryBossHP(this.layerOf(row));
+    const lord = this.layerOf(row);
+    const ask = (): void => {
+      this.proxy.toQueryBossHP(lord);
+      // Whether he still lives.
+      this.proxy.toQueryInfo(lord);
+    };
     this.watching = Common.timMgr.setInterval(this, ask, LIFE_MS);
     ask();
   }
@@ -93,6 +98,12 @@ export class LegendaryLordModule extends BaseFightBossLogic {
   }
 
   override toLeave(): void { this.proxy.leaveMap(); }
+
+  /** Others may have felled some. */
+  override timeHoursChange(): void {
+    super.timeHoursChange();
+    this.ask();
+  }
 
   protected override ask(): void {
     for (const { id } of lords.rows()) this.proxy.toQueryInfo(id);

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -52,8 +53,10 @@ export class GuildMarket extends GuildPart {
 
   override query(): void {
     this.empty();
-    this.ask(Commands.MSG_GANG, MarketAct.query);
+    this.askState();
   }
+
+  private askState(): void { this.ask(Commands.MSG_GANG, MarketAct.query); }
 
   override left(): void {
     this.empty();
@@ -118,7 +121,11 @@ export class GuildMarket extends GuildPart {
   }
 
   toBuyMarketEquip(what: number, count = 1): void { once(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }
-  toSellMarketEquip(id: number): void { once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id)); }
+  toSellMarketEquip(id: number): void {
+    once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id));
+    // How much of the day's limit is left.
+    frames.callLater(this, this.askState);
+  }
 
   private changed(): void {
     this.dots.dataChanged();

@@ -57,7 +57,11 @@ export class GuildMerge extends GuildPart {
   setMergeGang(): void { this.ask(Commands.MSG_GANG, MergeAct.merge); }
 
   toAwardMergePrize(): void {
-    if (this.canClaim && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.ask(Commands.MSG_GANG, MergeAct.prize));
+    if (!this.canClaim || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    once(() => {
+      this.ask(Commands.MSG_GANG, MergeAct.prize);
+      this.toQueryMerge();
+    });
   }
 
   toQueryMerge(): void { this.ask(Commands.MSG_GANG, MergeAct.query); }

@@ -55,8 +55,8 @@ export class XmCorralModule extends ModuleBase {
   }
 
   protected override newDay(): void { this.ask(); }
-  /** The pens open and close by the clock. */
-  override timeHoursChange(): void { this.changed(); }
+  /** The pens open and close by the clock, and what beasts have earned may open a chest. */
+  override timeHoursChange(): void { this.ask(); }
 
   /** Without a guild there is no corral. */
   private ask(): void {

@@ -16,9 +16,21 @@ export class XmCorralProxy extends FeatureHandler {
   }
 
   toQuery(): void { this.ask(Commands.MSG_GANG, CorralAct.query); }
-  toReplace(position: number, itemTypeId: number): void { this.request(Commands.MSG_GANG, replaceRequest, { position, itemTypeId }, CorralAct.replace); }
-  toRemove(): void { this.ask(Commands.MSG_GANG, CorralAct.remove); }
+  toReplace(position: number, itemTypeId: number): void {
+    this.request(Commands.MSG_GANG, replaceRequest, { position, itemTypeId }, CorralAct.replace);
+    this.toQuery();
+  }
+  toRemove(): void {
+    this.ask(Commands.MSG_GANG, CorralAct.remove);
+    this.toQuery();
+  }
   toPrizeflag(): void { this.ask(Commands.MSG_GANG, CorralAct.prizes); }
-  toWorship(): void { this.ask(Commands.MSG_GANG, CorralAct.worship); }
-  toAwardPrize(id: number): void { this.ask(Commands.MSG_GANG, CorralAct.award, id); }
+  toWorship(): void {
+    this.ask(Commands.MSG_GANG, CorralAct.worship);
+    this.toPrizeflag();
+  }
+  toAwardPrize(id: number): void {
+    this.ask(Commands.MSG_GANG, CorralAct.award, id);
+    this.toPrizeflag();
+  }
 }

@@ -110,7 +110,7 @@ export const feature: Feature = {
         player.send(MSG_FLYSWORD_VILLA, villaMonsters, { reserved: 0, text: villaBosses.map((_boss, i) => monsters[villaBoss(i)].fightpower).join(',') }, VillaAct.monsters);
       },
       [VillaAct.enter]: asks(villaPlace, (player, place) => enter(player, [VILLA, place + 1])),
-      [VillaAct.kills]: tellKills,
+      [VillaAct.kills]: (player) => player.send(MSG_FLYSWORD_VILLA, villaKills, rack(player).kills, VillaAct.kills),
     }),
   },
 
@@ -120,7 +120,6 @@ export const feature: Feature = {
       won(player, { difficulty }) {
         rack(player).kills[difficulty - 1] += 1;
         player.changed();
-        tellKills(player);
         return rewardsOf(villaMaps.row(difficulty)?.award ?? '');
       },
       progress: (player) => ({ values: [openMaps(rack(player).kills) - 1] }),
@@ -148,7 +147,3 @@ export const feature: Feature = {
     swords: { about: 'số vật phẩm nuôi phi kiếm và kiếm hồn', run: (player, [amount = 100]) => player.bag.award(...materials.map((item): [number, number] => [item, amount])) },
   },
 };
-
-function tellKills(player: Player): void {
-  player.send(MSG_FLYSWORD_VILLA, villaKills, rack(player).kills, VillaAct.kills);
-}

@@ -54,14 +54,14 @@ export const feature: Feature = {
   levelled: (player) => tellOnline(player),
   // Who kills a stranger has made an enemy.
   killed(killer, victim) {
-    if (killer instanceof Player && victim instanceof Player && killer !== victim && !tiesOf(victim.saved)[killer.id]) tie(victim.world, victim.saved, killer.saved, enemy);
+    if (killer instanceof Player && victim instanceof Player && killer !== victim && !tiesOf(victim.saved)[killer.id]) makeEnemy(victim, killer);
   },
 
   cheats: {
     enemy: {
       about: 'mã người chơi thành kẻ thù; không có mã thì là mọi người đang chơi',
       run: (player, [id]) => {
-        for (const other of player.world.players.values()) if (other !== player && (!id || other.id === id)) tie(player.world, player.saved, other.saved, enemy);
+        for (const other of player.world.players.values()) if (other !== player && (!id || other.id === id)) makeEnemy(player, other);
       },
     },
   },
@@ -93,8 +93,12 @@ function tie(world: World, player: SavedPlayer, other: SavedPlayer, relation: nu
   tiesOf(player)[other.id] = relation;
   world.file.changed(player);
   const there = world.players.get(player.id);
-  if (there && before) tell(there, FriendAct.change, other.id, relation);
-  introduce(world, player, other);
+  if (there && (before || relation === blacklist)) tell(there, FriendAct.change, other.id, relation);
+}
+
+function makeEnemy({ world, saved }: Player, other: Player): void {
+  tie(world, saved, other.saved, enemy);
+  introduce(world, saved, other.saved);
 }
 
 function part(world: World, player: SavedPlayer, other: SavedPlayer): void {

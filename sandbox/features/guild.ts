@@ -97,7 +97,6 @@ export const feature: Feature = {
           Object.assign(own, { post: Post.member });
           member.post = post;
           note(world, guild, 5, { name: player.name, name2: nameOf(world, id) });
-          showGuild(world, guild);
         } else if (post <= own.post) return player.tip('Không thể cử ai vào chức ngang hoặc cao hơn mình');
         else if (POST_CAPS[post] && guild.members.filter((one) => one.post === post).length >= POST_CAPS[post]) return player.tip('Chức này đã đủ người');
         else {
@@ -112,7 +111,6 @@ export const feature: Feature = {
         const own = memberOf(guild, player.id)!;
         [own.post, leader.post] = [Post.leader, Post.member];
         note(world, guild, 8, { name: player.name, post: Post.leader });
-        showGuild(world, guild);
         showMembers(world, guild, own, leader);
       }),
       [GangAct.rename]: asks(restText, (player, name, world) => {
@@ -145,7 +143,6 @@ export const feature: Feature = {
         if (!guild || postOf(guild, player.id) > Post.deputy) return;
         guild.isAllowMerge = isAllowMerge;
         world.changed();
-        showGuild(world, guild);
       }),
       [GangAct.cleanOffline]: inGuild((player, guild, world) => {
         if (postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');

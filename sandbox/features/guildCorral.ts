@@ -46,14 +46,14 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         if (!guild || !corral(world, guild).pens.length) return player.tip(STRING[14]);
         if (!had(player).hasWorshipped && pays(player, WORSHIP_ITEM, 1)) had(player).hasWorshipped = true;
-        tellPrizes(player);
+        player.changed();
       },
       [CorralAct.award]: asks(int64, (player, id, world) => {
         const guild = guildOf(world, player.id);
         const row = world.rows<ReturnType<typeof corralChests.rows>[number]>('gangcorralreward')[id];
         if (!guild || !row || had(player).mask & (2 ** id) || pointsBy(world, guild, player.id) < row.points) return player.tip(STRING[9]);
         if (pays(player, row.item, row.num)) had(player).mask += 2 ** id;
-        tellPrizes(player);
+        player.changed();
       }),
     }),
   },
@@ -63,11 +63,8 @@ export const feature: Feature = {
   },
 
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
-    const kept = corral(world, guild);
-    const { countedMs, pens } = kept;
     count(world, guild);
-    // The points of another minute may open a chest.
-    if (pens.length && kept.countedMs !== countedMs) showAll(world, guild);
+    const { pens } = corral(world, guild);
     const idle = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id));
     // They leave some pens free, and seldom drive somebody out.
     if (!idle.length || (pens.length > PENS / 2 && !chance(0.05))) return;
@@ -84,7 +81,8 @@ export const feature: Feature = {
       const guild = guildOf(world, id);
       if (!guild) return;
       corral(world, guild).points[id] = pointsBy(world, guild, id) + points;
-      showAll(world, guild);
+      world.changed();
+      for (const player of presentOf(world, guild)) show(world, guild, player);
     } },
   },
 };
@@ -144,7 +142,7 @@ function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
   if (before?.playerId !== pen.playerId && kept.pens.some(({ playerId }) => playerId === pen.playerId)) return STRING[8];
   if (before && worth(world, before.itemTypeId).own >= own) return STRING[16];
   kept.pens = [...kept.pens.filter((one) => one !== before), pen];
-  showAll(world, guild);
+  world.changed();
   return undefined;
 }
 
@@ -152,12 +150,7 @@ function takeOut(world: World, guild: Guild, id: number): void {
   count(world, guild);
   const kept = corral(world, guild);
   kept.pens = kept.pens.filter(({ playerId }) => playerId !== id);
-  showAll(world, guild);
-}
-
-function showAll(world: World, guild: Guild): void {
   world.changed();
-  for (const player of presentOf(world, guild)) show(world, guild, player);
 }
 
 function show(world: World, guild: Guild, player: Player): void {
@@ -165,6 +158,5 @@ function show(world: World, guild: Guild, player: Player): void {
 }
 
 function tellPrizes(player: Player): void {
-  player.changed();
   player.send(Commands.MSG_GANG, corralPrizes, had(player), CorralAct.prizes);
 }

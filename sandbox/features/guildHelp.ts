@@ -128,7 +128,6 @@ function joinCall(player: Player, captain: number, world: World): number {
     call.helpers.push(player.id);
     // Together they dare.
     if (call.rival) call.rival.foe = bossOf(world, call.boss);
-    tellTimes(player);
     return Result.JOINSEEKHELPRESULT_Sucess;
   }
   return 0;

@@ -53,7 +53,7 @@ export const feature: Feature = {
         player.bag.drop(item);
         mine.earned += paid;
         if (paid > 0) player.bag.award([MARKET_COIN, paid]);
-        tell(player);
+        player.changed();
         put(world, guild, { id: goodId(guild), type: item.type });
       }),
 

@@ -49,7 +49,6 @@ export const feature: Feature = {
         prize(player).taken = 1;
         player.changed();
         award(player, rewards);
-        tell(player);
       },
 
       [MergeAct.sameName]: tellNames,

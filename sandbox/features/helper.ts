@@ -37,7 +37,6 @@ export const feature: Feature = {
       day.isGiven = true;
       player.changed();
       player.bag.award([sand.item, 500]);
-      tell(player);
     },
     [AWARD]: (player) => {
       const mine = contract(player);
@@ -46,7 +45,6 @@ export const feature: Feature = {
       mine.rebateMs = player.world.nowMs;
       player.changed();
       player.bag.award([REBATE.item, REBATE.num]);
-      tell(player);
     },
   },
 

@@ -49,7 +49,6 @@ export const feature: Feature = {
     const { world } = victim;
     killsOf(world)[lord.id] = { id: killer.id, name: killer.name };
     world.changed();
-    for (const player of world.players.values()) tell(player, lord.id);
   },
 
   commands: {

@@ -192,7 +192,10 @@ export class TeamLogic extends LogicBase {
   }
 
   onJoinHelp(captainId: number, result: number): void {
-    if (result === Result.JOINSEEKHELPRESULT_Sucess) this.teamPower = this.helpInfo.find((call) => call.captainId === captainId)?.teamId ?? 0;
+    if (result === Result.JOINSEEKHELPRESULT_Sucess) {
+      this.teamPower = this.helpInfo.find((call) => call.captainId === captainId)?.teamId ?? 0;
+      Game.commander.team.queryHelpNum();
+    }
     if (result === Result.JOINSEEKHELPRESULT_NoSeekHelp || result === Result.JOINSEEKHELPRESULT_NostSameGang) this.onDeleteHelp(captainId);
     const refusal = refusals[result];
     if (refusal) Logics.messageLogic.showSystemTips(refusal);
