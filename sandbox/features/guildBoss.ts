@@ -36,6 +36,7 @@ const rules: DungeonRules = {
   pays(player) {
     today(player).fights += 1;
     player.changed();
+    tell(player);
     return true;
   },
   placed(monster, player) {
@@ -72,6 +73,7 @@ export const feature: Feature = {
     if (!boss) return;
     line(player).wounds = lifeOf(player) - boss.life;
     player.changed();
+    tell(player);
   },
 };
 
