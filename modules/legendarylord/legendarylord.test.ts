@@ -68,9 +68,8 @@ test('a member pays once at the door; 15 seconds after the kill he stands outsid
   await play.until(() => module.leavesAtMs > 0);
   const due = module.leavesAtMs;
   expect(Math.round((due - Common.timMgr.serverTime) / 1000)).toBeLessThanOrEqual(15);
-  expect(module.stateOf(module.getBossInfo(lord.monster)!)?.killName).toBe(there.name);
   module.proxy.toQueryInfo(lord.id);
-  await play.answered();
+  await play.until(() => module.stateOf(module.getBossInfo(lord.monster)!)?.killName === there.name);
   module.dataChanged();
   expect(module.leavesAtMs).toBe(due);
   world.skip(16_000);

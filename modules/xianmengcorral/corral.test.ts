@@ -58,6 +58,7 @@ test('a beast earns by the minute while the pens are open, and a chest opens for
   expect([corral.corralArrs[5].playerId, corral.getRotateBubble(), corral.beastsFor(undefined).length]).toEqual([Game.player.id, false, 0]);
 
   play.host.world.skip(5 * minute);
+  corral.timeHoursChange();
   await play.until(() => corral.currPoints);
   expect([corral.currPoints, corral.computePoint(beast), opensNow(corral.chests[0])]).toEqual([100, 20, true]);
   corral.chests[0].take();

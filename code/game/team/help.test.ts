@@ -48,8 +48,8 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
   expect(post.mock.lastCall?.[0]).toMatchObject({ channel: Channel.guild, senderName: call.name, text: expect.stringContaining(`[[jointeam,,${call.captainId},${call.mapId}]]`) as string });
 
   teamLogic.onToHelpTeam(call.captainId, call.mapId);
-  await play.until(() => teamLogic.teamPower === call.captainId);
-  expect([play.there.room?.id, teamLogic.helpTimes]).toEqual([call.mapId, 9]);
+  await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);
+  expect(play.there.room?.id).toBe(call.mapId);
   const won = vi.spyOn(teamLogic, 'onHelpWon');
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
   boss.hurt(boss.life, play.there);
