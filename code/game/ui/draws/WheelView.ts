@@ -3,7 +3,7 @@ import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
-import { luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
+import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { draw, type Hunt } from '#game/draws/Hunt';
@@ -157,6 +157,7 @@ export class WheelView extends WheelViewUI {
     if (watched === record) return;
     this.watched = record;
     if (record) record.viewOpen = true;
+    if (record && this.hunt) askWinners(record);
     if (!watched) return;
     watched.viewOpen = false;
     while (watched.won.length) takePrize(watched);
