@@ -173,6 +173,16 @@ test('what was reached is there after a lost line, and others are told of it', a
   expect(Logics.profileLogic.getOtherTreasures(play.there.id)).toMatchObject({ unRealType: MAIN, step: 3, pelletnum: 1, info: { 2: { star: 1, step: 1 } } });
 });
 
+test('the look that was asked for is put on, though the answer names none', () => {
+  module.huanHuaType = 0;
+  proxy.toHuanHua(2);
+  const body = new XByteArray();
+  body.writeByte(FabaoAct.huanHua);
+  body.pos = 0;
+  proxy.execute(Commands.MSG_FABAO, body);
+  expect(module.huanHuaType).toBe(2);
+});
+
 test('a treasure that no table has is left out, in what others have too', () => {
   const body = new XByteArray();
   body.writeByte(FabaoAct.query);
