@@ -141,10 +141,9 @@ export class WheelView extends WheelViewUI {
     return { x: this.middle.x + RADIUS * Math.sin(turn), y: this.middle.y - RADIUS * Math.cos(turn) };
   }
 
-  private showWinners({ lucky }: Wheel): void {
-    const type = luckyHand(this.data);
+  private showWinners({ lucky, list = luckyHand(this.data) }: Wheel): void {
     // Places of the list where nobody stands yet have no id.
-    const all = type ? winners(type).filter(({ id }) => id) : [];
+    const all = list ? winners(list).filter(({ id }) => id) : [];
     const line = (data: Winner): RenderData => Object.assign(new RenderData(), { data, param2: lucky?.(data) });
     this.__list.of(LuckyWordsRender).array = all.map(line);
     this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
