@@ -46,13 +46,20 @@ test('a layer is entered through the boss that its row names, whomever of it the
   expect(asked.mock.calls.map(([id]) => id)).toEqual([great]);
 });
 
-test('a boss that falls counts at once among those of the day', async () => {
+test('a boss that falls counts at once among those of the day, and a ticket that brings him back takes one of its chances', async () => {
   play.open(hall);
   const { there, host: { world } } = play;
   const counted = (): number => Logics.commonLogic._todayBossKillNum[RARE] ?? 0;
   await play.answered();
   const before = counted();
-  const boss = world.room(rareLand.at(-1)!.map).monsters.find(({ isAlive, table }) => isAlive && table.sort === RARE)!;
+  const room = world.room(rareLand.at(-1)!.map);
+  const boss = room.monsters.find(({ isAlive, table }) => isAlive && table.sort === RARE)!;
   boss.hurt(boss.life, there);
   await play.until(() => counted() === before + 1);
+  const { refreshBossChance } = hall.module;
+  world.bring(there, room);
+  there.place(boss.column, boss.row);
+  there.bag.give(hall.module.refreshTicketId, 1);
+  Game.commander.fightboss.toUseBossRefreshTicket(RARE, boss.table.id);
+  await play.until(() => hall.module.refreshBossChance === refreshBossChance - 1);
 });

@@ -95,6 +95,7 @@ export class FightbossModules extends HubModule {
     int64.read(body);
     const answer = answers[int64.read(body)];
     if (answer) Logics.messageLogic.showSystemTips(answer);
+    Game.commander.fightboss.toQueryFreshBossChance();
   }
 }
 
