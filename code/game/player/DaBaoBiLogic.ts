@@ -80,6 +80,7 @@ export class DaBaoBiLogic extends LogicBase {
 
   useDaBaoBi(target: number, amount: number): void {
     Game.commander.msgAction.toDaBaoBi(Act.use, target, amount);
+    Game.commander.msgAction.toDaBaoBi(Act.uses);
   }
 
   /** The way to more KNB: the doubled recharge while its icon is shown, else the ordinary one. */
