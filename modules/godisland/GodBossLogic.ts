@@ -18,8 +18,7 @@ export abstract class GodBossLogic extends BaseFightBossLogic {
   protected override ask(): void { Game.commander.godIslandBoss.toQueryBossInfoBySort(this.sort); }
 
   protected override fly(row: BossRow, isHere: boolean): boolean {
-    if (isHere) return super.fly(row, isHere);
-    if (!Logics.mapLogic.isCanFly(true)) return false;
+    if (!isHere && !Logics.mapLogic.isCanFly(true)) return false;
     Game.commander.godIslandBoss.toFight(row.id);
     return true;
   }

@@ -114,3 +114,13 @@ test('only the highest open layer of the tower and the one below let the player 
   met.mockReturnValue(true);
   expect([tower.top, tower.getShowLayerInfo()]).toEqual([4, [3, 4]]);
 });
+
+test('on their map too the command of the gods leads from one boss to the next', () => {
+  const [, next] = first.bosses;
+  arrive(first.map);
+  vi.spyOn(performance, 'now').mockReturnValue(1e9);
+  const flown = vi.spyOn(Game.commander.godIslandBoss, 'toFight').mockReturnValue(undefined);
+  module.toFight(next.id);
+  expect(flown).toHaveBeenCalledWith(next.id);
+  vi.restoreAllMocks();
+});

@@ -19,6 +19,7 @@ import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
+import { lookRecord } from './HXRecords';
 import { HXTabString, TAB_NAMES } from './HXStringTable';
 import { divineLooks, FIRST_DIVINE, gradeRaisers, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from './looks';
 
@@ -125,8 +126,7 @@ export class HXModule extends ModuleBase {
   }
 
   onUpLingMai(look: number, vein: number, level: number): void {
-    const own = this.looks.own(look);
-    if (!own) return;
+    const own = this.looks.own(look) ?? lookRecord.make({ type: look });
     const before = veinStep(look, own);
     const now = { ...own, [`lingmai${vein}`]: level };
     this.looks.put(look, now);

@@ -22,8 +22,8 @@ export class HXProxy extends FeatureHandler {
 
   toQueryHxInfo(): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.query); }
   toSkillQuery(): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.skills); }
-  /** Activates a look, or raises it by a star. */
-  toUpStar(look: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.upStar, look); }
+  /** Activates a look, or raises it by a star. Behind it stands a number that is always 0. */
+  toUpStar(look: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.upStar, look, 0); }
   toUpHuanHua(look: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.wear, look); }
   toUpActiveSuitSkill(suit: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.suitSkill, suit); }
   toUpLingMai(look: number, vein: number): void { this.ask(Commands.MSG_SKINSYSTEM, HXAct.upVein, look, vein); }

@@ -111,6 +111,9 @@ test('veins grow until their water ends, and wake their skill together', async (
   module.proxy.toUpLingMai(130, 4);
   await play.until(() => own().lingmai4 === 1);
   expect([own().lingmai1, own().lingmai3, veinStep(130, own()), looks.totals[130].life - before]).toEqual([6, 6, 0, 6 * 120 + 80]);
+  // One whose vein has grown is owned, though the server has not told of it yet.
+  module.onUpLingMai(QILIN + 1, 2, 1);
+  expect(looks.own(QILIN + 1)).toMatchObject({ star: 0, isVision: 0, lingmai1: 0, lingmai2: 1 });
 });
 
 test('a suit of which all looks have their last star brings its skill once, and is put on at one press', async () => {

@@ -101,8 +101,8 @@ export class SkinModule extends ModuleBase {
     this.listen(ModuleEvent.distribute_open, (fun) => this.tellOpen(fun));
   }
 
+  /** Skins are never lost: after a break of the line those that were told before hold. */
   override loginOk(): void {
-    for (const { collected } of Object.values(this.lines)) collected.clear();
     this.proxy.toQueryInfo();
     for (const { fun } of Object.values(lineFacts)) if (fun && Logics.distributeLogic.isFunctionOpen(fun)) this.tellOpen(fun);
   }

@@ -50,6 +50,11 @@ test('wings of the second window cover those of the first, which show again when
   expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([1, [[322, 0], [310, 0]], [14_103, 10_101]]);
 });
 
+test('a new login takes no skin away, whatever the server tells again', () => {
+  skin.module.loginOk();
+  expect(lines.hxWing.collected.own(1103)).toEqual({ star: 5 });
+});
+
 test('of a skin that no table has nothing is kept', () => {
   skin.module.onAction(Commands.MSG_WING, { act: 3, data1: 777, data2: 1, data3: 0, data4: 0 });
   expect(lines.wing.collected.own(777)).toBeUndefined();

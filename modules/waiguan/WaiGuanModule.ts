@@ -202,7 +202,7 @@ export class WaiGuanModule extends ModuleBase {
       item: Object.assign(Item.fromTypeId(item), { param1: WAIGUAN }),
       note: pellet ? `${own?.pellet2 ?? 0}/${godPelletCap(kind, ownGear)}` : String(own?.pellet1 ?? 0),
       waits: can(this.eatRefusal(kind, pellet)),
-      press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.batchUseItemAllCount(item, 1); },
+      press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(item)!); },
     }));
   }
 

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as hxui from '#modules/hxui/index';
 import { feature } from '#sandbox/features/waiguan';
@@ -89,7 +90,9 @@ test('a second god pellet waits for the four gold places, and then as many may b
   const eat = (): void => Logics.itemLogic.batchUseItemAllCount(pellet, 1);
   play.cheat(`give ${pellet} 5`);
   await play.until(() => held(pellet) === 5);
-  eat();
+  const used = vi.spyOn(Game.commander.item, 'useItem');
+  module.pelletsOf(1)[1].press!();
+  expect(used).toHaveBeenCalledWith(Logics.itemLogic.getItemByType(pellet)!.id, 0, 0);
   await play.until(() => grades.own(1)!.pellet2 === 1);
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   expect(module.eatRefusal(1, 1)).toBe('Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan');

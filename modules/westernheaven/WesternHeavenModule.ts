@@ -57,7 +57,11 @@ export class WesternHeavenModule extends ModuleBase {
     endsAtMs: () => this.robberyEndsMs,
     come: () => Logics.autoFightLogic.star(),
     seen: () => this.showBoth(),
-    gone: () => { this.robberyEndsMs = 0; },
+    gone: () => {
+      this.robberyEndsMs = 0;
+      // It has used up one of the day's robberies.
+      this.proxy.toQueryUser();
+    },
   });
 
   protected override registerUI(): void {

@@ -12,12 +12,17 @@ const { module } = feature;
 const SILVER = 4;
 let play: TestPlay;
 const has = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
+const [TOWN, FIGHT] = [1103, 51_001];
+const stand = (mapId: number): void => {
+  Object.assign(Logics.mapLogic, { mapId });
+  module.onMapChanged();
+};
 
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 60');
   await play.until(() => Game.player.level === 60);
-  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  Object.assign(Logics.mapLogic, { mapId: TOWN });
   Logics.autoFightLogic.star = () => undefined;
   play.open(feature);
   await play.until(() => module.prepareQuality > 0 && module.getSortInfo().length > 4);
@@ -81,12 +86,15 @@ test('three carriages are robbed a day, none twice; a lost fight brings nothing'
   module.onRobberResult = ({ result }) => void results.push(result);
   const fight = async (target: typeof first, cheat: string): Promise<void> => {
     module.toRobbery(target);
-    await play.until(() => play.there.room?.id === 51_001);
+    await play.until(() => play.there.room?.id === FIGHT);
+    stand(FIGHT);
     const ended = results.length;
     play.cheat(cheat);
     await play.until(() => results.length > ended);
     module.proxy.toExit();
     await play.until(() => !play.there.room?.copy);
+    stand(TOWN);
+    await play.answered();
   };
   const silver = Game.player.emoney2;
   await fight(first, 'beat');
@@ -107,7 +115,7 @@ test('who loses the line in a robbery finds himself there again', async () => {
   module.midNight();
   await play.until(() => module.robberiesLeft === 3);
   module.toRobbery(module.getSortInfo()[0]);
-  await play.until(() => play.there.room?.id === 51_001);
+  await play.until(() => play.there.room?.id === FIGHT);
   const { room } = play.there;
   await play.reconnect();
   await play.until(() => play.there.room === room && play.there.team === 1);
@@ -119,7 +127,7 @@ test('who wins a robbery when others have emptied the carriage takes nothing mor
   await play.until(() => !play.there.room?.copy);
   const [target] = module.getSortInfo();
   module.toRobbery(target);
-  await play.until(() => play.there.room?.id === 51_001);
+  await play.until(() => play.there.room?.id === FIGHT);
   const { robbers } = (play.host.world.file.withId(target.playerID)!.features.escort as { carriage: { robbers: number[] } }).carriage;
   robbers.splice(0, Infinity, 1, 2);
   const silver = Game.player.emoney2;

@@ -22,7 +22,7 @@ export class GuildBoss extends GuildPart {
   readonly fun = F.XIANMENGBOSS;
   readonly screen = 'xianmeng.XianMengBossDialog';
   override readonly dots = new Dots(this.fun, { fights: () => this.bossLeftFightTime > 0 }, XianmengEName.bubblerefresh);
-  readonly stages = dungeon(BOSS_DUNGEON);
+  readonly stages = dungeon(BOSS_DUNGEON, { asks: [() => this.query()] });
 
   bossDuplicateID = 0;
   bossLeftFightTime = 0;

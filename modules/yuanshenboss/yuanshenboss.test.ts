@@ -117,10 +117,10 @@ test('just enough pearls are enough for the fourth dragon, and are taken when he
   await play.until(() => there.room?.id === fourth.map);
   expect(there.bag.count(DRAGON_ITEM)).toBe(4);
   // Who has come to him goes for him.
-  const fights = vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue(undefined);
-  Object.assign(Logics.mapLogic, { mapId: fourth.map });
+  const autoRunToMpos = vi.fn();
+  Object.assign(Logics.mapLogic, { mapId: fourth.map, autoRunToMpos });
   family.onMapChanged({ mapId: fourth.map, pMapId: fourth.map });
-  await play.until(() => fights.mock.calls.length);
+  await play.until(() => autoRunToMpos.mock.calls.length);
   Object.assign(Logics.mapLogic, { mapId: 1103 });
   family.onMapChanged();
   play.cheat('slay');

@@ -38,8 +38,7 @@ export class ZhuanshengBossModule extends BaseFightBossLogic {
 
   protected override ask(): void { Game.commander.zhuanshengboss.toSynchreMonster(); }
 
-  protected override fly(row: BossRow, isHere: boolean): boolean {
-    if (isHere) return super.fly(row, isHere);
+  protected override fly(row: BossRow): boolean {
     if (!this.isStayInMap && !Logics.mapLogic.isCanFly(true)) return false;
     Game.commander.zhuanshengboss.enterMap(row.id);
     return true;

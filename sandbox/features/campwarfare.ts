@@ -28,8 +28,6 @@ const rivals = 20;
 const meeting = [118, 128, 138].map((column) => ({ column, row: 128 }));
 const tellsEveryMs = 3000;
 const places = 3;
-/** From this state on the best are known. */
-const namesFrom = 3;
 
 type Camp = keyof typeof grounds;
 const runs = (world: World): EventRun => eventOf(world, fun);
@@ -111,7 +109,6 @@ function showScores(world: World): void {
   const event = runs(world);
   const { room } = event;
   if (!room?.players.size) return;
-  if (event.state >= namesFrom) for (const player of room.players) tellBest(player);
   const fighters = [...room.players, ...[...room.roamers].filter((one) => one instanceof Rival)];
   for (const fighter of fighters) {
     const pkValue = 10 * Math.floor(event.scoreOf(fighter).points) + campOf(fighter);

@@ -51,7 +51,6 @@ const rules: DungeonRules = {
     const guild = guildOf(player.world, player.id);
     if (guild) serve(player.world, guild, player.id, service.exp * mine.difficulty, service.merit * mine.difficulty);
     giveBox(player, Math.min(3, mine.difficulty));
-    tell(player);
     return bossPrize(mine.difficulty);
   },
   progress: (player) => ({ values: [line(player).stage - 1] }),

@@ -195,7 +195,6 @@ function rob(player: Player, ownerId: number, world: World): void {
   }
   day.robberies += 1;
   player.changed();
-  tell(player);
   raid(player, owner, MapIdConst.WESTERNHEAVEN_MAP, ROBBERY_MS, (robber, hasWon) => {
     const record = { result: hasWon ? WON : 0, quality: carriage.quality, isBlessed: Number(carriage.isBlessed), isDouble: Number(isDouble(world)) };
     if (hasWon) {

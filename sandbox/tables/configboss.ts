@@ -21,22 +21,22 @@ export interface Layer {
   maps: readonly (readonly [map: number, ...bosses: number[]])[];
 }
 
+/** Where the bosses of a map stand, by their place among them: in camps that can be reached on foot. */
+export function campOf(grounds: MapFacts[], map: number, n: number): { posx: number; posy: number } {
+  const { camps: places, spawn } = grounds.find(({ id }) => id === groundOf(map))!;
+  const open = places.filter(({ region }) => region === spawn.region);
+  const { column, row } = open[(n + 1) % open.length];
+  return { posx: column, posy: row };
+}
+
 /**
- * Rows of a family in a file of its own (`configboss.kerun.ts`): each boss stands in a camp that can be reached on foot. `special` says what is
- * different about one.
+ * Rows of a family in a file of its own (`configboss.kerun.ts`): `special` says what is different about one.
  */
 export function family(grounds: MapFacts[], layers: readonly Layer[], refreshtime: number, special: (boss: number, layer: Layer, place: { map: number; onMap: number }) => Partial<BossRow>): Rows<BossRow> {
-  const all = layers.flatMap((layer, i) => layer.maps.flatMap(([map, ...bosses], onMap) => {
-    const { camps: places, spawn } = grounds.find(({ id }) => id === groundOf(map))!;
-    const open = places.filter(({ region }) => region === spawn.region);
-    return bosses.map((monster, n): BossRow => {
-      const { column, row } = open[(n + 1) % open.length];
-      return {
-        id: monster, monsterid: monster, refreshmap: map, posx: column, posy: row, number: 100 * (i + 1) + n + 1, conditiontype: 17, conditionparam: layer.level,
-        bubbledesc: layer.name, tag: layer.level, funtag: 0, bomb: i + 1, across: 0, refreshtime, ...special(monster, layer, { map, onMap }),
-      };
-    });
-  }));
+  const all = layers.flatMap((layer, i) => layer.maps.flatMap(([map, ...bosses], onMap) => bosses.map((monster, n): BossRow => ({
+    id: monster, monsterid: monster, refreshmap: map, ...campOf(grounds, map, n), number: 100 * (i + 1) + n + 1, conditiontype: 17, conditionparam: layer.level,
+    bubbledesc: layer.name, tag: layer.level, funtag: 0, bomb: i + 1, across: 0, refreshtime, ...special(monster, layer, { map, onMap }),
+  }))));
   return Object.fromEntries(all.map((row) => [row.id, row]));
 }
 

@@ -1,7 +1,9 @@
 import { CONTINENT_SORT, TOWER_SORT } from '#modules/godisland/continents';
 import { REGION_SORT } from '#modules/shanhailingjie/regions';
+import type { MapFacts } from '../art/maps/makeMap';
 import { figureOf } from '../bossFamilies';
 import { godContinents, godFloors, seaRegions, towerLayers } from '../continents';
+import { campOf } from './configboss';
 import type { MonsterRow } from './monstertype';
 import { boss } from './monstertype.bosses';
 import type { Rows } from './Tables';
@@ -25,8 +27,8 @@ const gods: Rows<MonsterRow> = Object.fromEntries([
 ])));
 
 /** Bosses of the mountain sea. */
-const regions: Rows<MonsterRow> = Object.fromEntries(seaRegions.flatMap(({ bosses, map }) => bosses.map(({ id, name, level, figure }, n) => [
-  id, { ...ofMountainSea(boss([id, name, level, figureOf(figure), n % 2 ? 2 : 0], REGION_SORT, n === bosses.length - 1 ? 120 : 60)), mapid: map },
+const regions = (grounds: MapFacts[]): Rows<MonsterRow> => Object.fromEntries(seaRegions.flatMap(({ bosses, map }) => bosses.map(({ id, name, level, figure }, n) => [
+  id, { ...ofMountainSea(boss([id, name, level, figureOf(figure), n % 2 ? 2 : 0], REGION_SORT, n === bosses.length - 1 ? 120 : 60)), mapid: map, ...campOf(grounds, map, n) },
 ])));
 
 /** Who sleeps on the god floors. The whole world strikes at them. */
@@ -35,4 +37,4 @@ const sleepers: Rows<MonsterRow> = Object.fromEntries(godFloors.map(({ id, name,
   return [id, { ...row, maxlife: row.life, mapid: map }];
 }));
 
-export const rows: Rows<MonsterRow> = { ...gods, ...regions, ...sleepers };
+export const rows = (grounds: MapFacts[]): Rows<MonsterRow> => ({ ...gods, ...regions(grounds), ...sleepers });

@@ -338,22 +338,31 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** From the panel on his map: the player runs to a boss whose place is known, and fights; to others he is taken. */
-  goTo({ id, refreshmap }: BossRow): void {
-    const type = bossType(id);
-    // Of one who stands on several maps a single place is known.
-    const { mapid, posx } = monstertype.row(type) ?? {};
-    const { mapId } = Logics.mapLogic;
-    if (!posx || refreshmap !== mapId || (mapid && mapid !== mapId)) return this.toFight(id);
+  goTo(row: BossRow): void {
+    if (!this.isPlaceKnown(row)) return this.toFight(row.id);
     Logics.fightBossLogic.setOut();
-    goToBoss({ type });
+    goToBoss({ type: bossType(row.id) });
+  }
+
+  /** On the player's map. Of one who stands on several maps a single place is known. */
+  private isPlaceKnown({ id, refreshmap }: BossRow): boolean {
+    const { mapid, posx } = monstertype.row(bossType(id)) ?? {};
+    const { mapId } = Logics.mapLogic;
+    return Boolean(posx) && refreshmap === mapId && (!mapid || mapid === mapId);
   }
 
   /** Asks the server for the way; false when it was not asked. `isHere`: the player stands on the boss's map. */
-  protected fly({ id }: BossRow, isHere: boolean): boolean {
+  protected fly(row: BossRow, isHere: boolean): boolean {
     const { fightBossLogic } = Logics;
+    const { id } = row;
     if (!isHere) return fightBossLogic.toFight(id);
-    fightBossLogic.wildBoss_SameLayerFly(id);
-    return true;
+    if (configboss.row(id)) {
+      fightBossLogic.wildBoss_SameLayerFly(id);
+      return true;
+    }
+    // The flight over a map does not know the bosses of other tables: to them the player runs.
+    goToBoss(this.isPlaceKnown(row) ? { type: bossType(id) } : undefined);
+    return false;
   }
 
   /** `forced`: time or tries have ended. */

@@ -76,16 +76,17 @@ test('a press tells why a boss cannot be fought', () => {
 });
 
 test.each([
-  { name: 'runs to a boss whose place is known', place: { mapid: 502, posx: 30, posy: 40 }, done: ['stopAutoTask', 'run 21'] },
-  { name: 'is taken to others, away from where he fought', place: {}, done: ['stopAutoTask', 'fly 21', 'stop', 'fightOnArrival'] },
-])('from the panel the player $name, and fights', ({ place, done }) => {
-  testGame({ monstertype: { 21: { id: 21, name: 'a', level: 1, rid: 1, sort: 101, ...place } } });
+  { name: 'runs to a boss whose place is known', place: { mapid: 502, posx: 30, posy: 40 }, flown: true, done: ['stopAutoTask', 'run 21'] },
+  { name: 'is taken to others, away from where he fought', place: {}, flown: true, done: ['stopAutoTask', 'fly 21', 'stop', 'fightOnArrival'] },
+  { name: 'looks for those whom the flight does not know', place: {}, flown: false, done: ['stopAutoTask', 'star'] },
+])('from the panel the player $name, and fights', ({ place, flown, done }) => {
+  testGame({ configboss: flown ? { 21: { id: 21 } } : {}, monstertype: { 21: { id: 21, name: 'a', level: 1, rid: 1, sort: 101, ...place } } });
   const did: string[] = [];
   const note = (name: string) => () => void did.push(name);
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
   Object.assign(Logics.mapLogic, { autoRunToMpos: (...[, , , , , , , type]: unknown[]) => void did.push(`run ${type as number}`) });
   Object.assign(Logics.taskLogic, { stopAutoTask: note('stopAutoTask') });
-  Object.assign(Logics.autoFightLogic, { stop: note('stop') });
+  Object.assign(Logics.autoFightLogic, { stop: note('stop'), star: note('star') });
   Object.assign(Logics.autoTaskLogic, { fightOnArrival: note('fightOnArrival') });
   Object.assign(Game.commander, { fightboss: { wildBoss_SameLayerFly: (id: number) => void did.push(`fly ${id}`) } });
   const family = new Family();

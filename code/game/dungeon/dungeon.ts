@@ -25,8 +25,8 @@ interface ResultForm {
 export interface DungeonForm {
   /** "feature.Screen", a `DungeonTraceView`: the panel on its maps. Left out, the stock one. */
   trace?: string;
-  /** How the server is asked how far the player is. Left out, nobody asks: the feature hears it by messages of its own. */
-  asks?: readonly ('toQueryDuplicate' | 'toQueryExpDuplicateMax' | 'toQueryDuplicateCheckPointNum')[];
+  /** How the server is asked how far the player is, also by a request of the feature's own. Left out, nobody asks: the server tells it by itself. */
+  asks?: readonly ('toQueryDuplicate' | 'toQueryExpDuplicateMax' | 'toQueryDuplicateCheckPointNum' | (() => void))[];
   /** "own": its panel has the way out, there is no button beside it. */
   exit?: 'own';
   /** The function whose feature shows teams and asks who is invited; left out, the stock windows do. */
@@ -120,7 +120,10 @@ export class Dungeon {
 
   /** Asks anew how far the player is. After each run and each sweep that happens by itself. */
   query(): void {
-    for (const question of this.form.asks ?? []) Game.commander.duplicate[question](this.type);
+    for (const question of this.form.asks ?? []) {
+      if (typeof question === 'function') question();
+      else Game.commander.duplicate[question](this.type);
+    }
   }
 
   /** The server's answer: a value for each stage, or the highest one won by its number or its step's id; and a count of today. */

@@ -53,7 +53,8 @@ export class Pellets {
   }
 
   eat(kind: number): void {
-    if (this.waits(kind)) Logics.itemLogic.batchUseItemAllCount(this.items[kind], 1);
+    const pellet = Logics.itemLogic.getItemByType(this.items[kind]);
+    if (pellet) Logics.itemLogic.useItem(pellet);
     else Logics.messageLogic.showSystemTips(NONE_HELD);
   }
 }

@@ -21,6 +21,7 @@ import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord }
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { GemProxy } from '#modules/forge/GemProxy';
+import { HXProxy } from '#modules/hxui/HXProxy';
 import { MsgString } from './MsgString';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */
@@ -53,6 +54,7 @@ function hear(name: string): unknown[][] {
 describe('requests have the length that the server expects', () => {
   const c = () => Game.commander;
   const gems = new GemProxy(undefined as never);
+  const looks = new HXProxy(undefined as never);
   test.each([
     { name: 'generic, 3 values', ask: () => c().msgAction._sendAction3(9), length: 34 },
     { name: 'generic, 4 values', ask: () => c().msgAction._sendAction4(9), length: 42 },
@@ -62,6 +64,7 @@ describe('requests have the length that the server expects', () => {
     { name: 'forge', ask: () => c().item.sendMsgEquip11Params(2), length: 97 },
     { name: 'gem without values', ask: () => gems.queryGemData(), length: 9 },
     { name: 'gem with two', ask: () => gems.toGemInlay(1, 2), length: 25 },
+    { name: 'star of a look', ask: () => looks.toUpStar(102), length: 25 },
     { name: 'walk', ask: () => c().world.movePlayer(77, 1, 2, 3, 1), length: 24 },
     { name: 'dialogue', ask: () => c().task.talkToNPC(300), length: 66 },
     { name: 'other player', ask: () => c().otherAction.requestOtherPlayerInfo(1, 5), length: 41 },
