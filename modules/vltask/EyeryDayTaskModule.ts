@@ -70,7 +70,9 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.listen(ModuleEvent.chessboard_autotask, (isOn) => { if (!isOn) this.stop(); });
   }
 
-  protected override newDay(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
+  protected override newDay(): void { this.query(); }
+
+  query(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
 
   // ---- by hand
 
