@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { ACTIVITYID } from './activityKinds';
@@ -86,6 +87,8 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.WEEKCELEBRATE]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.HXCARNIVAL]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.LINLANGWORLD]: { closed: StringTable.OTHERSTRING[4] },
+  [GameFunNumber.BWTREASURE]: { closed: StringTable.OTHERSTRING[4] },
   [GameFunNumber.RingSpiritAct]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.HEFUACT]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.OPSTARTACT]: { closed: 'Hoạt động đã kết thúc!' },

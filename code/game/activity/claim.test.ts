@@ -3,12 +3,14 @@ import { runHandler } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { claim, type Gate, type Offer } from './claim';
 
 const KNB = 5;
+const OTHER = ItemResource.SPECIAL_EMONEY2;
 /** What happened, in order. */
 let happened: string[];
 let question: (MessageBoxData & PriceQuestion) | undefined;
@@ -23,7 +25,7 @@ beforeEach(() => {
   testGame();
   happened = [];
   question = undefined;
-  Game.player.baseemoney = 100;
+  Object.assign(Game.player, { baseemoney: 100, emoney2: 100 });
   Common.dlgMgr.openByName = ((_module: string, _name: string, data: MessageBoxData & PriceQuestion) => void (question = data)) as never;
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void happened.push(String(text)));
   vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockImplementation(() => void happened.push('too little KNB'));
@@ -44,6 +46,8 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'the full price is too much', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 2, then: ['too little KNB'] },
   { name: 'the cross buys nothing', offer: { price, gate: gate(false, { fullPrice: price }) }, answer: 0, then: [] },
   { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
+  { name: 'other things are spent without a question', offer: { price: [{ item: OTHER, num: 60 }] }, then: ['sent 1'] },
+  { name: 'but for those that have one', offer: { price: [{ item: OTHER, num: 60 }], question: 'Đổi không?' }, answer: 2, then: [] },
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
   { name: 'what only stands there by now', offer: { send: undefined }, then: [] },
   { name: 'real money', offer: { money: { amount: 6, gift: 42, label: 'Gói Quà' } }, then: ['pays 6 for 42, Gói Quà'] },

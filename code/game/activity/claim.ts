@@ -42,7 +42,7 @@ export interface Offer {
   batch?: { item: number; num: number; most: number };
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
-  /** Other words for that question. */
+  /** Other words for that question. With them it is put before anything else is spent, too. */
   question?: string;
   /** What its button says, in place of the price or the usual words. */
   label?: string;
@@ -109,7 +109,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
     return better ? better(buy) : buy();
   }
   const knb = amountOf(price, count);
-  if (chosen || !knb) return send(offer, price, count, chosen);
+  if (chosen || !(knb || (offer.question && price.length))) return send(offer, price, count, chosen);
   if (!can(shortOf(price, count), true)) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
   else askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });

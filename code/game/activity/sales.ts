@@ -77,6 +77,8 @@ interface Sold<State extends object> {
   cells?(row: Row<State>): number;
   /** What the player is asked whose gate is not met, where the usual words do not fit. */
   question?(row: Row<State>): Gate['question'];
+  /** What the player is asked before he spends it, in place of the usual words for KNB. */
+  confirms?(price: readonly Cost[]): string;
   /** Whose gate is not met pays the full price without a question. */
   isGateOptional?: boolean;
   /** Whether he is asked how many he wants. */
@@ -93,7 +95,7 @@ interface Sold<State extends object> {
 const MOST = 999;
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, needs, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
@@ -102,6 +104,7 @@ export function saleRow<State extends object>({ asks, need, needs, refusal, was,
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
     return {
       cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: needed ? refusal?.(row) : needs?.none ?? refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
+      ...(confirms && { question: confirms(price) }),
       ...(isBatch?.(row) && { batch: { ...row.getItems()[0], most: Math.min(left, MOST) } }),
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
@@ -132,7 +135,7 @@ export function saleRow<State extends object>({ asks, need, needs, refusal, was,
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, needs, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange, coin, shelves = [], row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -144,7 +147,7 @@ export function sells<State extends object = object>(type: number, { asks, need,
       } satisfies Shop),
     }),
     ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, needs, refusal, was, cells, question, isGateOptional, isBatch, trades, exchange }, row),
+    row: saleRow({ asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }, row),
     ...words,
   });
 }

@@ -166,3 +166,9 @@ test('of fragments the player reads how many his look still lacks, and at its la
   claim(goods());
   expect([goods().left, tips.mock.calls]).toEqual([0, [['Max Sao']]]);
 });
+
+test('who exchanges is asked with all that he gives', () => {
+  Object.assign(Game.jsons, { itemtype: { [STONE]: { id: STONE, name: 'Đá' } }, virtualitem: { 5: { id: 5, name: 'KNB' } } });
+  const [row] = record(ShopContent.carnival, [{ items: `${STONE}*1`, items1: `${STONE}*3`, items2: '5*10' }]).rewards();
+  expect(row.offer().question).toBe('Bạn có chắc muốn tốn Đá*3 và KNB*10 để đổi không?');
+});

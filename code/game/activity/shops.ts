@@ -2,12 +2,14 @@ import { carnivalTurns } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { type Fragments, lookFragments, lookNeed, lookOf, titleFragments, treasureNeed } from '#game/looks/fragments';
 import { heldAmount } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind, VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
@@ -32,12 +34,15 @@ const CALLS = 2;
 const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.HXCARNIVAL;
 const present = ({ items }: CommonActivityRewardData): number => Logics.commonLogic.hxkh_getItem(items[0]?.item ?? 0);
 
+const EXCHANGE = { asks: 'Bạn có chắc muốn tốn %1 để đổi không?', and: ' và ' };
+
 const TO_LAST_STAR = { lacks: 'Đầy Sao còn thiếu %1 Mảnh', none: 'Max Sao' };
 
 sells(ShopContent.carnival, {
   asks: forItems, exchange: 'Đổi', panel: 'huaxingcarnival.HxCarnivalShopView',
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
+  confirms: (price) => StringUtils.format(EXCHANGE.asks, price.map(({ item, num }) => `${Item.fromTypeId(item).name}*${num}`).join(EXCHANGE.and)),
   need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined), needs: TO_LAST_STAR,
   row: {
     limit: ({ maindata, num: limit }) => (maindata.id === NEVER_GONE ? -1 : limit || -1),

@@ -38,6 +38,8 @@ export class PyramidView1 extends PyramidView1UI {
   });
   /** What was covered when the last turn was asked for. */
   private asked: ReadonlyMap<number, Reward> = new Map();
+  /** What the last turn has brought, until it is told. */
+  private won: readonly Reward[] = [];
 
   protected override onEnable(): void {
     super.onEnable();
@@ -47,6 +49,8 @@ export class PyramidView1 extends PyramidView1UI {
     this.onClick(this.__btn, this.press);
     this.listen(ModuleEvent.onRotaInfo, this.onTurned);
     this.listen(PyramidEName.refreshView, this.updateAll);
+    // Whoever leaves before that sees it too.
+    this.whileShown(() => this.tellWon());
     this.every(1000, () => { this.__time.text = timeLeft(this.data); });
   }
 
@@ -88,14 +92,20 @@ export class PyramidView1 extends PyramidView1UI {
   private onTurned(at: number): void {
     const { asked, __imgSelect: frame } = this;
     const cell = this.cells[this.place + at - 1];
-    const won = at === 1 ? [...asked.values()] : [asked.get(at)].filter((prize) => prize !== undefined);
+    this.won = at === 1 ? [...asked.values()] : [asked.get(at)].filter((prize) => prize !== undefined);
     this.asked = new Map();
     if (cell) frame.pos(cell.x - 10, cell.y - 10);
     frame.visible = cell !== undefined;
     this.__btn.disabled = true;
     this.after(GLOW_MS, () => {
       this.__btn.disabled = false;
-      if (won.length) openShared('CommonAwardDialog', won.map(({ item, num }) => `${item}-${num}`));
+      this.tellWon();
     });
+  }
+
+  private tellWon(): void {
+    const { won } = this;
+    this.won = [];
+    if (won.length) openShared('CommonAwardDialog', won.map(({ item, num }) => `${item}-${num}`));
   }
 }

@@ -49,6 +49,17 @@ test('two results come one after the other; a place that the wheel does not have
   expect(taken()).toBe(4);
 });
 
+test('who leaves a wheel for keys while it turns sees what he has won', () => {
+  const wheel = sampleActivity(GameFunNumber.HXCARNIVAL, WheelContent.keys) as WheelRecord;
+  const page = stage.addChild(Object.assign(new WheelView(), { data: wheel }));
+  wheel.onServerInfo(['2', '1', '5-10']);
+  pass(300);
+  expect(opened.mock.calls).toEqual([]);
+  page.destroy();
+  pass(3000);
+  expect([taken(), opened.mock.calls]).toEqual([1, [['CommonAwardDialog', ['5-10']]]]);
+});
+
 test('each spin of the bowl brings its own treasure, wherever the pointer stops', () => {
   const bowl = sampleActivity(GameFunNumber.OPENBETAACT, WheelContent.steps) as WheelRecord;
   bowl.rewards().forEach((row, i) => { row.items1 = `5*${100 * (i + 1)}`; });

@@ -159,7 +159,11 @@ export class WheelView extends WheelViewUI {
     if (record) record.viewOpen = true;
     if (!watched) return;
     watched.viewOpen = false;
-    while (watched.won.length) takePrize(watched);
+    // What a key has won is shown to him too.
+    for (const stop of watched.won) {
+      if (watched.content.hunt) this.celebrate(watched, stop);
+      else takePrize(watched);
+    }
   }
 
   /** Winds up, then goes on to its place. What comes meanwhile waits. */
@@ -194,7 +198,7 @@ export class WheelView extends WheelViewUI {
   }
 
   private celebrate(record: WheelRecord, stop: Stop): void {
-    const { places, first = 1, prizes = [] } = this.wheel;
+    const { places, first = 1, prizes = [] } = record.content.wheel!(record);
     const here = places[stop.place - first];
     takePrize(record);
     const entries = (list: typeof prizes, times = 1): string[] => list.map(({ item, num }) => `${item}-${num * times}`);

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import * as screens from '#game/module/screens';
+import { testScreens } from '#game/ui/testScreens';
+import { PyramidContent } from './contents';
+import { PyramidView1 } from './ui';
+
+test('who leaves the pyramid before his prize shows sees it all the same, once', () => {
+  testScreens({ itemtype: {}, virtualitem: {} });
+  const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+  const toSendPyramid = vi.fn();
+  Object.assign(Game.commander, { msgAction: { toSendPyramid } });
+  vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(9);
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  const record = sampleActivity(GameFunNumber.ZMKH, PyramidContent.board);
+  Object.assign(record, { myvalue: 1, myvalue2: 0 });
+  const [row] = record.rewards();
+  Object.assign(row, { items1: '1*1', itemsStr: '5*10,5*20,5*30' });
+  const page = stage.addChild(Object.assign(new PyramidView1(), { data: record }));
+  page.__btn.event(Events.click);
+  expect(toSendPyramid).toHaveBeenCalledOnce();
+  Common.evtMgr.dispatch(ModuleEvent.onRotaInfo, 2);
+  expect(opened.mock.calls).toEqual([]);
+  page.destroy();
+  expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['5-20']]]);
+});
