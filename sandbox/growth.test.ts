@@ -4,9 +4,14 @@ import { Game } from '#game/Game';
 import type { AwakeningData } from '#game/items/Awakening';
 import { grownTo, growthSteps } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
+import * as kerun from '#modules/kerun/index';
+import * as bodies from '#modules/jinshenequip/index';
+import * as mountainSea from '#modules/shanhaiequip/index';
+import * as snake from '#modules/snakeequip/index';
 import { lineType } from './pieces';
 import { growthOf } from './server/growth';
 import { startPlay, type TestPlay } from './testPlay';
@@ -123,4 +128,23 @@ test('a login brings every place that has grown, however many there are', async 
   await play.until(() => Logics.partLogic.getEquipPart(P.ITEMPOSITION_REALMEQUIPB)?.param1 === 7);
   await play.answered();
   expect(Logics.partLogic.getEquipPart(P.ITEMPOSITION_VITALEQUIPE)?.param1).toBe(7);
+});
+
+test('pills eaten out of the pack count at once in whatever they strengthen', async () => {
+  play.cheat('rebirth 10');
+  const { commonLogic, itemLogic } = Logics;
+  for (const [feature, pill, eaten] of [
+    [kerun, ItemConst.KERUNPELLET, () => commonLogic.kerunPelletNum],
+    [bodies, ItemConst.JINSHENPELLET_START, () => commonLogic.jinShenInfo?.qPellelt],
+    [snake, ItemConst.SNAKEPELLET_START, () => commonLogic.snakeEquipPill],
+    [mountainSea, ItemConst.SHANHAIGODEQUIPPILLB, () => commonLogic.shanhaiPillUseNum[5]],
+  ] as const) {
+    play.open(feature);
+    await play.answered();
+    expect(eaten() ?? 0).toBe(0);
+    play.cheat(`give ${pill} 1`);
+    await play.until(() => itemLogic.getItemByType(pill));
+    itemLogic.useItem(itemLogic.getItemByType(pill)!);
+    await play.until(() => eaten() === 1);
+  }
 });

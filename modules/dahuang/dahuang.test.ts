@@ -53,6 +53,10 @@ test('Bá Thể opens the mountains and decides whom the player is led to', asyn
   play.cheat('gear overlord 1');
   play.cheat('bati 10');
   await play.until(() => module.living().length === canyon.bosses.length);
+  // Who is too strong for him calls him too, but has no dot.
+  const reach = vi.mocked(Logics.fightBossLogic.reach).mockReturnValue(2);
+  expect([module.living().length, module.waitingLayers()]).toEqual([canyon.bosses.length, []]);
+  reach.mockReturnValue(0);
   expect(refusalOf(loong.module, mountains.bosses[0].id)).toBeUndefined();
 });
 

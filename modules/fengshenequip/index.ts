@@ -5,7 +5,7 @@ import { GearModule } from '#game/items/GearModule';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { itemTypes } from '#game/items/itemTables';
-import { FengShenEquipStringTable } from '#game/items/lines/isFengShenEquip';
+import { FengShenEquipStringTable, heroPills } from '#game/items/lines/isFengShenEquip';
 import { pageRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -42,14 +42,19 @@ class FengShenEquipModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.onQueryFengShenEquipPill, (counts) => { Logics.commonLogic.fengShenEquipPill = counts; });
+    this.askAfterUse(heroPills, () => this.queryPills());
     this.listen(ModuleEvent.fengShenEquip_queryModel, (text) => this.keep({ pictures: flagsIn(text) }));
     this.listen(ModuleEvent.fengShenEquip_queryActive, (text) => this.keep({ unveiled: flagsIn(text) }));
   }
 
   override loginOk(): void {
     super.loginOk();
-    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryFengShenEquipPill);
+    this.queryPills();
     for (const kind of [Kind.TYPE_FENGSHENMODEL, Kind.TYPE_FENGSHENACTIVE]) Logics.sysClientControlLogic.load(kind);
+  }
+
+  private queryPills(): void {
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryFengShenEquipPill);
   }
 
   /** All his pieces are at their top. */

@@ -4,6 +4,7 @@ import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { skills as skillRows } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
@@ -88,6 +89,10 @@ test('a skill is learned by enough special weapons of its stars, and is there af
   await play.reconnect();
   module.loginOk();
   await play.until(() => skills.all[0].isLearned);
+  // It may also tell of more levels than there are.
+  const { maxlev } = skillRows.row(first.id)!;
+  skills.onAnswer(11, [first.id + 900]);
+  expect([skills.all[0].id % 1000, skills.all[0].next]).toEqual([maxlev, undefined]);
   // The server may tell of skills that nobody here knows.
   skills.onAnswer(11, [99_001]);
   expect(skills.all[0].isLearned).toBe(false);

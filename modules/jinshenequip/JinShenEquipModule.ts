@@ -87,6 +87,7 @@ export class JinShenEquipModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.jinShen_sysclient, (text) => this.newPlaces.onText(text));
+    this.askAfterUse(bodies.map(({ pill }) => pill), () => this.proxy.toQueryPellet());
   }
 
   override loginOk(): void {

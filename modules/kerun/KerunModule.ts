@@ -72,6 +72,7 @@ export class KerunModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.otherPlayerInfoKerun, keepTheirBeasts);
+    this.askAfterUse([PELLET], () => this.proxy.toQueryInfo());
     this.activation.start();
   }
 

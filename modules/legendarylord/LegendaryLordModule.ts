@@ -35,7 +35,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: ALL, lock: () => undefined, returns: true,
+      fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: ALL, lock: () => undefined, returns: true, forAll: true,
       gate: () => (DialogUtils.specialCrossServer(LEGENDARYLORD, false) ? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild) : StringTable.KUAFUTIMETIPS),
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),

@@ -31,6 +31,10 @@ export class LegendPillModule extends ModuleBase {
     },
   };
 
+  protected override registerEvent(): void {
+    this.askAfterUse(elements.map(({ pill }) => pill), () => this.proxy.query());
+  }
+
   override loginOk(): void {
     this.proxy.query();
   }

@@ -33,6 +33,7 @@ class MiniKerunEquipModule extends GearModule {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.onQueryminikerunEquipPill, (counts) => { Logics.commonLogic.minikerunEquipPill = counts; });
+    this.askAfterUse(miniBeastPills, () => this.queryPills());
     this.listen(ItemEvents.MINIKERUN_ITEM_OTHER_ITEM, (body) => {
       const { commonLogic } = Logics;
       commonLogic.miniKerunEquipDownInfo = { ...commonLogic.miniKerunEquipDownInfo, ...this.timed.tell(timedPieces.read(body as XByteArray)) };
@@ -43,6 +44,11 @@ class MiniKerunEquipModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
+    this.queryPills();
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_TimedMiniKerunEquip);
+  }
+
+  private queryPills(): void {
     Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryMiniAnimalEquipPill);
   }
 

@@ -57,6 +57,9 @@ export class RealmEquipModule extends GearModule {
     this.listen(ModuleEvent.realmEquip_sysclient, (text) => this.newPlaces.onText(text));
     this.listen(ModuleEvent.useLingShouEquip, this.useBeast);
     this.listen(ItemEvents.ITEM_EQUIP, this.celebrate);
+    // Other pieces may light other pages.
+    for (const event of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_UN_EQUIP]) this.listen(event, (piece) => { if (piece.isRealmEquip()) this.soon(this.queryMagic); });
+    this.listen(ItemEvents.EQUIP_UPDATE, (position) => { if (this.positions.includes(position)) this.soon(this.queryMagic); });
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
       const { act, data0 } = answer as ForgeAction;
       if (act === Act.EquipForgeAction_RealmEquipMagic) Logics.commonLogic.realmEquipMagic = data0;
@@ -68,9 +71,14 @@ export class RealmEquipModule extends GearModule {
     this.newPlaces.load();
     const { totals } = this;
     Logics.commonLogic.realmEquipAttr = { get fightPower() { return totals.reduce((sum, { fightPower }) => sum + fightPower, 0); } };
-    once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_RealmEquipMagic));
+    this.queryMagic();
     // Who stands there already was told of before the feature came.
     for (const id of Object.keys(Logics.statusLogic.statusByActorId)) this.shine(Number(id));
+  }
+
+  /** How many pages shine. */
+  private queryMagic(): void {
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_RealmEquipMagic);
   }
 
   // ---- spirit beasts

@@ -19,6 +19,11 @@ export class ShanHaiEquipModule extends GearModule {
     super('isShanHaiEquip');
   }
 
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.askAfterUse(pills, () => this.proxy.toQuery());
+  }
+
   override loginOk(): void {
     super.loginOk();
     Logics.commonLogic.shanhaiPillId = [...pills];

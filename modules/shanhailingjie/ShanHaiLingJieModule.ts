@@ -26,7 +26,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SHANHAILINGJIE, rows: () => regionBosses.rows(), has: (_row, sort) => sort === REGION_SORT, returns: true, top: 'highest', lists: ALL, order: 'layer',
+      fun: GameFunNumber.SHANHAILINGJIE, rows: () => regionBosses.rows(), has: (_row, sort) => sort === REGION_SORT, returns: true, forAll: true, top: 'highest', lists: ALL, order: 'layer',
       entrance: (layer) => this.layers.get(layer)?.[0].id,
       gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
       tries: () => (this.used === undefined ? undefined : this.leftTimes),

@@ -36,9 +36,10 @@ beforeAll(async () => {
   play.cheat('season 0 30');
   await play.until(() => Game.player.level === 260);
   Object.assign(Logics.mapLogic, { isCanFly: () => true, isDuplicate: () => false, mapId: 1103 });
-  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
   opened = [];
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  // Too weak for each of them alone.
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(2);
   play.open(feature);
   await play.until(() => Logics.commonLogic.shanhailingjieLeftTimes === 10);
 });

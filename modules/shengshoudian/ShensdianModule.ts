@@ -34,7 +34,7 @@ export class ShensdianModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [this.beast ?? beastRow(0)], lock: () => undefined, returns: true, remindsFrom: 0, place: HELPED,
+      fun: GameFunNumber.SHENGSHOUDIAN, rows: () => [this.beast ?? beastRow(0)], lock: () => undefined, returns: true, remindsFrom: 0, forAll: true, place: HELPED, reminds: () => Logics.mapLogic.isCanFly(),
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
         name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),

@@ -25,7 +25,8 @@ beforeAll(async () => {
   play.cheat('level 300');
   await play.until(() => Game.player.level === 300);
   Object.assign(Logics.mapLogic, { isCanFly: () => true, mapId: 1103 });
-  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
+  // Too weak for each of them alone.
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(2);
   play.open(feature);
   await play.until(() => module.rows[0].id === beast.id);
 });

@@ -20,7 +20,7 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   constructor() {
     super(TOWER_SORT, {
-      fun: GameFunNumber.SHENJTOWER, top: 'highest', enter: TWO, lists: TWO, remindsBest: true,
+      fun: GameFunNumber.SHENJTOWER, top: 'highest', enter: TWO, lists: TWO, remindsBest: true, forAll: true,
       price: ({ param1 = 0 }) => ((this.tili ?? Infinity) >= param1 ? undefined : T.tired),
       needs: ({ id }) => (canReach(id) ? undefined : StringUtils.format(T.flying, flyingOf(id))),
       exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog' },

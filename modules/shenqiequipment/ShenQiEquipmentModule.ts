@@ -48,7 +48,7 @@ export class ShenQiEquipmentModule extends GearModule {
       const { items, conditions } = giftOf(index);
       return goal({
         words: conditions.map((id, i) => Logics.commonLogic.getCompeleteDesc(id, i ? 4 : 0)).join(`${T.STRINGS[10]} `), have: can(this.giftRefusal(index)) ? 1 : 0, need: 1, prize: items,
-        isTaken: this.taken[index - 1] === 1, take: () => this.proxy.toBuy(index),
+        isTaken: this.taken[index - 1] === 1, take: () => this.takeGift(index),
       });
     }),
   })];
@@ -103,6 +103,11 @@ export class ShenQiEquipmentModule extends GearModule {
   private giftRefusal(index: number): Refusal | undefined {
     const { conditions } = giftOf(index);
     return conditions.some((id) => Logics.commonLogic.isCompeletVL(id)) ? undefined : 'Chưa đạt điều kiện';
+  }
+
+  private takeGift(index: number): void {
+    this.proxy.toBuy(index);
+    this.proxy.toQuery();
   }
 
   /** What the server tells of an activity: its second field is the activity, its fifth which gifts are taken. */

@@ -49,6 +49,11 @@ export class SnakeEquipModule extends GearModule {
     });
   }
 
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.askAfterUse([pillId], () => this.proxy.toQueryInfo());
+  }
+
   override loginOk(): void {
     super.loginOk();
     this.proxy.toQueryInfo();

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import type { LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
@@ -9,6 +11,7 @@ import { grownBosses, swordTemple } from '#sandbox/bossFamilies';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
+import { SwordArmorBossView } from './ui/index';
 
 const { module } = feature;
 const [grown] = grownBosses;
@@ -41,6 +44,15 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
   boss.hurt(boss.life, play.there);
   await play.until(() => !module.isAlive(module.getBossInfo(grown.row)!) && module.pilao === 1);
   expect(Logics.fightBossLogic.isFirstEnterMap).toBe(false);
+});
+
+test('each open layer where the player can beat somebody has its dot, also far below his own', () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
+  vi.spyOn(Logics.fightBossLogic, 'reach').mockReturnValue(0);
+  const page = stage.addChild(new SwordArmorBossView());
+  expect((page.__listLayer.array as unknown as LayerEntry[]).filter(({ waits }) => waits).map(({ layer }) => layer)).toEqual(module.openLayers);
+  page.destroy();
+  vi.mocked(Logics.fightBossLogic.reach).mockRestore();
 });
 
 test('a second id that no table knows changes nothing', () => {

@@ -43,6 +43,12 @@ export class WuKuSystemModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
+    this.queryLevels();
+    Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_TimedWuKuEquip);
+  }
+
+  /** The one way to learn its levels, those just raised too. */
+  private queryLevels(): void {
     Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryWeaponStorageInfo);
   }
 
@@ -74,6 +80,7 @@ export class WuKuSystemModule extends GearModule {
     if (part === 'level' && !Logics.itemLogic.checkPackageCount(1, true)) return;
     if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
     else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);
+    this.queryLevels();
   }
 
   private onForge({ act, data0: swordLevel, data1: beltLevel, data2: wukuLevel }: ForgeAction): void {

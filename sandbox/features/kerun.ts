@@ -77,7 +77,10 @@ export const feature: Feature = {
       [KerunAct.pellet]: (player) => {
         const refusal = pelletRefusal(denOf(player.saved).pellets, gearOf(player.saved, player.world));
         if (refusal) player.tip(refusal);
-        else if (player.bag.pay([{ item: PELLET, num: 1 }])) eat(player, 1);
+        else if (player.bag.pay([{ item: PELLET, num: 1 }])) {
+          eat(player, 1);
+          player.send(Commands.MSG_KERUN, int32, denOf(player.saved).pellets, KerunAct.pellet);
+        }
       },
       [KerunAct.unreal]: asks(int32, (player, id) => {
         const den = denOf(player.saved);
@@ -185,5 +188,4 @@ function eat(player: Player, amount: number): void {
   const den = denOf(player.saved);
   den.pellets += amount;
   player.changed();
-  player.send(Commands.MSG_KERUN, int32, den.pellets, KerunAct.pellet);
 }

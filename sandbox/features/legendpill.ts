@@ -30,7 +30,6 @@ export const feature: Feature = {
   uses: Object.fromEntries(elements.map(({ id, pill }) => [pill, (player: Player, amount: number) => {
     pillsOf(player)[id].eaten += amount;
     player.changed();
-    tell(player, id);
   }])),
 
   strengthens: (player, world) => strengthFrom(pillsFor(gearOf(player, world)), (player.features.legendpill ?? {}) as Looks<Grown>),

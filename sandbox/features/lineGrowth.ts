@@ -39,11 +39,11 @@ const tell = (player: Player, act: number, id: number, value: number): void => p
 
 /** Pellets are eaten on the page or out of the pack, by bodies that are open. */
 const whyNot = (player: Player, body: number): string | undefined => bodiesFor(gearOf(player.saved, player.world)).refusal(body, {}, gearOf(player.saved, player.world));
-function eat(player: Player, body: number, amount: number): void {
+function eat(player: Player, body: number, amount: number): number {
   const own = bodyOf(player, body)!;
   own.eaten += amount;
   player.changed();
-  tell(player, BodyAct.eat, body, own.eaten);
+  return own.eaten;
 }
 
 /** The four golden bodies. */
@@ -74,12 +74,12 @@ export const feature: Feature = {
         const pill = bodies.find(({ id }) => id === body)?.pill;
         const refusal = pill && whyNot(player, body);
         if (refusal) player.tip(refusal);
-        else if (pill && player.bag.pay([{ item: pill, num: 1 }])) eat(player, body, 1);
+        else if (pill && player.bag.pay([{ item: pill, num: 1 }])) tell(player, BodyAct.eat, body, eat(player, body, 1));
       }),
     }),
   },
 
-  uses: Object.fromEntries(bodies.map(({ id, pill }) => [pill, (player: Player, amount: number) => eat(player, id, amount)])),
+  uses: Object.fromEntries(bodies.map(({ id, pill }) => [pill, (player: Player, amount: number) => void eat(player, id, amount)])),
   unusable: Object.fromEntries(bodies.map(({ id, pill }) => [pill, (player: Player) => whyNot(player, id)])),
 
   skills: (player) => JinShenEquipStringTable.skill_type.flatMap((type) => {

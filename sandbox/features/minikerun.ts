@@ -30,9 +30,8 @@ function suppression({ saved, world }: Player): number {
 export const feature: Feature = {
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, asked) => {
-      if (asked.act !== act) return;
-      tell(player);
-      timed.tell(player);
+      if (asked.act === act) tell(player);
+      else if (asked.act === Act.EquipForgeAction_TimedMiniKerunEquip) timed.tell(player);
     }),
   },
   uses,

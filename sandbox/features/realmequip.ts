@@ -22,10 +22,10 @@ const beastTypes = beasts.map((_, i) => lineType(isLingShouEquip.first + i, 5));
 const pieces = growingPieces.filter(({ name, rank }) => name === 'isRealmEquip' && rank === 1);
 
 /** How many pages shine, for everybody who sees him. */
-function shine(player: Player): void {
+function shine(player: Player): number {
   const level = litPages(gearOf(player.saved, player.world));
   player.setStatus(SHINES, level ? { level } : undefined);
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act: Act.EquipForgeAction_RealmEquipMagic, data0: level }));
+  return level;
 }
 
 /** A worn beast grows into the next one, which the player must have. */
@@ -42,7 +42,7 @@ function raiseBeast(player: Player, id: number): void {
 export const feature: Feature = {
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [id] }) => {
-      if (act === Act.EquipForgeAction_RealmEquipMagic) shine(player);
+      if (act === Act.EquipForgeAction_RealmEquipMagic) player.send(Commands.MSG_EQUIPFORGE, forgeAction, forgeAction.make({ act, data0: shine(player) }));
       else if (act === Act.EquipForgeAction_RealmEquipUpLev) raiseBeast(player, id);
     }),
   },

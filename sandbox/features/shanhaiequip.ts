@@ -34,7 +34,6 @@ const tellPills = (player: Player, act: number): void =>
 function eat(player: Player, place: number, amount: number): void {
   mountainSea(player).eaten[place] += amount;
   player.changed();
-  tellPills(player, ShanHaiAct.eat);
 }
 
 /** The mountain-sea: its window, the shapes of its monsters, and its pills. Its gear grows like all gear. */
@@ -60,7 +59,10 @@ export const feature: Feature = {
       }),
       [ShanHaiAct.eat]: asks(pillsAsked, (player, { type, count }) => {
         const pill = pills[type - 1];
-        if (pill && count > 0 && player.bag.pay([{ item: pill, num: count }])) eat(player, type - 1, count);
+        if (pill && count > 0 && player.bag.pay([{ item: pill, num: count }])) {
+          eat(player, type - 1, count);
+          tellPills(player, ShanHaiAct.eat);
+        }
       }),
     }),
   },

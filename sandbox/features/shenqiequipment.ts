@@ -53,7 +53,6 @@ export const feature: Feature = {
       player.bag.award(...prize);
       gifts.push(gift);
       player.changed();
-      tellGifts(player);
     },
   },
 

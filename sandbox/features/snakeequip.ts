@@ -34,11 +34,11 @@ function accompany(player: Player): void {
   if (star) player.setStatus(ACCOMPANIED, { value: star });
 }
 
-function eat(player: Player, amount: number): void {
+function eat(player: Player, amount: number): number {
   const own = snakeOf(player).snake[SNAKE];
   own.eaten += amount;
   player.changed();
-  player.send(Commands.MSG_SNAKEEQUIP, int32, own.eaten, Act.MSGSNAKEYEARSEQUIP_UsePill);
+  return own.eaten;
 }
 
 /** The star, the blessings and the pill of the snake's year. */
@@ -61,11 +61,11 @@ export const feature: Feature = {
         if (own) player.send(Commands.MSG_SNAKEEQUIP, int32, own.star, Act.MSGSNAKEYEARSEQUIP_UpStar);
       },
       [Act.MSGSNAKEYEARSEQUIP_UsePill]: asks(int32, (player, amount) => {
-        if (amount > 0 && player.bag.pay([{ item: ItemConst.SNAKEPELLET_START, num: amount }])) eat(player, amount);
+        if (amount > 0 && player.bag.pay([{ item: ItemConst.SNAKEPELLET_START, num: amount }])) player.send(Commands.MSG_SNAKEEQUIP, int32, eat(player, amount), Act.MSGSNAKEYEARSEQUIP_UsePill);
       }),
     }),
   },
-  uses: { [ItemConst.SNAKEPELLET_START]: eat },
+  uses: { [ItemConst.SNAKEPELLET_START]: (player, amount) => void eat(player, amount) },
 
   login: accompany,
   skills: (player) => (blessingOf(player) ? [COMPANION + blessingOf(player)] : []),

@@ -35,7 +35,6 @@ function raise(player: Player, part: ArmoryPart): void {
   if (!player.bag.pay(costs(next))) return;
   armory[part] += 1;
   player.changed();
-  tell(player);
 }
 
 const timed = timedGear('armoryfalls', Act.EquipForgeAction_TimedWuKuEquip, (position) => growingType(position, 'isWuKuEquip', 2));
@@ -53,10 +52,9 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [arm] }) => {
-      if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) {
-        tell(player);
-        timed.tell(player);
-      } else if (act === Act.EquipForgeAction_WeaponStorageUpLev) raise(player, 'level');
+      if (act === Act.EquipForgeAction_QueryWeaponStorageInfo) tell(player);
+      else if (act === Act.EquipForgeAction_TimedWuKuEquip) timed.tell(player);
+      else if (act === Act.EquipForgeAction_WeaponStorageUpLev) raise(player, 'level');
       else if (act === Act.EquipForgeAction_ScabbardGirdleUpLev && (arm === armOf.sword || arm === armOf.belt)) raise(player, arm === armOf.sword ? 'sword' : 'belt');
     }),
   },

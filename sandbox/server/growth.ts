@@ -75,7 +75,6 @@ export function linePills(act: number, types: readonly number[]) {
     const pills = (growthOf(player.saved).pills ??= {});
     pills[type] = (pills[type] ?? 0) + amount;
     player.changed();
-    tell(player);
   };
   return { tell, uses: Object.fromEntries(types.map((type) => [type, eat(type)])) };
 }

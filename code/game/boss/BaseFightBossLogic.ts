@@ -62,6 +62,8 @@ export interface BossForm {
   gate?(): Refusal | undefined;
   /** What the player lacks against a boss besides power, in words: he may go there, but nothing leads him. */
   needs?(row: BossRow): string | undefined;
+  /** He is called there however strong they are, since many fight together. "dim": only their dots wait until he can beat them. */
+  forAll?: true | 'dim';
   /** What he lacks is a reason to fight: the boss leaves him nothing. */
   barren?(row: BossRow): boolean;
   /** Tries left today; left out, there is no limit. Nothing: the server has not told them yet. */
@@ -82,7 +84,7 @@ export interface BossForm {
   place?: number | ((row: BossRow) => number);
   /** The server tells when its bosses return; of the others only how many live. */
   returns?: boolean;
-  /** Whose return the player is reminded of; left out, anybody's. */
+  /** Whose return the player is reminded of, and when; left out, anybody's. */
   reminds?(row: BossRow): boolean;
   /** The level from which he is reminded at all; 200 if not said. */
   remindsFrom?: number;
@@ -273,11 +275,13 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return (tries?.() ?? 1) > 0 ? price?.(row) : FightStringTable.NO_TRIES;
   }
 
+  private canBeat(row: BossRow): boolean { return Logics.fightBossLogic.reach(this.powerOf(row)) === 0; }
+
   /** Bosses of the listed layers that the player can beat, the best first. */
   candidates(): BossRow[] {
-    const { lists = 1, needs, order } = this.form;
+    const { forAll, lists = 1, needs, order } = this.form;
     const rows = this.highest(lists).flatMap((layer) => this.layers.get(layer)!);
-    const beatable = rows.filter((row) => !needs?.(row) && Logics.fightBossLogic.reach(this.powerOf(row)) === 0);
+    const beatable = rows.filter((row) => !needs?.(row) && (forAll || this.canBeat(row)));
     beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && order !== 'last' && grade(b) - grade(a)) || b.id - a.id);
     return order === 'best' || order === 'last' ? beatable.filter((row) => grade(row) === grade(beatable[0])) : beatable;
   }
@@ -301,7 +305,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** Layers where somebody waits whom the player can beat. */
   waitingLayers(): number[] {
-    return this.form.returns ? [...new Set(this.targets.map((row) => this.layerOf(row)))] : [];
+    const { forAll, returns } = this.form;
+    return returns ? [...new Set(this.targets.filter((row) => forAll !== 'dim' || this.canBeat(row)).map((row) => this.layerOf(row)))] : [];
   }
 
   // ---- presses

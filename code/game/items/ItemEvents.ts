@@ -18,6 +18,8 @@ export const ItemEvents = {
   ITEM_COUNT_CHANGE: named<[item: Item]>('item_count_change'),
   /** Added to the pack or to the storage of a line, or updated. `gained` is how many the player has won: 0 when he is only told again. */
   ITEM_CLIENT_ADDED: named<[item: Item, gained: number]>('itemAdded'),
+  /** The player has asked to use some of a type. How many he has used by now the server tells only when asked. */
+  ITEM_USED: named<[typeId: number]>('item_used'),
   ITEM_CLIENT_DROPED: named<[item: Item]>('itemDroped'),
   ITEM_EQUIP: named<[item: Item]>('ItemEquip'),
   ITEM_UN_EQUIP: named<[item: Item]>('ItemUnEquip'),

@@ -37,6 +37,12 @@ export interface ShownSkill {
   next: SkillRow | undefined;
 }
 
+/** No skill stands above its last level, whatever the server says. */
+function upToTop(id: number): number {
+  const none = id - (id % 1000);
+  return Math.min(id, none + (skills.row(none + 1)?.maxlev || Infinity));
+}
+
 /** The skills that the gear of a line opens. The server keeps what is learned. */
 export class GearSkills extends BaseAttribute {
   /** Asks for the next level, where that is no matter of the forge channel. */
@@ -78,7 +84,8 @@ export class GearSkills extends BaseAttribute {
   }
 
   /** The server tells skills by their ids: all that are learned, or some that are new. */
-  learned(ids: readonly number[], isAll = false): void {
+  learned(told: readonly number[], isAll = false): void {
+    const ids = told.map(upToTop);
     this.ids = this.line.each.map(({ type }, i) => ids.find((id) => Math.floor(id / 1000) === type) ?? (isAll ? 0 : (this.ids[i] ?? 0)));
     this.followed.changed('ids');
     this.dataChanged();

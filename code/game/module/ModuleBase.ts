@@ -1,6 +1,7 @@
 import type { Carried } from '#core/EName';
 import type { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
@@ -50,6 +51,11 @@ export class ModuleBase extends LogicBase {
   /** Something waits in the feature, or no longer: its icon's red dot and the growth hints tell. Where rules decide it, `dots` are simpler. */
   protected markIcon(isOn: boolean): void {
     if (this._notifyData) Logics.dotLogic.mark(this._notifyData.funID, isOn);
+  }
+
+  /** Asks how things stand whenever the player has used one of these items: the server need not tell by itself. */
+  protected askAfterUse(types: readonly number[], ask: () => void): void {
+    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (types.includes(typeId)) ask(); });
   }
 
   /** Runs a check once for all that asks for it within a moment: a login brings hundreds of records. */

@@ -8,6 +8,7 @@ import { FirstKillBossStringTable as T } from '../FirstKillBossStringTable';
 
 export class FirstKillBossView extends KillPrizesBase {
   protected readonly changed = FirstKillBossEName.bossinfo;
+  protected override readonly leadsOn = true;
   protected groups() { return module.groups(); }
 
   protected override time(): string {

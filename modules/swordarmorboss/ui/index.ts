@@ -1,5 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { NORMAL_LAYERS, swordArmorBossModule } from '../SwordArmorBossModule';
 import { SwordArmorBossStingTable as T } from '../SwordArmorBossStingTable';
@@ -9,5 +10,11 @@ export class SwordArmorBossView extends BossHallBase {
 
   protected override nameOf(layer: number, row: BossRow): string {
     return layer > NORMAL_LAYERS ? StringUtils.format(T.ruins, layer - NORMAL_LAYERS) : super.nameOf(layer, row);
+  }
+
+  /** All open ones where he can beat somebody; called he is to the two highest. */
+  protected override waitingLayers(): readonly number[] {
+    const { layers, openLayers } = this.family;
+    return openLayers.filter((layer) => layers.get(layer)!.some((row) => this.family.isAlive(row) && Logics.fightBossLogic.reach(this.family.powerOf(row)) === 0));
   }
 }

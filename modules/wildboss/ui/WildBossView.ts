@@ -5,6 +5,9 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { STARS, wildBossModule } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 
+/** Guides of a new player, and the layer that they speak of. */
+const guided: Readonly<Record<number, number | undefined>> = { 20: 1, 22: 1, 23: 1, 25: 2, 26: 2, 28: 2, 27: 3, 29: 3 };
+
 /** The first tab of the boss hall: layers, and a boss for each of their maps. */
 export class WildBossView extends BossHallBase {
   protected readonly family = wildBossModule;
@@ -19,6 +22,8 @@ export class WildBossView extends BossHallBase {
     const layers = super.layersShown();
     return layers.slice(0, Math.max(1, layers.indexOf(this.family.top) + 2));
   }
+
+  protected override firstLayer(): number { return guided[Logics.guideLogic.currGuide?.id ?? 0] ?? super.firstLayer(); }
 
   /** From the first rebirth on, once the first boss has been met in the story. */
   protected override advised(): BossRow | undefined {

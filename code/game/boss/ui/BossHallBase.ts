@@ -96,6 +96,9 @@ export abstract class BossHallBase extends BossHallViewUI {
   protected noteOf(_layer: number, { tag }: BossRow, lock: string | undefined): string { return lock ?? (tag ? StringUtils.format(T.FROM, tag) : ''); }
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
 
+  /** Layers with a dot. */
+  protected waitingLayers(): readonly number[] { return this.family.waitingLayers(); }
+
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
 
@@ -114,7 +117,7 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private fill(layer: number, bossId = 0): void {
     const { family } = this;
-    const ready = family.waitingLayers();
+    const ready = this.waitingLayers();
     const advised = this.advised();
     const advisedLayer = advised && family.layerOf(advised);
     this.layers.selectedIndex = -1;

@@ -48,14 +48,19 @@ const FIGURE = { x: 7, y: 264, size: 0.56 };
 
 const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.lines(boss)]);
 const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
-const isOver = (lines: readonly Line[]): boolean => lines.every(({ parts }) => parts.every(({ isGone }) => isGone));
+const setWaits = (set: PrizeSet): boolean => waits(linesOf(set));
+/** Its prizes were taken; where each boss has his own, of which some are for others, all were beaten. */
+const isOver = (set: PrizeSet): boolean => (set.each ? set.bosses.every(({ isKilled }) => isKilled) : linesOf(set).every(({ parts }) => parts.every(({ isGone }) => isGone)));
 /** Where something can be taken; else where something is still open; else the last. */
-function best<T>(all: readonly T[], lines: (one: T) => readonly Line[]): number {
-  const ready = all.findIndex((one) => waits(lines(one)));
+function best<T>(all: readonly T[], isReady: (one: T) => boolean, isDone: (one: T) => boolean): number {
+  const ready = all.findIndex(isReady);
   if (ready >= 0) return ready;
-  const open = all.findIndex((one) => !isOver(lines(one)));
+  const open = all.findIndex((one) => !isDone(one));
   return open >= 0 ? open : all.length - 1;
 }
+/** Who stands there, who was beaten and what was taken. */
+const stateOf = (groups: readonly PrizeGroup[]): string => groups.flatMap(({ sets }) => sets)
+  .flatMap((set) => set.bosses.map((boss) => [boss.id, boss.isKilled, ...set.lines(boss).flatMap(({ parts }) => parts.map(({ isGone }) => isGone))].join())).join('|');
 
 /** Bosses and the prizes of their fall. A feature gives the groups, and says what is heard when they change. */
 export abstract class KillPrizesBase extends KillPrizesViewUI {
@@ -63,6 +68,9 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
   protected abstract groups(): readonly PrizeGroup[];
   /** A line below, each second. */
   protected time(): string { return ''; }
+
+  /** With each boss and prize it leads on to the group where the next one waits; else it stays in the chosen one. */
+  protected readonly leadsOn: boolean = false;
 
   /** Where the guide points: at the prize, and at the way to the chosen boss. */
   protected readonly spots: { claim: string; go: string } | undefined;
@@ -74,6 +82,8 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
   private all: readonly PrizeGroup[] = [];
   private group = -1;
   private set = 0;
+  private state = '';
+  private shown = '';
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -87,6 +97,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
       for (const figure of this.figures) figure.clear();
       for (const list of [this.groupList, this.bossList, this.lineList]) list.release();
       this.group = -1;
+      this.shown = '';
     });
     this.onClick(this.__btnLeft, () => this.chooseSet(this.set - 1));
     this.onClick(this.__btnRight, () => this.chooseSet(this.set + 1));
@@ -98,40 +109,50 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
 
   private tick(): void { this.__labTime.text = this.time(); }
 
-  /** The chosen group stays; what is next in it is found anew. */
+  /** What is next is found anew when he has beaten somebody or taken something. Whatever else changes, he goes on reading where he is. */
   private fill(): void {
     this.all = this.groups();
     this.groupList.array = [...this.all];
-    if (this.all.length) this.chooseGroup(this.all[this.group] ? this.group : best(this.all, ({ sets }) => sets.flatMap(linesOf)));
+    const state = stateOf(this.all);
+    const isSame = state === this.state && this.group >= 0;
+    this.state = state;
+    if (isSame) this.chooseSet(this.set, this.bossList.selectedIndex);
+    else if (this.all.length) this.chooseGroup(this.all[this.group] && !this.leadsOn ? this.group : best(this.all, ({ sets }) => sets.some(setWaits), ({ sets }) => sets.every(isOver)));
   }
 
   private chooseGroup(index: number): void {
     this.group = index;
     this.groupList.selectedIndex = index;
-    this.chooseSet(best(this.all[index].sets, linesOf));
+    this.chooseSet(best(this.all[index].sets, setWaits, isOver));
   }
 
-  private chooseSet(index: number): void {
+  private chooseSet(index: number, boss = -1): void {
     const { sets } = this.all[this.group];
     const set = sets[index] as PrizeSet | undefined;
     this.set = index;
     this.__btnLeft.visible = index > 0;
     this.__btnRight.visible = index < sets.length - 1;
-    this.__tispLeft.visible = sets.slice(0, Math.max(0, index)).some((one) => waits(linesOf(one)));
-    this.__tispRight.visible = sets.slice(index + 1).some((one) => waits(linesOf(one)));
+    this.__tispLeft.visible = sets.slice(0, Math.max(0, index)).some(setWaits);
+    this.__tispRight.visible = sets.slice(index + 1).some(setWaits);
     const bosses = (set?.bosses ?? []).slice(0, MOST);
     const left = MIDDLE - (PITCH * bosses.length - GAP) / 2;
     this.__listBoss.x = left;
     this.bossList.selectedIndex = -1;
     this.bossList.array = bosses.map((boss) => ({ boss, waits: set!.each === true && waits(set!.lines(boss)) }));
+    this.showFigures(bosses.map(({ id }) => bossType(id)), left);
+    if (set && bosses.length) this.bossList.selectedIndex = bosses[boss] ? boss : best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled);
+    else this.lineList.array = [];
+  }
+
+  private showFigures(types: readonly number[], left: number): void {
+    if (this.shown === types.join()) return;
+    this.shown = types.join();
     for (const figure of this.figures) figure.clear();
-    this.figures = bosses.map(({ id }, i) => {
+    this.figures = types.map((id, i) => {
       const figure = new Showcase(this.scene, FIGURE.x + left + PITCH * i + (PITCH - GAP) / 2, FIGURE.y, FIGURE.size);
-      figure.show({ code: 6, id: bossType(id) });
+      figure.show({ code: 6, id });
       return figure;
     });
-    if (set && bosses.length) this.bossList.selectedIndex = best(bosses, (boss) => set.lines(boss));
-    else this.lineList.array = [];
   }
 
   private chooseBoss(index: number): void {
@@ -157,7 +178,7 @@ export class PrizeGroupRender extends PrizeGroupRenderUI<PrizeGroup> {
     const { name, note, sets } = this.dataSource;
     this.__labName.text = name;
     this.__labNote.text = note;
-    this.__tisp.visible = sets.some((set) => waits(linesOf(set)));
+    this.__tisp.visible = sets.some(setWaits);
   }
 }
 
