@@ -144,6 +144,8 @@ export interface Content<State extends object = object> {
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
   /** An answer of fewer fields tells nothing: single fields are a refusal, mostly. */
   least?: number;
+  /** Asks again after a row was taken or bought, where the answer to that does not tell the state. */
+  gained?(record: CommonActivityMainData & State): void;
   /** Listens for answers that come in a way of their own; called once for each record. */
   hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */

@@ -45,6 +45,14 @@ test('who can come to a place from further down is asked for too', () => {
   expect(list.mine).toEqual({ place: 37, score: 500 });
 });
 
+test('a ranking may be asked for elsewhere as it opens', () => {
+  const ask = vi.fn();
+  setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
+  const list = new RankList({ type: 122, crossKind: 2, opensAt: 3, size: 4 });
+  for (const page of [1, 2, 1]) list.turn(page);
+  expect(ask.mock.calls).toEqual([[122, 1, 4, 3], [122, 5, 4, 2], [122, 1, 4, 2]]);
+});
+
 test('of what another player wears shines what has all its stars', () => {
   const { jsons } = Game;
   Game.jsons = { ...jsons, skinunreal: { 301: { id: 301, rid3d: 31, maxstar: 5 }, 401: { id: 401, rid3d: 41, maxstar: 5 }, 201: { id: 201, rid3d: 21 } } } as never;
