@@ -44,7 +44,7 @@ test('lines reach whom they are for, under their speaker\'s own name; what may n
 
   // The blacklist holds, but the speaker does not learn of it.
   lan.send(Commands.MSG_FRIENDS, friendMessage, { act: FriendAct.change, value1: an.role.id, value2: Relation.blacklist, name: '' });
-  await lan.next(Commands.MSG_FRIENDSINFO, () => true);
+  await lan.next(Commands.MSG_FRIENDS, () => true);
   say(an, Channel.whisper, 'nghe không', lan.role.id);
   expect(await hears(an, Channel.whisper)).toEqual([name, 'nghe không', 1]);
   wait();
