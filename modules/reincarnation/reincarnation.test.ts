@@ -8,6 +8,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { claim } from '#game/activity/claim';
 import { growingType, materialOf } from '#sandbox/gearLines';
+import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens } from './opens';
@@ -104,4 +105,10 @@ test('the pill of rebirth lights a star for nothing, and tells so', async () => 
   await play.until(() => rebirths.star === mostStars);
   // No star is left for the others.
   expect(play.there.bag.count(ItemConst.ZHUANSHENGUPPELLET)).toBe(2);
+});
+
+test('a lit star counts though the server tells of it alone', async () => {
+  setLevelsOf(play.there.saved, { rebirth: 7 });
+  rebirths.onUpRein(7);
+  await play.until(() => Logics.commonLogic.reincarnationLevel === 7);
 });
