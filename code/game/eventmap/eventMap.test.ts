@@ -75,7 +75,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
 test('a server that is silent is asked as its hours begin, a part of it ends, and it is over', () => {
   const { timMgr } = Common;
   const next = vi.spyOn(timMgr, 'setMoment').mockReturnValue(-1);
-  const now = vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(0);
+  const now = vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(5000);
   const hours = vi.spyOn(Logics.actHallLogic, 'actDataArr', 'get').mockReturnValue([{ config: { functionid: fun }, isOpen: false, window: [10_000, 50_000] }] as never);
   const asked = vi.fn<() => void>();
   const silent = eventMap({ fun, maps: MAP, open: [2, 3], ask: asked, enter() {}, leave() {} });
