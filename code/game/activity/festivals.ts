@@ -89,6 +89,7 @@ content<Tree>(FestivalContent.tree, {
       const item = Logics.itemLogic.getItemByType(FERTILIZER);
       if (!item) return;
       Logics.itemLogic.useItem(item);
+      // How far it has grown is told only when asked.
       record.queryInfo();
     },
   }],
