@@ -122,6 +122,7 @@ export class FabaoModule extends ModuleBase {
     this.listen(this.hub.changed, this.hint);
     this.listen(FabaoEName.lessons, this.remind);
     this.listen(FabaoEName.lessons, this.hint);
+    this.askAfterUse([PELLET], () => this.proxy.toQueryInfo());
     this.activation.start();
     this.lessons.start();
   }
