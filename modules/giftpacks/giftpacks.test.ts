@@ -51,6 +51,11 @@ test('a slot holds what is on its turn', async () => {
   expect([-1, 7, 8, 21, 22].map(slotItem).map((type) => type - 960_000_609)).toEqual([3, 3, 4, 5, 6]);
   const [shard] = activity(322).rowAt(1)!.getItems();
   expect(shard).toEqual({ item: slotItem(1), num: 2 });
+  // The same day counts for the other page, whatever that is told.
+  const other = activity(320);
+  Object.assign(other.rowAt(1)!, { itemsStr: 'S*2' });
+  other.onServerInfo(['30', '0 0 0']);
+  expect(other.rowAt(1)!.getItems()).toEqual([shard]);
   const before = held(shard.item);
   buy(30, 32201);
   await play.until(() => held(shard.item) === before + 2);
