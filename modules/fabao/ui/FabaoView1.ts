@@ -29,8 +29,8 @@ const line: LookLine = {
 export class FabaoView1 extends linePage(FabaoView1UI) {
   protected readonly line = line;
   private readonly gear = new WornCells(this, { positions: fabaoModule.fabaoEquipAttr.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14] });
-  /** One request after each answer, until the next step. */
-  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(MAIN, isFirst), () => this.keepDrawn(this.show));
+  /** One request after each answer, until the next step. Who runs short after a level or none is led to more. */
+  protected override readonly raising = new Repeated(() => this.chosen, (tell) => fabaoModule.tryLevel(MAIN, tell), () => this.keepDrawn(this.show), 2);
 
   protected override onEnable(): void {
     super.onEnable();
