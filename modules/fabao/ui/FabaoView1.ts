@@ -78,13 +78,14 @@ export function showCompanion(button: { visible: boolean; label: string }, type:
 function about(type: number): string {
   const level = fabaoModule.levels.own(type)?.star ?? 0;
   const [now, next] = [levelRow(type, level), levelRow(type, level + 1)];
-  const more = (gain: number): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, gain) : '');
+  const more = (gain: number, words = String(gain)): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, words) : '');
   const damage = Math.ceil((now?.true_hurt ?? 0) * (1 + fabaoModule.magicWeaponHurtPre / 10_000));
-  const percent = (row: typeof now): number => (row?.petrifaction ?? 0) / 100;
+  const [chance, nextChance] = [now?.petrifaction ?? 0, next?.petrifaction ?? 0];
+  const percent = (hundredths: number): string => `${hundredths / 100}%`;
   return [
     StringUtils.format(TEXTS.damage, damage) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
-    ...(percent(now) || percent(next) ? [StringUtils.format(
-      TEXTS.petrify, `${percent(now)}%${more(percent(next) - percent(now))}`, petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
+    ...(chance || nextChance ? [StringUtils.format(
+      TEXTS.petrify, percent(chance) + more(nextChance - chance, percent(nextChance - chance)), petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
     )] : []),
   ].join('<br/>');
 }
