@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -77,6 +78,9 @@ test('subsidies follow one another, and open gifts in the last page', async () =
 test('goods in order name what comes first', async () => {
   // Who has no card yet sees what it would save.
   expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual(['Hạn mua: 0/5 · Ưu Đãi Bạc: 300', 'Hạn mua: 0/5 · Ưu Đãi Vàng: 600', 'Hạn mua: 0/5']);
+  // Before KNB go he reads what they buy.
+  const [silver] = activity(subsidies + 2).rewards();
+  expect(silver.offer().question).toContain(`KNB<br/>để mua ${Item.fromTypeId(silver.getItems()[0].item).name}*1 không?`);
   const goods = activity(subsidies + 1);
   play.cheat('give 5 5000');
   await play.until(() => Game.player.baseemoney >= 5000);
