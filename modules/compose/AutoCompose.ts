@@ -62,7 +62,7 @@ export class AutoCompose {
   /** One request: ordinary pieces first. */
   _composeBatch(): void {
     const { hookSet } = Logics.hookLogic;
-    if (Logics.commonLogic.isExpireHelper || !Logics.itemLogic.checkPackageCount(1)) return;
+    if (Logics.commonLogic.isExpireHelper) return;
     for (const group of [ORDINARY, RARER] as const) {
       const choice = hookSet[settings[group].on] ? this.next(group, hookSet[settings[group].top]) : undefined;
       if (choice) return Logics.synthsisLogic.toSynthsis(choice.row.id, choice.row.itemtype!, choice.count);
