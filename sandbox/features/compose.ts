@@ -1,6 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
-import { ORDINARY, priceOf, RARER, type Recipe, recipes } from '#game/items/recipes';
+import { piecesFor, priceOf, type Recipe, recipes } from '#game/items/recipes';
 import { storeOf } from '#game/items/stores';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
@@ -82,8 +82,8 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
 
 /** Body gear takes a cell each: a piece that pays leaves its own to the new one. */
 function leavesRoom({ bag }: Player, row: Recipe): boolean {
-  const types = row.group === ORDINARY || row.group === RARER ? priceOf(row).flatMap(({ item, anyOf = [item] }) => anyOf) : [];
-  return bag.items.some(({ type, position, lock }) => position === P.ITEMPOSITION_NORMALPACK && !lock && types.includes(type));
+  const payers = piecesFor(row);
+  return bag.items.some(({ type, position, lock }) => position === P.ITEMPOSITION_NORMALPACK && !lock && payers.includes(type));
 }
 
 /** How many steps of each kind somebody has traded. */
