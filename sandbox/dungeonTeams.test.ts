@@ -54,6 +54,7 @@ test('two players clear a dungeon together, also one whose line is lost, and eac
   team(mai, TeamRequest.found, teamFor(1, 1));
   expect(await refusal(mai)).toBe('Phó bản này mỗi người đi một mình');
   team(mai, TeamRequest.found, teamFor(CHAPTERS, 1));
+  team(mai, TeamAction.TEAM_ACT_QUERYSELFTEAM);
   expect(await told(mai)).toMatchObject({ captainId: mai.role.id, places: 3, memberInfos: [{ id: mai.role.id, status: 0 }] });
   team(mai, TeamRequest.invite, nam.role.id);
   await hears(nam, TeamRequest.invite);

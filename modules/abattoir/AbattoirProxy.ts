@@ -16,5 +16,6 @@ export class AbattoirProxy extends FeatureHandler {
   }
 
   queryAbttoirInfo(act: number): void { this.ask(Commands.MSG_ABATTOIR, act, 0, 0, 0); }
-  toSweep(): void { this.queryAbttoirInfo(AbattoirAct.sweep); }
+  /** What it has brought is told to who asks. */
+  toSweep(): void { for (const act of [AbattoirAct.sweep, AbattoirAct.info]) this.queryAbttoirInfo(act); }
 }

@@ -33,7 +33,7 @@ export class AttackCityModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   protected override readonly icon = FUN;
   readonly proxy = new AttackCityProxy(this);
-  readonly stages = dungeon(TYPE, { trace: 'attackcity.AttackCityTraceView' });
+  readonly stages = dungeon(TYPE, { asks: [() => this.proxy.toQueryInfo()], trace: 'attackcity.AttackCityTraceView' });
   /** Units that wait at each stage. */
   private readonly grown = new Map<number, number>();
   minutes = 60;

@@ -22,7 +22,9 @@ export class AttackCityProxy extends FeatureHandler {
   toGetAward(chapter: number): void { this.askCity(CityAct.chapter, chapter); }
   toGetSingleAward(stage: number): void { this.askCity(CityAct.stage, stage); }
 
+  /** What is left after a claim the server tells when asked. */
   private askCity(act: number, number: number): void {
     this.request(Commands.MSG_ATTACKCITY, cityRequest, { act, number });
+    this.toQueryInfo();
   }
 }

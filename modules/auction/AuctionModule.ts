@@ -6,6 +6,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
@@ -35,6 +36,9 @@ export class AuctionModule extends ModuleBase {
     DialogUtils.register(GameFunNumber.AUCTIONHOUSE, 'auction.AuctionHouseDialog');
   }
 
+  /** Whoever has paid may buy dearer goods. */
+  protected override registerEvent(): void { this.listen(ModuleEvent.totalRechargeChange, () => this.proxy.toQueryLeftTime()); }
+
   override loginOk(): void {
     super.loginOk();
     this.askOwn();
@@ -43,8 +47,21 @@ export class AuctionModule extends ModuleBase {
   // ---- wishes
 
   toSell(item: number, price: number, count: number): void { once(() => this.proxy.toSell(item, price, count)); }
-  toUnsale(type: number, tradeId: number): void { once(() => this.proxy.toUnsale(type, tradeId)); }
-  toBuy(type: number, tradeId: number, count: number): void { once(() => this.proxy.toBuy(type, tradeId, count)); }
+
+  // Who is refused sees goods that are gone: he asks anew, too.
+  toUnsale(type: number, tradeId: number): void {
+    once(() => {
+      this.proxy.toUnsale(type, tradeId);
+      this.askOwn();
+    });
+  }
+
+  toBuy(type: number, tradeId: number, count: number): void {
+    once(() => {
+      this.proxy.toBuy(type, tradeId, count);
+      this.toResetAndQueryAuctionhouseGoodsInfo(this.goods.kind, this.goods.page);
+    });
+  }
 
   /** Forgets the page that was held and asks for another one. Of one's own all pages come. */
   toResetAndQueryAuctionhouseGoodsInfo(kind: number, page: number): void {
@@ -70,13 +87,8 @@ export class AuctionModule extends ModuleBase {
     this.askOwn();
   }
 
-  onUnsale(): void {
-    this.askOwn();
-  }
-
   onBuy(): void {
     Common.evtMgr.dispatch(AuctionEname.onbuy);
-    this.toResetAndQueryAuctionhouseGoodsInfo(this.goods.kind, this.goods.page);
   }
 
   onLeft({ leftTimes, score }: ValueOf<typeof leftAnswer>): void {

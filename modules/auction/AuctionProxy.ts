@@ -1,13 +1,12 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import type { AuctionModule } from './AuctionModule';
-import { AuctionAct, buyRequest, goodsPage, goodsQuery, leftAnswer, PER_PAGE, unsaleRequest } from './AuctionRecords';
+import { AuctionAct, buyRequest, goodsPage, goodsQuery, leftAnswer, PER_PAGE } from './AuctionRecords';
 
 export class AuctionProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_AUCTIONHOUSE]: byAct({
       [AuctionAct.sell]: () => this.module.onSell(),
-      [AuctionAct.unsale]: gives(unsaleRequest, () => this.module.onUnsale()),
       [AuctionAct.buy]: gives(buyRequest, () => this.module.onBuy()),
       [AuctionAct.left]: gives(leftAnswer, (left) => this.module.onLeft(left)),
     }),

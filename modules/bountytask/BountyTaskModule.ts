@@ -35,9 +35,15 @@ export class BountyTaskModule extends ModuleBase {
   readonly proxy = new BountyTaskProxy((fields) => this.onTasks(fields));
 
   // A card brings more tasks.
-  protected override registerEvent(): void { this.listen(ModuleEvent.vip_change, this.newDay); }
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.vip_change, this.query);
+    this.askAfterKills(this.follow);
+  }
 
-  protected override newDay(): void { this.proxy.toTask(TaskAct.query); }
+  private follow(): void { if (this.isProcess()) this.query(); }
+
+  protected override newDay(): void { this.query(); }
+  query(): void { this.proxy.toTask(TaskAct.query); }
 
   get isWaiting(): boolean { return this.bossInfo.some(({ status }) => status === Status.done); }
   isProcess(): boolean { return this.bossInfo.some(({ status }) => status === Status.accepted); }

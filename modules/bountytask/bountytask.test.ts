@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { bossesOf } from '#sandbox/server/bosses';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { guardianPiece } from '#modules/bountybox/box';
@@ -45,6 +46,7 @@ test('one task at a time: its boss is marked, his fall completes it, and the pri
     boss.hurt(boss.life, there);
     world.skip(boss.returnsAtMs - world.nowMs + 1000);
   }
+  Common.evtMgr.dispatch(ModuleEvent.actor_kill, there.id, 0);
   await play.until(() => module.bossInfo[0].status === Status.done);
   const before = there.bag.count(C.BoxItemTypeID);
   module.press(1);

@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { RecipeBook } from '#game/items/RecipeBook';
 import { itemTypes } from '#game/items/itemTables';
-import { ORDINARY, RARER, type Recipe } from '#game/items/recipes';
+import { ORDINARY, piecesFor, RARER, type Recipe } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
@@ -62,7 +62,7 @@ export class AutoCompose {
   /** One request: ordinary pieces first. */
   _composeBatch(): void {
     const { hookSet } = Logics.hookLogic;
-    if (Logics.commonLogic.isExpireHelper || !Logics.itemLogic.checkPackageCount(1)) return;
+    if (Logics.commonLogic.isExpireHelper) return;
     for (const group of [ORDINARY, RARER] as const) {
       const choice = hookSet[settings[group].on] ? this.next(group, hookSet[settings[group].top]) : undefined;
       if (choice) return Logics.synthsisLogic.toSynthsis(choice.row.id, choice.row.itemtype!, choice.count);
@@ -72,9 +72,12 @@ export class AutoCompose {
   /** A piece that is wanted on the body, else as many as there can be of the lowest. */
   private next(group: BodyGroup, top: number): { row: Recipe; count: number } | undefined {
     const rows = this.book.groups.find(({ id }) => id === group)?.entries.flatMap((entry) => entry.rows) ?? [];
-    const made = rows.filter((row) => rankOf(row) <= top && this.book.times(row) > 0);
+    const { itemLogic } = Logics;
+    // In a full pack a new piece takes the cell of one that it is made of.
+    const fits = (row: Recipe): boolean => itemLogic.checkPackageCount(1) || piecesFor(row).some((type) => itemLogic.itemPack.countOf(type) > 0);
+    const made = rows.filter((row) => rankOf(row) <= top && this.book.times(row) > 0 && fits(row));
     const wanted = [...made].sort((a, b) => a.itemtype! - b.itemtype!).find((row) => {
-      const worn = Logics.itemLogic.itemEquip.get(itemTypes.row(row.itemtype!)?.equipposition ?? 0);
+      const worn = itemLogic.itemEquip.get(itemTypes.row(row.itemtype!)?.equipposition ?? 0);
       return (worn?.rank ?? 0) < rankOf(row) && !heldAmount(row.itemtype!, STORES);
     });
     if (wanted) return { row: wanted, count: 1 };

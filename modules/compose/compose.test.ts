@@ -120,6 +120,12 @@ test('while the assistant works, gear is made by itself, up to twelve at a time'
   await play.until(() => !Logics.commonLogic.isExpireHelper);
   auto._composeBatch();
   expect(send.mock.calls.map(([, , count]) => count)).toEqual([12]);
+  // A full pack is made emptier by it.
+  send.mockRestore();
+  const { open, used } = play.there.bag.cells();
+  await give(gearType(P.ITEMPOSITION_RING, 1), open - used);
+  auto._composeBatch();
+  await play.until(() => play.there.bag.cells().used === open - 24);
 });
 
 test('what there is too much of is traded step by step, and a lost line forgets no step', async () => {

@@ -116,7 +116,8 @@ export class Crossserver3v3Module extends ArenaModule {
 
   override midNight(): void { this.askAll(); }
 
-  private askAll(): void {
+  /** Points, and what the day has brought. */
+  askAll(): void {
     this.proxy.query();
     this.proxy.queryDayInfo();
   }
@@ -234,6 +235,7 @@ export class Crossserver3v3Module extends ArenaModule {
     const isWin = this.isMyCamp(camp);
     this.crossserver3v3Kill = readKills(kills);
     this.resultData = { isWin, mvpId, num: pointsFor(isWin, mvpId === Game.player.id) };
+    this.askAll();
     Common.dlgMgr.openByName('crossserver3v3', 'Crossserver3v3ResultDialog');
   }
 

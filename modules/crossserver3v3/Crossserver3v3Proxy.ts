@@ -24,11 +24,33 @@ export class Crossserver3v3Proxy extends FeatureHandler {
   query(): void { this.tell(Act.info); }
   queryDayInfo(): void { this.tell(Act.day); }
   queryMatching(): void { this.tell(Act.matching); }
-  awardDayPrize(index: number): void { this.tell(Act.takeDaily, index); }
-  awardLevPrize(index: number): void { this.tell(Act.takeGrade, index); }
-  sendMatching(): void { this.tell(Act.match); }
-  cancelMatching(): void { this.tell(Act.cancel); }
-  onExit(): void { this.tell(Act.exit); }
+
+  // What these have changed is told to who asks.
+  awardDayPrize(index: number): void {
+    this.tell(Act.takeDaily, index);
+    this.queryDayInfo();
+  }
+
+  awardLevPrize(index: number): void {
+    this.tell(Act.takeGrade, index);
+    this.query();
+  }
+
+  sendMatching(): void {
+    this.tell(Act.match);
+    this.queryMatching();
+  }
+
+  cancelMatching(): void {
+    this.tell(Act.cancel);
+    this.queryMatching();
+  }
+
+  /** Who leaves before the end waits a while for the next one. */
+  onExit(): void {
+    this.tell(Act.exit);
+    this.queryMatching();
+  }
 
   private tell(act: number, ...values: number[]): void { this.ask(Commands.MSG_CROSSSERVER3V3, act, ...values.filter(Boolean)); }
 }

@@ -80,7 +80,7 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
   proxy.sendMatching();
   await play.until(() => module.isMatching);
   const other = await TestClient.play(play.host.url, 'Lan');
-  other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(TeamArenaAct.match));
+  for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
   await other.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
   module.campInfoArrs = [];
   world.skip(9000);

@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
@@ -28,7 +29,10 @@ export class DaHuangModule extends WildernessLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.onDaHuangKillTask, this.onKills);
+    this.askAfterKills(this.follow);
   }
+
+  private follow(): void { if (Logics.mapLogic.isDaHuangBossMap()) Game.commander.msgAction.toQueryKillTask(); }
 
   override loginOk(): void {
     super.loginOk();

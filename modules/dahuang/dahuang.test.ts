@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import * as loong from '#modules/dahuangloong/index';
 import * as overlord from '#modules/overlordequip/index';
@@ -85,7 +87,11 @@ test('each fallen guard is one less for today, on the panel of every land', asyn
 
 test('a kill brings a prize once, and a full pack keeps the task', async () => {
   play.cheat('slay');
+  await play.answered();
+  const stands = vi.spyOn(Logics.mapLogic, 'isDaHuangBossMap').mockReturnValue(true);
+  Common.evtMgr.dispatch(ModuleEvent.actor_kill, play.there.id, 0);
   await play.until(() => module.claimable.length === 3);
+  stands.mockRestore();
   const [{ id }] = module.claimable;
   const { bag } = play.there;
   const room = vi.spyOn(bag, 'fits').mockReturnValue(false);

@@ -34,7 +34,8 @@ export const Growing = { exp: 1, ingots: 2 } as const;
 export class DaHuangTowerModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   readonly floors = dungeon(ROAD, {
-    asks: ['toQueryDuplicateCheckPointNum'],
+    // What a floor has laid aside, too.
+    asks: ['toQueryDuplicateCheckPointNum', () => this.toQueryInfo()],
     trace: 'dahuangtower.DaHuangTowerTracePannel',
     won: { view: 'dahuangtower.DaHuangTowerNextView', seconds: 3, then: 'next' },
     lost: { view: 'dahuangtower.DaHuangTowerExitView' },
@@ -66,6 +67,8 @@ export class DaHuangTowerModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.fengshenroad_msgback, this.onMsgBack);
+    // Tokens are sold.
+    this.listen(ModuleEvent.dailyRecharge, this.toQueryInfo);
     this.listen(DungeonEName.progress, (type) => {
       if (type !== ROAD) return;
       this.changed();
@@ -74,7 +77,6 @@ export class DaHuangTowerModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    this.toQueryInfo();
     this.floors.query();
   }
 

@@ -31,11 +31,17 @@ export class ExpVaseModule extends ModuleBase {
     this.listen(ModuleEvent.onExpBottleQuery, this.onInfo);
     // Cards bring further times.
     this.listen(ModuleEvent.vip_change, this.toQueryInfo);
+    this.askAfterKills(this.fill);
     bringsExp(GameFunNumber.EXPVASE, () => (can(this.refusal(Claim.plain)) ? this.getExp() : 0));
   }
 
   protected override newDay(): void { this.toQueryInfo(); }
   toQueryInfo(): void { Game.commander.msgAction.toQueryExpBottle(1); }
+
+  /** A full bottle takes no more kills. */
+  private fill(): void {
+    if (this.expBottleInfo.killNum < FULL) this.toQueryInfo();
+  }
 
   getExp(): number { return levels.row(Game.player.level)?.standardexp ?? 0; }
 
@@ -49,7 +55,10 @@ export class ExpVaseModule extends ModuleBase {
 
   claim(kind: number): void {
     if (!can(this.refusal(kind), true)) return;
-    const ask = (): void => once(() => Game.commander.msgAction.toAwardExp(2, kind));
+    const ask = (): void => once(() => {
+      Game.commander.msgAction.toAwardExp(2, kind);
+      this.toQueryInfo();
+    });
     if (kind === Claim.plain) confirm(T.sure, ask);
     else ask();
   }

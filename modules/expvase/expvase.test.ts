@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Claim, DOUBLE_PRICE, FULL } from './bottle';
 import * as feature from './index';
@@ -27,27 +29,29 @@ test('a card brings further times at once', async () => {
 test('ten kills fill the bottle, which brings the level\'s experience; for KNB twice as much', async () => {
   const { there } = play;
   const exp = (): number => there.attribute(PlayerAttrib.ATTRIB_EXP);
-  const kill = async (count: number): Promise<void> => {
+  const kill = (count: number): void => {
     for (let i = 0; i < count; i++) {
       const room = play.host.world.room(1104);
       play.host.world.bring(there, room);
       const wolf = room.monsters.find(({ isAlive, table }) => isAlive && table.sort === 1)!;
       wolf.hurt(wolf.life, there);
     }
-    await play.answered();
+    Common.evtMgr.dispatch(ModuleEvent.actor_kill, there.id, 0);
   };
-  await kill(FULL - 1);
-  expect([module.refusal(Claim.plain), module.dots.has('full')]).toEqual(['Diệt thêm 1 quái vật để đầy Bình', false]);
-  await kill(1);
+  kill(FULL - 1);
+  await play.until(() => module.refusal(Claim.plain) === 'Diệt thêm 1 quái vật để đầy Bình');
+  expect(module.dots.has('full')).toBe(false);
+  kill(1);
   await play.until(() => module.refusal(Claim.plain) === undefined);
   let before = exp();
   Game.commander.msgAction.toAwardExp(2, Claim.plain);
+  module.toQueryInfo();
   await play.until(() => module.expBottleInfo.killNum === 0);
   expect(exp() - before).toBe(module.getExp());
   const told = vi.spyOn(there, 'tip').mockClear();
   Game.commander.msgAction.toAwardExp(2, Claim.plain);
   await play.until(() => told.mock.calls.length);
-  await kill(FULL);
+  kill(FULL);
   await play.until(() => module.refusal(Claim.double) === undefined);
   before = exp();
   const knb = there.bag.count(5);

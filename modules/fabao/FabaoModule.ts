@@ -88,8 +88,11 @@ export class FabaoModule extends ModuleBase {
   private readonly weaponShare = new WeaponShare();
   readonly allAttribute = new TreasureTotal(() => [this.weaponShare, this.fabaoPelletAttr, this.levels.total, this.stars.total, this.heirlooms.total]);
 
-  /** Skills of the main treasure that can be raised now, by the level that comes next. */
-  private readonly lessons = new Dots(FABAO_VALDOR, { skill: () => SKILLS.filter((place) => can(this.skillRefusal(place))).map((place) => this.nextSkill(place)) }, FabaoEName.lessons);
+  /** Skills of the main treasure that can be raised now, by the level that comes next, and treasures whose next level can be paid. */
+  private readonly lessons = new Dots(FABAO_VALDOR, {
+    skill: () => SKILLS.filter((place) => can(this.skillRefusal(place))).map((place) => this.nextSkill(place)),
+    level: () => treasures.rows().flatMap(({ id }) => (this.stepBubbleByType(id) ? [id] : [])),
+  }, FabaoEName.lessons);
   /** The level of a skill that the player is reminded of, 0 for none. */
   private reminded = 0;
 
@@ -119,9 +122,10 @@ export class FabaoModule extends ModuleBase {
     // Before that there was nothing to tell.
     this.listen(ModuleEvent.distribute_open, (fun) => { if (fun === FABAO_VALDOR) this.query(); });
     this.listen(ModuleEvent.fabaospecialelixirchange, () => this.heirlooms.totals[OF_DAYS]?.dataChanged());
-    this.listen(this.hub.changed, this.hint);
+    this.listen(ModuleEvent.player_attribute_level_change, this.hint);
     this.listen(FabaoEName.lessons, this.remind);
     this.listen(FabaoEName.lessons, this.hint);
+    this.askAfterUse([PELLET], () => this.proxy.toQueryInfo());
     this.activation.start();
     this.lessons.start();
   }
@@ -391,7 +395,7 @@ export class FabaoModule extends ModuleBase {
   private hint(): void {
     const { commonLogic, distributeLogic } = Logics;
     const isLearning = Game.player.level < BUBBLE.upTo && distributeLogic.isFunctionOpen(FABAO_VALDOR);
-    const [level, skill] = [treasures.rows().some(({ id }) => this.stepBubbleByType(id)), this.lessons.has('skill')];
+    const [level, skill] = [this.lessons.has('level'), this.lessons.has('skill')];
     commonLogic.setCommonBubbleChange(BUBBLE.level, isLearning && level);
     commonLogic.setCommonBubbleChange(BUBBLE.skill, isLearning && !level && skill);
   }

@@ -103,6 +103,22 @@ describe('skills of the main treasure', () => {
   });
 });
 
+test('the bubble over its icon goes by what a level costs, whatever else waits there', async () => {
+  const { bag } = play.there;
+  const bubble = vi.spyOn(Logics.commonLogic, 'setCommonBubbleChange').mockReturnValue();
+  const shown = (): unknown => bubble.mock.calls.findLast(([type]) => type === 4)?.[1];
+  play.cheat(`give ${treasureItems.lesson} 50`);
+  bag.take(treasureItems.level, bag.count(treasureItems.level));
+  await play.until(() => shown() === false);
+  expect(module.hub.pages[0].dot!()).toBe(true);
+  play.cheat(`give ${treasureItems.level} 500`);
+  await play.until(() => shown() === true);
+  play.cheat('level 150');
+  await play.until(() => shown() === false);
+  play.cheat('level 60');
+  bubble.mockRestore();
+});
+
 test('without gear in every place one pellet is the most', async () => {
   play.cheat(`give ${ItemConst.FABAOPELLET} 5`);
   await play.until(() => can(module.eatRefusal()));

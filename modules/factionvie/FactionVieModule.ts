@@ -28,6 +28,7 @@ const FUN = F.FACTIONVIE;
 const FIGHTS = 3;
 const PLACES = 3;
 const TO_SECONDS = 6;
+const GAINS_MS = 1000;
 /** The first contest: on the server's third day at 20:00. */
 const FIRST = { day: 3, ms: 72_000_000 };
 const MONDAY = 1;
@@ -87,7 +88,9 @@ export class FactionVieModule extends ModuleBase {
 
   private askAll(): void {
     this.proxy.FacyionQueryInfo();
-    if (this.event.isStayInMap) this.proxy.QueryFactionResource();
+    if (!this.event.isStayInMap) return;
+    this.proxy.QueryFactionResource();
+    this.proxy.QueryNewFactionLand();
   }
 
   // ---- questions
@@ -175,7 +178,13 @@ export class FactionVieModule extends ModuleBase {
     Common.evtMgr.dispatch(FactionVieEName.updataview);
   }
 
-  onQueryJF({ jifennum, pointindex }: ValueOf<typeof contestPoints>): void { this.event.setPoints(jifennum, pointindex); }
+  /** What more points have brought the server tells when asked. */
+  onQueryJF({ jifennum, pointindex }: ValueOf<typeof contestPoints>): void {
+    if (jifennum > this.event.points) this.soon(this.askGains, GAINS_MS);
+    this.event.setPoints(jifennum, pointindex);
+  }
+
+  private askGains(): void { this.proxy.QueryFactionResource(); }
 
   /** Each place fills as its player becomes known; the first one also stands in town. */
   private showMember(id: number): void {

@@ -2,6 +2,7 @@ import { CoreEName } from '#core/EName';
 import type { Line } from '#game/activity/contentTypes';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { goal } from '#game/activity/Occasion';
+import { configboss } from '#game/actors/actorTables';
 import { BossEName } from '#game/boss/BaseFightBossLogic';
 import { hasFlag, type Killer, killOf } from '#game/boss/kills';
 import type { PrizeBoss, PrizeGroup, PrizeSet } from '#game/boss/ui/KillPrizesBase';
@@ -13,6 +14,8 @@ import { functionTable } from '#game/mainscreen/functionTable';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { BossTime } from '#game/net/BossRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { familyOf, FirstKillAction, firstKillBosses, type FirstKillRow, firstKills, FirstKillText, funIDArr, GROUP, Prize } from './firstKills';
@@ -34,10 +37,22 @@ export class FirstKillBossModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.firstkillbossstring, this.onQueryFirstKillInfo);
+    this.listen(FightBossNotify.MONSTERINFO, this.onFallen);
     this.listen(BossEName.changed, (fun) => void (funIDArr.includes(fun as never) && this.tell()));
   }
 
-  override loginOk(): void { Game.commander.msgAction.sendNumbers(FirstKillAction.query, []); }
+  override loginOk(): void { this.query(); }
+  private query(): void { Game.commander.msgAction.sendNumbers(FirstKillAction.query, []); }
+
+  /** Whether that was a first kill, the server's or the player's own, is asked for. */
+  private onFallen(bosses: readonly BossTime[]): void {
+    const isNew = ({ killerId, monsterId, refreshTime }: BossTime): boolean => {
+      if (!refreshTime || !firstKillBosses().includes(monsterId)) return false;
+      const mayBeOwn = killerId === Game.player.id || configboss.row(monsterId)?.refreshmap === Logics.mapLogic.mapId;
+      return !this.killers.get(monsterId)?.id || (mayBeOwn && !this.getMaskInfo(Flags.killed, monsterId));
+    };
+    if (bosses.some(isNew)) this.soon(this.query);
+  }
 
   /** "…|1|flags…" or "…|2|boss-killer-name|…" */
   private onQueryFirstKillInfo(text: string): void {

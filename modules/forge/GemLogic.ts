@@ -6,6 +6,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeEName } from './ForgeEName';
@@ -92,8 +93,9 @@ export class GemLogic implements OwnGems {
   upgrade(place: number, tell = true): boolean {
     if (!can(upgradeRefusal(this, place), tell)) return false;
     const { id } = this.set[place]!;
-    if (isPageGem(id)) this.outOfBag(id, T.raiseFromBag, () => this.proxy.toGemUpgrade(place));
-    else this.proxy.toGemUpgrade(place);
+    const raise = (): void => once(() => this.proxy.toGemUpgrade(place));
+    if (isPageGem(id)) this.outOfBag(id, T.raiseFromBag, raise);
+    else raise();
     return true;
   }
 

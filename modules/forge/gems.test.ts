@@ -74,9 +74,11 @@ test('the gem of a page is taken out of the bag, when the player agrees', async 
 
 test('a small gem is raised with two of its worth; with the last of a kind its red dot goes, and a login brings all again', async () => {
   expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([2, true]);
-  gems.upgrade(slot(2));
-  await play.until(() => gems.set[slot(2)]!.level === 2);
-  expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([undefined, false]);
+  const refusals = vi.spyOn(play.there, 'tip').mockClear();
+  // Two quick presses.
+  for (let press = 0; press < 2; press++) gems.upgrade(slot(2));
+  await play.answered();
+  expect([gems.set[slot(2)]!.level, gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON), refusals.mock.calls]).toEqual([2, undefined, false, []]);
   const before = gems.set;
   gems.query();
   await play.until(() => gems.set !== before);

@@ -53,12 +53,16 @@ export const filled = (things: string, endDay: number): Reward[] => things.split
   SLOT.test(entry) ? [{ item: slotItem(endDay), num: Number(entry.split('*')[1]) || 1 }] : rewardsOf(entry)
 ));
 
+/** The answers of this one alone tell the day that all slots go by. */
+const TELLS_DAY = 322;
+const slotDay = (): number => (Logics.funnyActLogic.recordOf(TELLS_DAY)?.follow() as { endDay?: number } | undefined)?.endDay ?? -1;
+
 packs<{ endDay: number }>(PackContent.treasures, {
   activities: [320, 322],
   buy: 'Giá: %1K Xu', left: LEFT,
   state: () => ({ endDay: -1 }),
   read: [value('endDay'), counts()],
-  row: { gives: ({ itemsStr, maindata }) => filled(itemsStr, maindata.endDay) },
+  row: { gives: ({ itemsStr }) => filled(itemsStr, slotDay()) },
 });
 
 // ---- More of them
@@ -237,7 +241,7 @@ function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): 
 }
 
 packs<BeastSale>(PackContent.rareBeast, {
-  buy: '%1K Xu', left: '',
+  buy: '%1K Xu', left: '', time: untilEnd('Mua Chớp Nhoáng kết thúc sau: %1'),
   state: () => ({ shard: 0, flags: [] }),
   read: [value('shard'), list('flags'), window()],
   shown: isForHim,
@@ -266,9 +270,11 @@ rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: 
 interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside'> {
   /** Said at what comes later. */
   before?: string;
+  /** What the player is asked before he pays. */
+  question?: string;
 }
 
-function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', ...words }: TwoWays): void {
+function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', question, ...words }: TwoWays): void {
   packs(type, {
     buy: '%1K Xu', left: LEFT,
     row: {
@@ -277,7 +283,7 @@ function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó
       note: (row) => [packsLeft(LEFT, row), Number(row.condition2) > 0 && format(gateOf(row) ? 'hoặc %1 KNB với %2' : 'hoặc %1 KNB', row.condition2, gateOf(row)?.name ?? '')].filter(Boolean).join('<br/>'),
       offer: (row) => ({
         cells: cellsFor(row.getItems()), label: format('%1K Xu', inMoney(row)?.amount ?? 0),
-        ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row) } }),
+        ...(Number(row.condition2) > 0 && { instead: { price: inKnb(row.condition2), gate: gateOf(row), question } }),
       }),
     },
     ...words,
@@ -311,7 +317,7 @@ twoWays(PackContent.fragments, {
 const mainTreasure = (first: number) => (_record: object, tab: number): Beside => ({ look: { code: 11, id: 101 }, name: treasures.row(1)?.name ?? '', skills: skillsOf(1).slice(first + tab, first + tab + 1) });
 twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Bác Sát'], beside: mainTreasure(0) });
 twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
-twoWays(PackContent.outright, { beside: (record) => beastIn(record.rewards()) });
+twoWays(PackContent.outright, { question: 'Bạn có muốn tốn %1 KNB để mua đứt Kerun này không?', beside: (record) => beastIn(record.rewards()) });
 
 /** What is paid for in KNB too, and behind which card. */
 export const soldTwoWays: readonly number[] = [PackContent.cores, PackContent.fragments, PackContent.skills, PackContent.specialSkills, PackContent.outright];

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -51,6 +52,11 @@ test('a slot holds what is on its turn', async () => {
   expect([-1, 7, 8, 21, 22].map(slotItem).map((type) => type - 960_000_609)).toEqual([3, 3, 4, 5, 6]);
   const [shard] = activity(322).rowAt(1)!.getItems();
   expect(shard).toEqual({ item: slotItem(1), num: 2 });
+  // The same day counts for the other page, whatever that is told.
+  const other = activity(320);
+  Object.assign(other.rowAt(1)!, { itemsStr: 'S*2' });
+  other.onServerInfo(['30', '0 0 0']);
+  expect(other.rowAt(1)!.getItems()).toEqual([shard]);
   const before = held(shard.item);
   buy(30, 32201);
   await play.until(() => held(shard.item) === before + 2);
@@ -72,6 +78,9 @@ test('subsidies follow one another, and open gifts in the last page', async () =
 test('goods in order name what comes first', async () => {
   // Who has no card yet sees what it would save.
   expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual(['Hạn mua: 0/5 · Ưu Đãi Bạc: 300', 'Hạn mua: 0/5 · Ưu Đãi Vàng: 600', 'Hạn mua: 0/5']);
+  // Before KNB go he reads what they buy.
+  const [silver] = activity(subsidies + 2).rewards();
+  expect(silver.offer().question).toContain(`KNB<br/>để mua ${Item.fromTypeId(silver.getItems()[0].item).name}*1 không?`);
   const goods = activity(subsidies + 1);
   play.cheat('give 5 5000');
   await play.until(() => Game.player.baseemoney >= 5000);

@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { ACTION } from '#game/activity/activityKinds';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
@@ -80,7 +81,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   override readonly occasions = [
     new Occasion({
       fun: QUANMINZANZHU, id: QUANMINZANZHU + 1, name: T.tabs[0], desc: 'Cùng trợ lực, cùng có quà. Gói lớn còn mang theo lệnh bài mỗi ngày.', infotype: 2, panel: PACKS_PAGE, order: takenLast,
-      window: () => this.window(), lines: () => [...this.giftLines(), ...this.tagLines()],
+      window: () => this.window(), lines: (record) => [...this.giftLines(), ...this.tagLines(record)],
     }),
     new Occasion({
       fun: QUANMINZANZHU, id: QUANMINZANZHU + 2, name: T.tabs[1], desc: 'Mỗi lần hút máu yêu thú, chủ nhân thêm 500 HP mãi mãi.', infotype: 2, infomodel: 'Đã hút: %1 yêu thú, %2 người', panel: PACKS_PAGE, order: takenLast,
@@ -176,11 +177,11 @@ export class QuanMinZanZhuModule extends ModuleBase {
     return shown.flatMap((gift, i) => (isSold(gift) ? [{ words: gift.name, parts: [this.forMoney(gift, this.has(i + 1), format(T.strs[0], gift.price))] }] : []));
   }
 
-  private tagLines(): Line[] {
+  private tagLines(record: CommonActivityMainData): Line[] {
     return tags().flatMap((tag, i): Line[] => {
       if (gatesOf(i + 1).some((gift) => !this.has(gift))) return [];
       const items = rewardsOf(tag.items);
-      return [{ words: tag.name, note: 'Mỗi ngày một lần', calls: this.callsFor(i + 1), parts: [{ items, cells: cellsFor(items), isGone: this.isTagTaken(i + 1), send: () => this.proxy.takeTag(i + 1) }] }];
+      return [{ words: tag.name, note: 'Mỗi ngày một lần', calls: this.callsFor(i + 1, record), parts: [{ items, cells: cellsFor(items), isGone: this.isTagTaken(i + 1), send: () => this.proxy.takeTag(i + 1) }] }];
     });
   }
 
@@ -189,8 +190,8 @@ export class QuanMinZanZhuModule extends ModuleBase {
   }
 
   /** A tag calls while its gift is new. */
-  private callsFor(tag: number): boolean {
-    const isNew = (place: number): boolean => !this.tagTimes[place - 1] || Common.timMgr.serverTime - this.tagTimes[place - 1] <= DAY_MS;
+  private callsFor(tag: number, record: CommonActivityMainData): boolean {
+    const isNew = (place: number): boolean => !this.tagTimes[place - 1] || !record.isPast(this.tagTimes[place - 1] + DAY_MS);
     // One after the other.
     return isNew(tag) && !(tag === 2 && !this.isTagTaken(1) && isNew(1));
   }

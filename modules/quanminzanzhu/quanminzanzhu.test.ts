@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { longDate } from '#sandbox/server/roleOf';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { module, proxy } from './index';
 import { advertFor, gifts, levels } from './sponsoring';
@@ -27,6 +30,12 @@ test('the last gifts are seen once the first two are bought; their tags come onc
   for (const { price, giftid } of [first, second, fourth]) pay(price!, giftid!);
   await play.until(() => gift.lines().length === 6);
   const tag = gift.lines().find(({ words }) => words === 'Lệnh Bài Kim Lan')!;
+  await play.until(() => gift.canGainCount === 1);
+  // It calls for a day from the purchase on, and then no longer by itself.
+  const bought = (agoMs: number): void => module.onTags({ param1: 0, param2: longDate(Common.timMgr.serverTime - agoMs), param3: 0 });
+  bought(DAY_MS - 2000);
+  await play.until(() => gift.canGainCount === 0);
+  bought(0);
   await play.until(() => gift.canGainCount === 1);
   claim(tag.parts[0]);
   await play.until(() => gift.canGainCount === 0);

@@ -1,4 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
 import { Item } from '#game/items/Item';
@@ -10,6 +13,7 @@ import { gearType } from '#sandbox/tables/itemtype.gear';
 import { lineType } from '#sandbox/pieces';
 import { meltings, yieldOf } from './melting';
 import { resolveEquipModule as resolver } from './ResolveEquipModule';
+import { ResolveEquipDialog } from './ui/ResolveEquipDialog';
 
 const ring = gearType(P.ITEMPOSITION_RING, 2);
 const saddle = lineType(P.ITEMPOSITION_RIDEQUIPB, 4);
@@ -45,6 +49,18 @@ test('useless gear is chosen, better gear is not, and what was announced comes o
   resolver.melt(chosen);
   await play.until(() => held(forgeStone) === before + 18);
   expect([held(ring), held(gearType(P.ITEMPOSITION_RING, 5))]).toEqual([0, 1]);
+});
+
+test('the second of two quick presses melts nothing again', async () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {}, refresh() {} } });
+  await give(ring, 2);
+  const dialog = stage.addChild(new ResolveEquipDialog());
+  const asked = vi.spyOn(Game.commander.item, 'extraction');
+  for (let press = 0; press < 2; press++) dialog.__btnResolve.event(Events.click);
+  expect([asked.mock.calls.flatMap(([ids]) => ids).length, dialog.__btnResolve.disabled]).toEqual([2, true]);
+  await play.until(() => held(ring) === 0);
+  asked.mockRestore();
+  dialog.destroy();
 });
 
 test('what is locked or worn stays', async () => {

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { systemValues } from '#game/activity/systemValues';
 import { Game } from '#game/Game';
@@ -11,6 +13,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
 import { forging, grading } from './saddles';
+import { EquipOptDialog } from './ui/EquipOptDialog';
 
 const { module } = ride;
 const [CRANE, QILIN, DRAGON] = [100, 102, 161];
@@ -103,13 +106,18 @@ test('a saddle is raised to what its make bears, and counts with its set', async
   expect([total.atk - own('atk'), total.def - own('def'), total.life - own('life')]).toEqual([100, 100, 1000]);
   // A whole set also raises the skill of all mounts.
   expect(module.commonLevel).toBe(commonLevel + 1);
-  while (forging.can(first)) {
+  while (forging.level(first) < 29) {
     const level = forging.level(first);
     forging.raise(first);
     await play.until(() => forging.level(first) > level);
   }
-  expect([forging.level(first), typeof forging.refusal(first), typeof grading.refusal(first)]).toEqual([30, 'string', 'string']);
   const refused = vi.spyOn(play.there, 'tip').mockClear();
+  const dialog = stage.addChild(Object.assign(new EquipOptDialog(), { data: first }));
+  // Two quick presses.
+  for (let press = 0; press < 2; press++) dialog.__btnRun.event(Events.click);
+  await play.answered();
+  dialog.destroy();
+  expect([forging.level(first), refused.mock.calls, typeof forging.refusal(first), typeof grading.refusal(first)]).toEqual([30, [], 'string', 'string']);
   Game.commander.item.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_RidingEquipForging, 1, first);
   await play.until(() => refused.mock.calls.length);
   play.cheat('saddles 2');

@@ -10,6 +10,7 @@ import { heldAmount } from '#game/shop/costs';
 import { remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
+import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
@@ -79,6 +80,19 @@ test('reminders stand in the tracker from the first box to the last; the line of
   Logics.commonLogic.huoyuePoint = 60;
   pass(100);
   expect(find(panel, HuoYueTaskRender)?.__taskprogess.innerHTML).toContain('60/');
+  panel.destroy();
+});
+
+test('ways to gain levels stand on one line beside the tasks, however many there are', () => {
+  const panel = stage.addChild(new TaskPanel());
+  vi.spyOn(Logics.taskLogic, 'taskPanel', 'get').mockReturnValue(panel);
+  const feet = [1, 3, 5].map((count) => {
+    const list = Common.dlgMgr.open(MainUpLevDialog, Array.from({ length: count }, () => ({ desc: '', exp: 0, go() {} })) as never);
+    const foot = Math.round(list.y + list.height);
+    list.close();
+    return foot;
+  });
+  expect(new Set(feet).size).toBe(1);
   panel.destroy();
 });
 

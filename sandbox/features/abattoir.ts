@@ -56,7 +56,6 @@ export const feature: Feature = {
         if (!isAtWar(player) || day.isSwept) return player.tip('Không thể càn quét');
         day.isSwept = true;
         gain(player, left(player));
-        tell(player);
       },
     }),
   },

@@ -37,7 +37,6 @@ export const feature: Feature = {
         mine.cleared = stage;
         mine.since[stage] = player.world.nowMs;
         player.changed();
-        tell(player, CityAct.changed);
         return rewardsOf(prizes(player)[stage].firstprize);
       },
       progress: (player) => ({ values: [city(player).cleared] }),
@@ -79,7 +78,5 @@ function claim(player: Player, act: number, number: number, stages: readonly num
   // What has begun to grow goes on, unless the stage was full.
   for (const { stage, units } of ready) since[stage] = units === most ? player.world.nowMs : since[stage] + units * unitMs;
   player.changed();
-  // The client still knows what was there.
   player.send(Commands.MSG_ATTACKCITY, cityClaimed, number, act);
-  tell(player, CityAct.changed);
 }

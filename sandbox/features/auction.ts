@@ -94,8 +94,6 @@ export const feature: Feature = {
     [Commands.MSG_AUCTIONHOUSE_INFO]: asks(goodsQuery, (player, query) => tellPage(player, query)),
   },
 
-  recharged: (player) => tellLeft(player),
-
   start(world) {
     const rivals = world.file.all().filter(isRival);
     if (rivals.length && house(world).nextId === 1) for (let i = 0; i < firstListings; i++) offer(world, oneOf(rivals));

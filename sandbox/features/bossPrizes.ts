@@ -52,10 +52,7 @@ export const feature: Feature = {
       firstsOf(world)[row!.id] = { id: owner.id, name: owner.name };
       world.changed();
     }
-    for (const player of isFirst ? world.players.values() : isNew ? [owner] : []) {
-      tellOffers(player);
-      tellFirsts(player);
-    }
+    for (const player of isFirst ? world.players.values() : isNew ? [owner] : []) tellOffers(player);
   },
 
   actions: {

@@ -54,7 +54,7 @@ export const feature: Feature = {
     if (!task) return;
     task.killNum += 1;
     if (task.killNum >= task.bossNum) task.status = Status.done;
-    tell(owner);
+    owner.changed();
   },
 
   actions: {

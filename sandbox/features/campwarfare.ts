@@ -89,7 +89,6 @@ export const feature: Feature = {
     day.silver += silverPerKill;
     killer.bag.give(ItemResource.SPECIAL_JUNGONG, meritPerKill);
     killer.bag.give(ItemResource.SPECIAL_EMONEY2, silverPerKill);
-    tellFighter(killer);
   },
 };
 
@@ -130,7 +129,5 @@ function tellBest(player: Player): void {
 
 function tell(player: Player): void {
   const { endsAtMs, state } = runs(player.world);
-  const { taken } = runs(player.world).scoreOf(player);
   player.send(Commands.MSG_CAMPWARFARE, campState, { state, endsAt: endsAtMs && longDate(endsAtMs) }, Act.state);
-  if (player.room === runs(player.world).room) player.send(Commands.MSG_CAMPWARFARE, int64, taken, Act.prizes);
 }

@@ -1,6 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
-import { priceOf, type Recipe, recipes } from '#game/items/recipes';
+import { piecesFor, priceOf, type Recipe, recipes } from '#game/items/recipes';
 import { storeOf } from '#game/items/stores';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
@@ -66,7 +66,7 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   if (first && first.have < first.pieces) return player.tip(T.wornFirst);
   if (row.group === G.pageGems && (count > 1 || hasAllOf(gemsOf(saved), product.id))) return player.tip(T.enoughGems);
   const { open, used } = bag.cells();
-  if (used >= open && !storeOf(product.id)) return player.tip(packIsFull);
+  if (used >= open && !storeOf(product.id) && !leavesRoom(player, row)) return player.tip(packIsFull);
   const { equipposition = 0 } = product;
   const before = equipposition ? bag.worn(equipposition) : undefined;
   if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(priceOf(row), count))) return;
@@ -78,6 +78,12 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   }
   player.world.happens('made', player, product.id, count);
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
+}
+
+/** Body gear takes a cell each: a piece that pays leaves its own to the new one. */
+function leavesRoom({ bag }: Player, row: Recipe): boolean {
+  const payers = piecesFor(row);
+  return bag.items.some(({ type, position, lock }) => position === P.ITEMPOSITION_NORMALPACK && !lock && payers.includes(type));
 }
 
 /** How many steps of each kind somebody has traded. */

@@ -125,7 +125,6 @@ export const feature: Feature = {
       for (const tree of trees(player.world)) {
         const deeds = activities.counted(player, tree);
         deeds.grown = Number(deeds.grown ?? 0) + 10 * amount;
-        activities.tell(player, tree);
       }
     },
   },

@@ -67,30 +67,23 @@ export const feature: Feature = {
         const day = today(player);
         const row = world.rows<{ need: number; award: string }>('acrossmpareaday')[id];
         if (give(player, row !== undefined && day.battles >= row.need, day.mask, id - 1, row?.award)) day.mask += 2 ** (id - 1);
-        tellDay(player);
       }),
       [Act.takeGrade]: asks(tail(int64), (player, id, world) => {
         const mine = memory(player.saved);
         const row = world.rows<{ lev1: number; award?: string }>('acrossmparealev')[id];
         if (give(player, row !== undefined && mine.points >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
-        tellInfo(player);
       }),
       [Act.match]: (player, _, world) => {
         const reason = fightRefusal(player) ?? (today(player).battles >= FIGHTS_A_DAY ? 'Hôm nay đã đấu đủ 10 trận'
           : memory(player.saved).nextMs > world.nowMs ? 'Vừa rời trận, đợi một lát rồi tìm tiếp' : isOpen(world) ? undefined : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
         if (reason) player.tip(reason);
         else waiting(world).join(player);
-        tellMatching(player);
       },
-      [Act.cancel]: (player, _, world) => {
-        waiting(world).leave(player);
-        tellMatching(player);
-      },
+      [Act.cancel]: (player, _, world) => waiting(world).leave(player),
       [Act.exit]: (player, _, world) => {
         const battle = battleOf(player);
         if (battle && !battle.isOver) memory(player.saved).nextMs = world.nowMs + fledMs;
         leaveBattle(player);
-        tellMatching(player);
       },
     }),
   },
@@ -177,8 +170,6 @@ function settle(battle: Battle, winner: number): void {
       continue;
     }
     award(player, rewards);
-    tellDay(player);
-    tellInfo(player);
     // Who has left it does something else by now.
     if (player.room !== battle.room) continue;
     if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);

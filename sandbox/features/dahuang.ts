@@ -42,7 +42,6 @@ const tellGuards = (player: Player): void => player.send(Commands.MSG_FIGHTBOSS,
 function count(player: Player, what: 'bosses' | 'guards'): void {
   killsOf(player)[what] += 1;
   player.changed();
-  tell(player);
 }
 
 /** Canyon and mountains of the great wilderness: bosses and guards that stun, and tasks of felling them. */

@@ -114,7 +114,6 @@ export const feature: Feature = {
         const [knb, shards] = asideBonus(mine.pass);
         mine.knb += knbPerFloor * (1 + knb / 100);
         mine.shards += shardsPerFloor * (1 + shards / 100);
-        tell(player);
         return [];
       },
       progress: (player) => ({ values: [floorOf(player.saved, ROAD) ? 100_000 * ROAD + 100 * floorOf(player.saved, ROAD) + 1 : 0] }),
@@ -131,9 +130,6 @@ export const feature: Feature = {
   },
   products: {
     [C.ZLGiftId]: { price: C.ZLBuyPrice, ever: C.ZLMaxBuyNum, gives: () => C.ZLBuyAward.join(',') },
-  },
-  bought(player, product) {
-    if (product === C.ZLGiftId) tell(player);
   },
 
   cheats: {

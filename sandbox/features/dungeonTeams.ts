@@ -46,7 +46,10 @@ export const feature: Feature = {
   },
 
   cheats: {
-    team: { about: 'lập đội đi phó bản: loại phó bản (20: Đường Về Thành), ải', run: (player, [type, stage = 1]) => create(player, teamFor(type, stage), player.world) },
+    team: { about: 'lập đội đi phó bản: loại phó bản (20: Đường Về Thành), ải', run(player, [type, stage = 1]) {
+      create(player, teamFor(type, stage), player.world);
+      tell(player, teamOf(player.world, player.id));
+    } },
   },
 };
 
@@ -62,7 +65,7 @@ function create(player: Player, type: number, world: World): void {
   if (!row || !dungeonRules(world, typeOfTeam(type))) player.tip('Phó bản chưa mở');
   else if (!dungeonRules(world, typeOfTeam(type))!.team) player.tip('Phó bản này mỗi người đi một mình');
   else if (groupOf(world, player.id)) player.tip('Bạn đã có đội');
-  else show(world, found(world, player.id, type));
+  else found(world, player.id, type);
 }
 
 function invite(player: Player, id: number, world: World): void {

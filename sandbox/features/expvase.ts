@@ -27,7 +27,6 @@ export const feature: Feature = {
     if (!(killer instanceof Player && victim instanceof Monster) || bottle(killer).kills >= FULL) return;
     bottle(killer).kills += 1;
     killer.changed();
-    tell(killer);
   },
 
   actions: {
@@ -41,7 +40,6 @@ export const feature: Feature = {
       bottle(player).kills = 0;
       player.changed();
       player.gainExp((player.world.rows<LevelRow>('levupexp')[player.level].standardexp ?? 0) * (kind === Claim.double ? 2 : 1));
-      tell(player);
     },
   },
 };

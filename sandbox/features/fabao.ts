@@ -105,7 +105,10 @@ export const feature: Feature = {
       [FabaoAct.pellet]: (player) => {
         const refusal = pelletRefusal(treasuryOf(player.saved).pellets, gearOf(player.saved, player.world));
         if (refusal) player.tip(refusal);
-        else if (player.bag.pay([{ item: PELLET, num: 1 }])) eat(player, 1);
+        else if (player.bag.pay([{ item: PELLET, num: 1 }])) {
+          eat(player, 1);
+          player.send(Commands.MSG_FABAO, int32, treasuryOf(player.saved).pellets, FabaoAct.pellet);
+        }
       },
       [FabaoAct.heirlooms]: tellHeirlooms,
       [FabaoAct.fragment]: asks(fragmentRequest, (player, { type, fragment }) => {
@@ -262,5 +265,4 @@ function eat(player: Player, amount: number): void {
   const own = treasuryOf(player.saved);
   own.pellets += amount;
   player.changed();
-  player.send(Commands.MSG_FABAO, int32, own.pellets, FabaoAct.pellet);
 }

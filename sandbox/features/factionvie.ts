@@ -152,6 +152,5 @@ function tell(player: Player): void {
   player.send(Commands.MSG_FACTIONVIE, contestState, { state: event.state, endsAt: event.endsAtMs && longDate(event.endsAtMs) }, Act.state);
   if (!event.isOpen || !player.room || !event.rooms.includes(player.room)) return;
   player.send(Commands.MSG_FACTIONVIE, contestPoints, { jifennum: Math.floor(points), pointindex: taken }, Act.points);
-  tellGains(player);
   tellOwners(player);
 }

@@ -82,7 +82,10 @@ export const feature: Feature = {
       [Act.enter]: (player) => runs(player.world).enter(player),
       [Act.leave]: (player) => runs(player.world).leave(player),
       [Act.firstGang]: tellLeader,
-      [Act.claim]: (player) => runs(player.world).claim(player),
+      [Act.claim]: (player) => {
+        runs(player.world).claim(player);
+        tell(player);
+      },
     }),
   },
 

@@ -204,7 +204,6 @@ export class EventRun {
     score.taken += 1;
     this.world.changed();
     award(player, prize.rewards);
-    this.rules.told(player, this);
   }
 
   private nextPrize({ points, taken }: Score) {

@@ -36,8 +36,8 @@ export interface Offer {
   better?(pay: () => void): void;
   /** What makes it cheaper, or possible at all. */
   gate?: Gate;
-  /** What it costs in the game in place of its money: the player is asked which he wants. Its gate must be met for it. */
-  instead?: { price: readonly Cost[]; gate?: Gate };
+  /** What it costs in the game in place of its money: the player is asked which he wants, in words of its own where it has any. Its gate must be met for it. */
+  instead?: { price: readonly Cost[]; gate?: Gate; question?: string };
   /** Sold by the handful: he is asked how many he wants, so many of it at most. */
   batch?: { item: number; num: number; most: number };
   /** Names the question before KNB are spent, so that the player can switch it off. */
@@ -122,10 +122,10 @@ function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offe
 }
 
 /** Money, or KNB: who lacks what the KNB ask for is led there. */
-function askForMoney(offer: Partial<Offer>, { price, gate }: NonNullable<Offer['instead']>, money: NonNullable<Offer['money']>): void {
+function askForMoney(offer: Partial<Offer>, { price, gate, question = CLAIM.twoWays }: NonNullable<Offer['instead']>, money: NonNullable<Offer['money']>): void {
   const isOpen = !gate || gate.isMet;
   openShared('PriceQuestionDialog', {
-    content: StringUtils.format(CLAIM.twoWays, amountOf(price, 1), money.amount), type: 1, arrive: isOpen, btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
+    content: StringUtils.format(question, amountOf(price, 1), money.amount), type: 1, arrive: isOpen, btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
     okstr: StringUtils.format(ROW.buy, amountOf(price, 1)), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
     cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1),
   } satisfies PriceQuestion);

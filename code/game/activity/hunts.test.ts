@@ -56,3 +56,10 @@ test('a tree hunt shows its best prize in the flesh', () => {
   };
   expect([HuntContent.tree, HuntContent.merged].map(figureOf)).toEqual([{ code: 4, id: '261' }, undefined]);
 });
+
+test('at the highest pool the player still reads how far his gear is', () => {
+  const pool = { showitem: '', desc: 'Bậc: %1/12' };
+  testGame({ sevendaylateron: {}, itemtype: {}, virtualitem: {}, lordequipshow: { 1: { id: 1, ...pool }, 2: { id: 2, ...pool } } });
+  const record = Object.assign(sampleActivity(undefined, HuntContent.overlord), { poollev: 2 });
+  expect(record.content.hunt!(record).raising).toMatchObject({ words: 'Bậc: 0/12', comesFirst: false, refusal: expect.any(String) });
+});

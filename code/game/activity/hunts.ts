@@ -188,9 +188,10 @@ hunt(HuntContent.overlord, {
   },
   raising({ poollev }) {
     const pool = overlordPools.row(poollev);
-    if (!pool || !overlordPools.row(poollev + 1)) return undefined;
+    if (!pool) return undefined;
     const ranks = overlordRanks((position) => Logics.itemLogic.itemEquip.get(position)?.typeData);
-    const isReady = raisesPool(ranks, poollev);
+    // At the highest he still reads how far his gear is.
+    const isReady = overlordPools.row(poollev + 1) !== undefined && raisesPool(ranks, poollev);
     return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: pool.desc && StringUtils.format(pool.desc, ranks.filter((rank = 0) => rank >= poollev).length) };
   },
   told({ poollev }) { Logics.commonLogic.poollev = poollev; },

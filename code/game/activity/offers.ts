@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -30,6 +31,7 @@ sells(OfferContent.diamonds, {
 
 const CHOICES = {
   question: "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
+  confirms: "Bạn có muốn tốn <font style = 'color:#6bff1b'>%1</font> KNB<br/>để mua %2*%3 không?",
   asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2',
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
 };
@@ -45,6 +47,10 @@ sells(OfferContent.choices, {
   question({ condition, condition2, giftcondition }) {
     const name = gateOf({ giftcondition: giftcondition === '2' ? '1' : giftcondition })?.name ?? '';
     return { content: StringUtils.format(CHOICES.question, condition, name, Number(condition) - Number(condition2)), btndownstr: StringUtils.format(CHOICES.asks, name) };
+  },
+  confirms([price], row) {
+    const [goods] = row.getItems();
+    return goods && price && StringUtils.format(CHOICES.confirms, price.num, (itemTypes.row(goods.item) ?? virtualItems.row(goods.item))?.name ?? '', goods.num);
   },
   read: [count('myvalue'), counts()],
   row: {

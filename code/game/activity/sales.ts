@@ -78,7 +78,7 @@ interface Sold<State extends object> {
   /** What the player is asked whose gate is not met, where the usual words do not fit. */
   question?(row: Row<State>): Gate['question'];
   /** What the player is asked before he spends it, in place of the usual words for KNB. */
-  confirms?(price: readonly Cost[]): string;
+  confirms?(price: readonly Cost[], row: Row<State>): string | undefined;
   /** Whose gate is not met pays the full price without a question. */
   isGateOptional?: boolean;
   /** Whether he is asked how many he wants. */
@@ -104,7 +104,7 @@ export function saleRow<State extends object>({ asks, need, needs, refusal, was,
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
     return {
       cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: needed ? refusal?.(row) : needs?.none ?? refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
-      ...(confirms && { question: confirms(price) }),
+      ...(confirms && { question: confirms(price, row) }),
       ...(isBatch?.(row) && { batch: { ...row.getItems()[0], most: Math.min(left, MOST) } }),
       ...(trades && { send: (amount) => row.trade(amount) }),
     };

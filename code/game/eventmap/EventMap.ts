@@ -106,6 +106,8 @@ export const EventMapEName = {
 
 const PLACES = 5;
 const LEAVES_S = 10;
+/** The server's clock may be so much behind. */
+const LATE_MS = 1500;
 
 /**
  * A timed event on a map of its own: when it is open, where the player stands, what his points bring, the panel there, the end
@@ -127,6 +129,7 @@ export class EventMap extends LogicBase {
   private readonly own = new Map<string, Standing>();
   private isInside = false;
   private leaving = -1;
+  private clock = -1;
 
   constructor(readonly form: EventForm) {
     super();
@@ -139,7 +142,7 @@ export class EventMap extends LogicBase {
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
     Logics.actHallLogic.bars.set(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
     // An event of the day has begun or ended.
-    Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.changed);
+    Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.onHours);
     Common.moduleMgr.join(this);
     this.loginOk();
   }
@@ -224,7 +227,10 @@ export class EventMap extends LogicBase {
   /** Takes the prize that the points have reached. */
   claim(): void {
     const { nextPrize: prize } = this;
-    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) once(() => this.form.prizes!.claim());
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) once(() => {
+      this.form.prizes!.claim();
+      this.form.ask?.();
+    });
   }
 
   // ---- what the server tells
@@ -232,6 +238,7 @@ export class EventMap extends LogicBase {
   /** `endsAtMs`: of this state, in server time. */
   setState(state: number, endsAtMs = 0): void {
     Object.assign(this.told, { state, endsAtMs });
+    this.followClock();
     this.changed();
   }
 
@@ -286,6 +293,24 @@ export class EventMap extends LogicBase {
 
   /** What the feature's own words read is another now. */
   dataChanged(): void { this.changed(); }
+
+  private onHours(): void {
+    this.followClock();
+    this.changed();
+  }
+
+  /** How far it is the server tells when asked: also as it begins, goes on and ends. */
+  private followClock(): void {
+    const { timMgr } = Common;
+    const moments = [this.told.endsAtMs, ...this.hours.flatMap(({ window }) => window)].map((moment) => moment + LATE_MS).filter((moment) => moment > timMgr.serverTime);
+    timMgr.clearTask(this.clock);
+    if (this.form.ask && moments.length) this.clock = timMgr.setMoment(this, this.onMoment, Math.min(...moments));
+  }
+
+  private onMoment(): void {
+    this.form.ask?.();
+    this.followClock();
+  }
 
   /** Once for all that comes within a frame: rankings come row by row. */
   private changed(): void { frames.callLater(this, this.tell); }

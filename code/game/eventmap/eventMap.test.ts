@@ -36,7 +36,7 @@ beforeAll(async () => {
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
   event = eventMap({
     fun, maps: 'isWorldBossMap', open: [2, 3], rankings: { players: FightBossNotify.DAMAGERANKINFO }, prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
-    enter: () => run().enter(play.there), leave: () => run().leave(play.there),
+    ask: () => hears(run().state, run().scoreOf(play.there)), enter: () => run().enter(play.there), leave: () => run().leave(play.there),
   });
   event.register();
 });
@@ -70,6 +70,26 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   await play.until(() => !event.isOpen);
   const letters = (id: number) => (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails.filter(({ title }) => title === 'Quà sự kiện').map(({ itemID }) => itemID);
   expect([letters(play.there.id), letters(there.id)]).toEqual([[980_000_715], [5, 980_000_715]]);
+});
+
+test('a server that is silent is asked as its hours begin, a part of it ends, and it is over', () => {
+  const { timMgr } = Common;
+  const next = vi.spyOn(timMgr, 'setMoment').mockReturnValue(-1);
+  const now = vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(5000);
+  const hours = vi.spyOn(Logics.actHallLogic, 'actDataArr', 'get').mockReturnValue([{ config: { functionid: fun }, isOpen: false, window: [10_000, 50_000] }] as never);
+  const asked = vi.fn<() => void>();
+  const silent = eventMap({ fun, maps: MAP, open: [2, 3], ask: asked, enter() {}, leave() {} });
+  silent.setState(0);
+  const moments: number[] = [];
+  for (const endsAt of [30_000, 0, 0]) {
+    const [caller, handler, moment] = next.mock.lastCall!;
+    moments.push(Math.floor(moment / 10_000));
+    now.mockReturnValue(moment);
+    asked.mockImplementation(() => silent.setState(2, endsAt));
+    (handler as () => void).call(caller);
+  }
+  expect([moments, asked.mock.calls.length]).toEqual([[1, 3, 5], 3]);
+  for (const spy of [next, now, hours]) spy.mockRestore();
 });
 
 test('whatever closes the last window, nobody stays', async () => {

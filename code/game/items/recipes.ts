@@ -44,6 +44,12 @@ export function priceOf(row: Recipe): readonly Cost[] {
   return price;
 }
 
+/** The pieces of which a piece of body gear is made; other things are made of none. */
+export function piecesFor(row: Recipe): readonly number[] {
+  const [gear] = row.group === ORDINARY || row.group === RARER ? priceOf(row) : [];
+  return gear ? (gear.anyOf ?? [gear.item]) : [];
+}
+
 /** The six ordinary pieces of a rank, whatever their place. */
 function ofSameRank(typeId: number): number[] {
   const rank = typeId % 100_000;

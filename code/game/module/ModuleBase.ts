@@ -5,8 +5,12 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import type { Dots } from './Dots';
+
+/** Kills follow each other quickly. */
+const KILLS_MS = 1000;
 
 /** The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics. */
 export class ModuleBase extends LogicBase {
@@ -56,6 +60,11 @@ export class ModuleBase extends LogicBase {
   /** Asks how things stand whenever the player has used one of these items: the server need not tell by itself. */
   protected askAfterUse(types: readonly number[], ask: () => void): void {
     this.listen(ItemEvents.ITEM_USED, (typeId) => { if (types.includes(typeId)) ask(); });
+  }
+
+  /** Asks whenever somebody has fallen in view whether it counts for the player: the server need not tell by itself. */
+  protected askAfterKills(ask: () => void): void {
+    this.listen(ModuleEvent.actor_kill, () => this.soon(ask, KILLS_MS));
   }
 
   /** Runs a check once for all that asks for it within a moment: a login brings hundreds of records. */

@@ -29,6 +29,8 @@ export class AttackCityView extends AttackCityViewUI {
     this.onClick(this.__btnAll, () => once(() => module.proxy.toGetAward(this.chapter)));
     this.listen(AttackCityEnum.updateUI, () => this.turnTo(this.chapter));
     this.turnTo(module.chapter);
+    // More may have grown.
+    module.proxy.toQueryInfo();
   }
 
   private turnTo(chapter: number): void {

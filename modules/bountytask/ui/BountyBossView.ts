@@ -45,6 +45,8 @@ export class BountyBossView extends BountyBossViewUI {
     for (const card of [this.__card1, this.__card2]) this.onClick(card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
     this.listen(BountyTaskEName.bountybossrefresh, this.fill);
     this.keepDrawn(this.fill);
+    // The boss may have fallen out of sight.
+    module.query();
   }
 
   private fill(): void {

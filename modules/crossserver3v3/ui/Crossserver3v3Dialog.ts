@@ -8,5 +8,7 @@ export class Crossserver3v3Dialog extends ArenaDialogBase {
   protected override onEnable(): void {
     super.onEnable();
     this.__labdesc.text = T.desc;
+    // A battle that he has left may have ended since.
+    crossserver3v3Module.askAll();
   }
 }

@@ -29,8 +29,8 @@ const line: LookLine = {
 export class FabaoView1 extends linePage(FabaoView1UI) {
   protected readonly line = line;
   private readonly gear = new WornCells(this, { positions: fabaoModule.fabaoEquipAttr.positions, cells: [this.__item11, this.__item12, this.__item13, this.__item14] });
-  /** One request after each answer, until the next step. */
-  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(MAIN, isFirst), () => this.keepDrawn(this.show));
+  /** One request after each answer, until the next step. Who runs short after a level or none is led to more. */
+  protected override readonly raising = new Repeated(() => this.chosen, (tell) => fabaoModule.tryLevel(MAIN, tell), () => this.keepDrawn(this.show), 2);
 
   protected override onEnable(): void {
     super.onEnable();
@@ -78,13 +78,14 @@ export function showCompanion(button: { visible: boolean; label: string }, type:
 function about(type: number): string {
   const level = fabaoModule.levels.own(type)?.star ?? 0;
   const [now, next] = [levelRow(type, level), levelRow(type, level + 1)];
-  const more = (gain: number): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, gain) : '');
+  const more = (gain: number, words = String(gain)): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, words) : '');
   const damage = Math.ceil((now?.true_hurt ?? 0) * (1 + fabaoModule.magicWeaponHurtPre / 10_000));
-  const percent = (row: typeof now): number => (row?.petrifaction ?? 0) / 100;
+  const [chance, nextChance] = [now?.petrifaction ?? 0, next?.petrifaction ?? 0];
+  const percent = (hundredths: number): string => `${hundredths / 100}%`;
   return [
     StringUtils.format(TEXTS.damage, damage) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
-    ...(percent(now) || percent(next) ? [StringUtils.format(
-      TEXTS.petrify, `${percent(now)}%${more(percent(next) - percent(now))}`, petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
+    ...(chance || nextChance ? [StringUtils.format(
+      TEXTS.petrify, percent(chance) + more(nextChance - chance, percent(nextChance - chance)), petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
     )] : []),
   ].join('<br/>');
 }

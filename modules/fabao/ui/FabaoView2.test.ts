@@ -1,6 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
+import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoView2 } from './FabaoView2';
 
@@ -15,4 +20,23 @@ test('a further treasure shows what its stars and its levels give together', () 
   const page = Object.assign(new FabaoView2(), { data: 2 });
   stage.addChild(page);
   expect([page.__labAtk, page.__labDef, page.__labLife].map(({ text }) => text)).toEqual(['107', '25', '340']);
+});
+
+test('whoever runs short while it rises by itself is led to more', () => {
+  const price = { itemtype: 4, itemnum: 5, needprocess: 9 };
+  testScreens({ magicweapontype: { 2: { id: 2, name: 'a' } }, magicweaponstar: { 2001: { id: 2001 } }, magicweaponlevel: { 2001: { id: 2001, ...price } } });
+  fabaoModule.stars.put(2, { star: 1, process: 0 });
+  fabaoModule.levels.put(2, { star: 0, process: 0 });
+  const asks = vi.spyOn(fabaoModule.proxy, 'toUpLevel').mockReturnValue();
+  const ways = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  const page = Object.assign(new FabaoView2(), { data: 2 });
+  stage.addChild(page);
+  Game.player.emoney2 = 15;
+  page.__ural.event(Events.click);
+  for (let process = 1; process <= 3; process++) {
+    Game.player.emoney2 -= price.itemnum;
+    fabaoModule.levels.put(2, { star: 0, process });
+    Common.evtMgr.dispatch(FabaoEName.updateMouseTips, 2, 1);
+  }
+  expect([asks.mock.calls.length, ways.mock.calls]).toEqual([3, [[4]]]);
 });

@@ -28,8 +28,9 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   /** The treasure that is to be seen first. */
   data: unknown;
   protected readonly line = line;
-  /** One request after each answer. */
-  protected override readonly raising = new Repeated(() => this.chosen, (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst), () => this.keepDrawn(this.show));
+  /** One request after each answer. Whoever runs short on the way is led to more; at the top it only ends. */
+  protected override readonly raising = new Repeated(
+    () => this.chosen, (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst || fabaoModule.levels.next(this.chosen) !== undefined), () => this.keepDrawn(this.show));
 
   protected override onEnable(): void {
     super.onEnable();

@@ -7,6 +7,7 @@ import { ownGear } from '#game/items/gearOf';
 import type { GrowthStepName } from '#game/items/growthSteps';
 import { colourFor, fullSpirits, moonSpirits, SPIRITS, TOGETHER } from '#game/items/lines/isMoZunEquip';
 import { Logics } from '#game/Logics';
+import { once } from '#game/net/once';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { goBack, numbered, type SubPage } from '#game/ui/gear/gearPage';
@@ -44,7 +45,7 @@ export class MoZunXQView extends MoZunXQViewUI implements SubPage {
     this.whileShown(this.slots.open(Number(this.data?.slot) || 0));
     this.keepDrawn(this.mark);
     this.onClick(this.__btnExit, () => goBack(this));
-    numbered<Button>(this, '__btn').forEach((button, i) => this.onClick(button, () => void steps[i].raise(this.slots.position)));
+    numbered<Button>(this, '__btn').forEach((button, i) => this.onClick(button, () => once(() => steps[i].raise(this.slots.position))));
   }
 
   private mark(): void {

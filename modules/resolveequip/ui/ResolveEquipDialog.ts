@@ -36,6 +36,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   override _closeOther = false;
   private readonly list = this.__list.of(ItemRecycleRender, true);
   private readonly chosen = new Set<number>();
+  /** What is melting already: it is neither shown nor melted again while the server answers. */
+  private readonly melting = new Set<number>();
   private items: readonly Item[] = [];
   private isWaiting = false;
   private readonly gains = this.addChild(new RisingGains());
@@ -64,6 +66,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
     if (isLearning([18, 27], [4201, 4222])) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
     this.isWaiting = false;
+    this.melting.clear();
     this.showSettings();
     this.updateEquipsList();
     this.goWithTask();
@@ -83,7 +86,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   updateEquipsList(isFresh = true): void {
     if (!this.isPopup) return;
     const before = new Set(this.chosen);
-    this.items = resolveEquipModule.items();
+    this.items = resolveEquipModule.items().filter(({ id }) => !this.melting.has(id));
     this.chosen.clear();
     for (const item of this.items) if (isFresh ? resolveEquipModule.isChosenFirst(item) : before.has(item.id)) this.chosen.add(item.id);
     RenderData.releaseList(this.list);
@@ -154,6 +157,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     if (!picked.length) return;
     this.showGains(resolveEquipModule.yieldOf(picked));
     resolveEquipModule.melt(picked);
+    for (const { id } of picked) this.melting.add(id);
+    this.updateEquipsList(false);
     if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
   }
 

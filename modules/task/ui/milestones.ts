@@ -68,6 +68,8 @@ export class MainTaskEndDialog extends MainTaskEndDialogUI {
 const MOST = 3.5;
 const ROW = 51;
 const EDGE = 21;
+/** Of the whole list, below the upper edge of the tasks. */
+const TOP = 60;
 
 /** Ways to gain levels, beside the tasks; it grows upward. */
 export class MainUpLevDialog extends MainUpLevDialogUI<readonly LevelHint[]> {
@@ -82,10 +84,11 @@ export class MainUpLevDialog extends MainUpLevDialogUI<readonly LevelHint[]> {
     const hints = this.data ?? [];
     this.rows.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
     this.whileShown(() => this.__list.release());
-    this.__list.height = ROW * Math.min(MOST, hints.length || MOST);
+    const rows = Math.min(MOST, hints.length || MOST);
+    this.__list.height = ROW * rows;
     this.height = this.__imgBg.height = this.__list.height + EDGE;
     const { taskPanel } = Logics.taskLogic;
-    if (taskPanel) Common.layoutMgr.register(this, { x: 50, y: 60 }, 'abs', 'rt', 'lt', taskPanel);
+    if (taskPanel) Common.layoutMgr.register(this, { x: 50, y: TOP + ROW * (MOST - rows) }, 'abs', 'rt', 'lt', taskPanel);
   }
 }
 

@@ -26,6 +26,7 @@ export class TeamCommand extends FeatureHandler {
   /** Founds a team for a dungeon; what for tells `teamFor`. */
   found(teamType: number): void {
     this.ask(Commands.MSG_TEAM, TeamRequest.found, teamType);
+    this.queryTeam();
   }
 
   leave(): void {
@@ -46,6 +47,7 @@ export class TeamCommand extends FeatureHandler {
 
   acceptJoinTeam(playerId: number): void {
     this.ask(Commands.MSG_TEAM, TeamRequest.accept, playerId);
+    this.queryTeam();
   }
 
   toInviteMember(playerId: number): void {

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import { testScreens } from '#game/ui/testScreens';
+import { fabaoModule } from '../FabaoModule';
+import { MAIN } from '../treasures';
+import { FabaoView1 } from './FabaoView1';
+
+test('what the next level adds to petrifying is told in whole tenths of a percent', () => {
+  testScreens({
+    magicweapontype: { 1: { id: 1, name: 'a' } },
+    magicweaponlevel: { 1029: { id: 1029, petrifaction: 20, petri_monsterlev: 39 }, 1030: { id: 1030, petrifaction: 30, petri_monsterlev: 40 } },
+  });
+  fabaoModule.levels.put(MAIN, { star: 29, process: 0 });
+  const page = new FabaoView1();
+  stage.addChild(page);
+  expect(page.__actdesc.innerHTML.replace(/<[^>]+>/g, '')).toContain('Hóa đá 0.2% +0.1% (quái đến cấp 39 +1)');
+});
