@@ -108,13 +108,19 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   private ask(): void {
     Game.commander.msgAction.toQueryCommonActInfo(ACTION, SPONSORS);
-    Game.commander.item.sendMsgEquip11Params(QUERY);
+    this.askBeast();
     this.proxy.queryTags();
+  }
+
+  /** Its level and what it has drunk are told only when asked. */
+  private askBeast(): void {
+    Game.commander.item.sendMsgEquip11Params(QUERY);
   }
 
   /** A tab by its place or its number; past the last one it is the last. */
   private open(tab: number): void {
     if (!Logics.distributeLogic.isFunctionOpen(QUANMINZANZHU, true)) return;
+    this.askBeast();
     const place = tab > QUANMINZANZHU ? tab - QUANMINZANZHU : Math.min(tab + 1, T.tabs.length);
     Common.dlgMgr.openByName('quanminzanzhu', 'QuanMinZanZhuDialog', QUANMINZANZHU + (place > T.tabs.length ? 1 : place));
   }
@@ -218,7 +224,9 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   private use(type: number): void {
     const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId }) => itemTypeId === type);
-    if (item) Game.commander.item.useItem(item.id, 0, item.equipposition);
+    if (!item) return;
+    Game.commander.item.useItem(item.id, 0, item.equipposition);
+    this.askBeast();
   }
 
   // ---- adverts

@@ -10,7 +10,7 @@ export class RealmProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [MSG_MOXIULEVEL]: byAct({
       [RealmAct.query]: gives(realmState, (state) => this.module.onState(state)),
-      [RealmAct.task]: gives(uint32, () => this.module.proxy.queryFightpower()),
+      [RealmAct.task]: gives(uint32, () => this.module.onHandedIn()),
       [RealmAct.level]: gives(realmLevel, ({ level, taskMask }) => this.module.onLevel(level, taskMask)),
       [RealmAct.passed]: gives(passedCount, ({ key, count }) => this.module.onPassed(key, count)),
       [RealmAct.allPassed]: gives(passedCount, ({ key, count }) => this.module.onPassed(key, count)),

@@ -103,6 +103,8 @@ export interface Wheel {
   progress?: { value: number; target: number; words: string };
   /** Says who was lucky, in its own words. */
   lucky?(winner: { name: string; data1: number; data2: number }): string;
+  /** The type of the list that tells it, where that is not the one of the activity's main row. */
+  list?: number;
   /** The type of the list that tells what the player himself has won, where that is kept. */
   record?: number;
   /** It always turns in full. */

@@ -30,6 +30,8 @@ export interface Ranking {
   depth?: number;
   /** What each place brings. */
   prizes?(place: number): readonly Reward[];
+  /** The player's own place and score, where another answer than the ranking's tells them. */
+  mine?(): { place: number; score: number } | undefined;
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
   /** Asks for what its words tell of the player, each time it is shown. */

@@ -27,6 +27,13 @@ test.each([
   page.destroy();
 });
 
+test('of a race the player reads the place that its activity tells', () => {
+  const page = Object.assign(new RankView(), { data: { type: 162, desc: '%1', mine: () => ({ place: 3, score: 50 }) } });
+  stage.addChild(page);
+  expect((page as unknown as { __mine: { text: string } }).__mine.text).toBe('Hạng của tôi: 3  ·  50');
+  page.destroy();
+});
+
 test('who can come to a place from further down is asked for too', () => {
   const ask = vi.fn<(type: number, first: number) => void>();
   setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
