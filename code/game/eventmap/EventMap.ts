@@ -106,6 +106,7 @@ export const EventMapEName = {
 
 const PLACES = 5;
 const LEAVES_S = 10;
+const NOTICES_MS = 2000;
 
 /**
  * A timed event on a map of its own: when it is open, where the player stands, what his points bring, the panel there, the end
@@ -127,6 +128,7 @@ export class EventMap extends LogicBase {
   private readonly own = new Map<string, Standing>();
   private isInside = false;
   private leaving = -1;
+  private asking = -1;
 
   constructor(readonly form: EventForm) {
     super();
@@ -139,9 +141,17 @@ export class EventMap extends LogicBase {
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
     Logics.actHallLogic.bars.set(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
     // An event of the day has begun or ended.
-    Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.changed);
+    Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.onHours);
     Common.moduleMgr.join(this);
     this.loginOk();
+  }
+
+  /** The server need not tell by itself that it is open now: it is asked once it has surely noticed the hour. */
+  private onHours(): void {
+    const { timMgr } = Common;
+    this.changed();
+    timMgr.clearTask(this.asking);
+    this.asking = timMgr.setTimeout(this, () => this.form.ask?.(), NOTICES_MS);
   }
 
   override loginOk(): void {

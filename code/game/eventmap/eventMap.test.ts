@@ -3,6 +3,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { Feature } from '#sandbox/server/Feature';
 import { eventOf } from '#sandbox/server/events';
@@ -83,4 +84,11 @@ test('whatever closes the last window, nobody stays', async () => {
   event.finish('Hạng 1');
   await play.until(() => left.mock.calls.length);
   expect([opened, play.there.room?.id === MAP]).toEqual([['EventResultDialog'], false]);
+});
+
+test('when an event of the day begins or ends, the server is asked how it stands', async () => {
+  const ask = vi.fn();
+  Object.assign(event.form, { ask });
+  Common.evtMgr.dispatch(ModuleEvent.updateActNoticeView);
+  await play.until(() => ask.mock.calls.length === 1);
 });
