@@ -525,9 +525,6 @@ interface SharedEvents {
   updateHintInfo: EName<[functionId: number, on: boolean, page?: number, open?: (() => void) | null]>;
   /** The list of all hints has been opened. */
   hintInfoChange: EName<[]>;
-  /** The hints ask whether the first recharge's gift has been taken; the answer follows. */
-  shouChongHaoLiQueryFinish: EName<[]>;
-  shouChongHaoLiFinish: EName<[isFinished: boolean]>;
   /** All gifts of the patrons have been bought. */
   qmzzallgiftisbuy: EName<[]>;
   /** Opens the buy dialog for a cell's record. */

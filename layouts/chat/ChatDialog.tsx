@@ -31,15 +31,15 @@ export const ChatChildRender = (
   </cell>
 );
 
-/** What was said, and a line to answer; the top belongs to whom it is with. */
-const Talk = ({ top = 82, foot = 0, children }: { top?: number; foot?: number; children?: Markup }) => (
+/** What was said, and a line to answer; the top belongs to whom it is with, and so much at the side to who else is there. */
+const Talk = ({ top = 82, foot = 0, side = 0, children }: { top?: number; foot?: number; side?: number; children?: Markup }) => (
   <view size={[980, 580]} mouseThrough>
     <image skin="panel" x={262} y={2} size={[718, 574]} />
     {children}
-    <panel var="__context" x={278} y={top} size={[690, 500 - top - foot]} scroll />
+    <panel var="__context" x={278} y={top} size={[690 - side, 500 - top - foot]} scroll />
     <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={278} y={524} size={[32, 32]} />
-    <input var="__input" prompt="Nhập lời nhắn…" x={320} y={519} size={[530, 42]} overflow="hidden" />
-    <button var="__send" look="gold" label="Gửi" x={860} y={519} size={[108, 42]} />
+    <input var="__input" prompt="Nhập lời nhắn…" x={320} y={519} size={[530 - side, 42]} overflow="hidden" />
+    <button var="__send" look="gold" label="Gửi" x={860 - side} y={519} size={[108, 42]} />
   </view>
 );
 
@@ -63,11 +63,13 @@ export const ChatView = (
   </Talk>
 );
 
-/** What the guild says. */
+/** What the guild says, and who is in it. */
 export const ChatBangView = (
-  <Talk>
-    <text var="__name" kind="name" x={284} y={24} width={670} overflow="shrink" />
+  <Talk side={240}>
+    <text var="__name" kind="name" x={284} y={24} width={440} overflow="shrink" />
+    <text var="__txtOnline" kind="note" x={740} y={28} width={222} align="right" />
     <image skin="line" x={278} y={62} size={[690, 3]} />
+    <list var="__members" x={740} y={76} size={[232, 492]} cell={[222, 60]} shows="chat.ChatChildRender" columns={1} gap={6} scroll />
   </Talk>
 );
 

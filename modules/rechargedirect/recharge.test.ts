@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
@@ -72,4 +73,18 @@ test('the doubled recharge doubles once', async () => {
   pay(2, 722);
   await play.until(() => page.offers()[1].isGone);
   expect([knb() - before, page.offers().length]).toEqual([400, 9]);
+});
+
+test('the gift of the first recharge calls for the player until he has taken all of it', async () => {
+  const { funnyActLogic, hintMiniLogic } = Logics;
+  const gifts = () => funnyActLogic.running(GameFunNumber.SHOUCHONGFULI).flatMap((record) => record.rewards());
+  await play.until(() => gifts().length);
+  expect(hintMiniLogic.isFinishHaoLi).toBe(false);
+  pay(100_000, 0);
+  for (const gift of gifts()) {
+    await play.until(() => gift.checkCanGain());
+    claim(gift.line().parts[0]);
+    await play.until(() => gift.checkHasGain());
+  }
+  expect(hintMiniLogic.isFinishHaoLi).toBe(true);
 });

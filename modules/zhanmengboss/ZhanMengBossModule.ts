@@ -77,9 +77,7 @@ export class ZhanMengBossModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.togetmozunbossopen, () => Common.evtMgr.dispatch(ModuleEvent.returnmozunbossopen, this.event.isOpen));
     this.listen(ModuleEvent.xianmengWarehouseToGetMzBossFinished, () => Common.evtMgr.dispatch(ModuleEvent.xianmengWarehouseOnReturnMzBossFinished, this.Status === Status.over));
-    this.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, () => {
-      Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, this.reduction ? StringUtils.format(T.hurtReduce, this.reduction) : '');
-    });
+    this.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, this.tellReduction);
     // Another guild leads now: who may be attacked depends on that.
     this.listen(FightBossNotify.MOZUNBOSSXIANMENGINFO, (_name, _score, rank, id) => {
       if (rank === 1 && this.event.isStayInMap && id !== Logics.commonLogic.mozunBossFirstXianmengID) this.proxy.queryFirstGang();
@@ -136,7 +134,15 @@ export class ZhanMengBossModule extends ModuleBase {
   }
 
   onFirstGang(guild: number): void { Common.evtMgr.dispatch(ModuleEvent.mozunbossxianmengfirstid, guild); }
-  onDeathHurtReduce(percent: number): void { this.reduction = percent; }
+  /** It may come when the player has been lying there for a moment. */
+  onDeathHurtReduce(percent: number): void {
+    this.reduction = percent;
+    this.tellReduction();
+  }
+
+  private tellReduction(): void {
+    Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, this.reduction ? StringUtils.format(T.hurtReduce, this.reduction) : '');
+  }
 
   onQueryRes(gains: number): void {
     this.res_zuanshi = gains;

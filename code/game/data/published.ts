@@ -109,6 +109,8 @@ export interface GuildMember {
   name: string;
   /** 1 while he plays. */
   online: number;
+  /** 1 the leader. */
+  post: number;
   hasTeam: number;
   level: number;
   fightPower: number;

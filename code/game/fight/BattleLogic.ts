@@ -17,7 +17,7 @@ import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { FightTarget } from './AutoFightLogic';
-import { killRecord } from './killRecord';
+import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
 import { RebornStringTable } from './RebornStringTable';
 import type { SkillRow } from '#game/data/skills';
@@ -248,8 +248,7 @@ export class BattleLogic extends LogicBase {
       if (killed.fighter) killed.fighter.whenHit(fall);
       else fall();
       const row = monstertype.row(killed.typeId);
-      const record = row && killRecord(row);
-      if (record) Logics.mainLogic.uploadTARecord(record, ['boss_type', 'monster_name'], [row.id, row.name]);
+      if (row) for (const record of killRecords(row)) Logics.mainLogic.uploadTARecord(record, ['boss_type', 'monster_name'], [row.id, row.name]);
     }
     this.clearTargetEnemy(killedId);
     if (killerId === Game.player.id) this.streak.add();

@@ -66,7 +66,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     // Who lies there sees the world without its colours.
     Common.world?.renderer?.tint([0.8, 0.8, 0.85], true);
     this.whileShown(() => Common.world?.renderer?.tint());
-    this.askReduction();
     this.refresh();
     this.every(1000, this.tick);
     this.report();
@@ -93,6 +92,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.__txtDesc.x = this.__img3.x = text;
     this.showLine(lost ? lossOf(lost) : commonLogic.lianxuDeath > 0 ? StringUtils.format(RebornStringTable.LIANXUDEATH, commonLogic.lianxuDeath) : '');
     this.__btnwenhao.visible = commonLogic.lianxuDeath > 0;
+    this.askReduction();
     this.tick();
   }
 
@@ -158,7 +158,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   }
 
   private showReduction(text: string): void {
-    this.showLine(text);
+    if (text) this.showLine(text);
   }
 
   private showLine(text: string): void {

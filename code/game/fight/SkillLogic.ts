@@ -87,7 +87,11 @@ export class SkillLogic extends LogicBase {
 
   getHotkeySkillsId(): readonly number[] { return this.keys.shown; }
   getMakeOverSkillId(): readonly number[] { return this._makeOverSkillId; }
-  setMakeOverSkillId(skillId: number, slot: number): void { this._makeOverSkillId[slot] = skillId; }
+  /** The figure may have come before its skills. */
+  setMakeOverSkillId(skillId: number, slot: number): void {
+    this._makeOverSkillId[slot] = skillId;
+    Logics.mainScreenLogic.updateSkill();
+  }
   saveHotkeySkillToServer(skillId: number, slot: number): void { this.keys.put(skillId, slot); }
   /** What the server has kept. */
   updateHotkeySkill(text: string): void { this.keys.load(text); }

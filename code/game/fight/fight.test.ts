@@ -18,6 +18,7 @@ import { StatusType } from '#game/status/StatusType';
 import { placeOf } from './playback/aim';
 import { BattleLogic } from './BattleLogic';
 import { FightersLogic } from './FightersLogic';
+import { killRecords } from './killRecord';
 import { MagicLogic } from './MagicLogic';
 import { MagicTypeLogic } from './MagicTypeLogic';
 import { SceneShake } from './SceneShake';
@@ -232,6 +233,10 @@ test.each<[string, () => unknown, boolean, string[]]>([
   expect([Logics.fightersLogic.checkFighter(actor), game.tips.length]).toEqual([isAllowed, 0]);
   Logics.fightersLogic.checkFighter(actor, true);
   expect(game.tips).toEqual(told);
+});
+
+test('a guardian among the bosses is recorded as both', () => {
+  expect([[30_230, 1], [30_231, 104], [34_001, 104], [7, 1]].map(([id, sort]) => killRecords({ id, sort }))).toEqual([[8], [23], [8, 23], []]);
 });
 
 test('the cycle key goes through all who are near, the nearest first, and begins again', () => {

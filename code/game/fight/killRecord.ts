@@ -6,8 +6,8 @@ const BOSS_KILLED = 8;
 const GUARDIAN_KILLED = 23;
 const GUARDIAN = 104;
 
-/** The number under which the kill of a monster is recorded; nothing for most. */
-export function killRecord({ id, sort }: { id: number; sort: number }): number | undefined {
-  if (bosses.some(([first, last]) => id >= first && id <= last)) return BOSS_KILLED;
-  return sort === GUARDIAN ? GUARDIAN_KILLED : undefined;
+/** The numbers under which the kill of a monster is recorded: none for most, two for a guardian that is one of the bosses. */
+export function killRecords({ id, sort }: { id: number; sort: number }): number[] {
+  const isBoss = bosses.some(([first, last]) => id >= first && id <= last);
+  return [...(isBoss ? [BOSS_KILLED] : []), ...(sort === GUARDIAN ? [GUARDIAN_KILLED] : [])];
 }

@@ -9,6 +9,8 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import type { ChatBangView } from './ChatBangView';
+import type { ChatChildRender } from './ChatChildRender';
 import { ChatDialog } from './ChatDialog';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
@@ -41,10 +43,14 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
 
   // In the guild's talk the player reads his own words too.
   Logics.commonLogic.xianmengName = 'Vân Sơn';
+  Logics.commonLogic.xianmengMember = Object.fromEntries([[3, 0, 'Đào'], [5, 1, 'Mai'], [1, 0, 'Cúc']].map(([post, online, name], i) => [i + 1, { id: i + 1, post, online, name, profession: 1 }])) as never;
   Common.evtMgr.dispatch(ModuleEvent.XianMengName);
   Logics.messageLogic.post({ channel: Channel.guild, text: 'Chào cả bang', senderId: 5, senderName: 'Mai', level: 60 });
   pass(100);
   expect(textsIn(dialog)).toContain('Chào cả bang');
+  // Beside it stands who is there, then the others by post.
+  const members = (dialog.getChildAt(1) as ChatBangView).__members;
+  expect([0, 1, 2].map((i) => [(members.getCell(i) as ChatChildRender).__txtName.text, (members.getCell(i) as ChatChildRender).__txtDesc.text])).toEqual([['Mai', 'Bang Chúng'], ['Cúc', 'Bang Chủ'], ['Đào', 'Trưởng Lão']]);
 });
 
 /** All rich texts that are shown. */

@@ -14,7 +14,7 @@ interface Parts extends Sprite {
   __btnEmotion: Sprite;
 }
 
-const WIDTH = 668;
+const BAR = 22;
 const GAP_MS = 2000;
 
 /** The lines of one talk and the answer below them. */
@@ -23,7 +23,7 @@ export class Talk {
   private readonly lines: ChatLines<ChatBangInfo>;
 
   constructor(view: Parts, listener: () => Listener | null) {
-    this.lines = new ChatLines(view.__context, () => new ChatBangRender(WIDTH));
+    this.lines = new ChatLines(view.__context, () => new ChatBangRender(view.__context.width - BAR));
     const gapMs = (channel: number): number => (channel === Channel.whisper ? GAP_MS : 3000);
     this.typing = new ChatInput(view, { __input: view.__input, __send: view.__send, emotions: view.__btnEmotion }, listener, { gapMs });
   }

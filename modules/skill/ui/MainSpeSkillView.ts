@@ -45,7 +45,6 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.onClick(this.__skill, this.cast);
     this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
     for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null]) this.listen(event, this.refresh);
-    this.listen(ModuleEvent.shouChongHaoLiFinish, this.refresh);
     const anchor = stage.onMobile ? 'rb' : 'b';
     Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 85), y: -100 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
     const type = SkillUtils.getSkillType(this.skillId);

@@ -37,9 +37,6 @@ export interface HintMiniInfo {
 export class HintMiniLogic extends LogicBase {
   override interesting = WorldEvent.loginOk;
 
-  /** The first recharge's gift has been taken. */
-  isFinishHaoLi = false;
-
   private readonly hints = new Map<number, HintMiniInfo>();
   private isPlaced = false;
   private view: HintView | null = null;
@@ -50,11 +47,9 @@ export class HintMiniLogic extends LogicBase {
     // The button was not there yet for what has been told before.
     this.refreshSoon();
     const { evtMgr } = Common;
-    evtMgr.listen(ModuleEvent.shouChongHaoLiFinish, this, this.onGiftFinished);
     evtMgr.listen(ModuleEvent.hintDialogPositionChange, this, this.onPlaced);
     // What was told while its function was closed counts from its opening on.
     evtMgr.listen(ModuleEvent.distribute_open, this, this.refreshSoon);
-    evtMgr.dispatch(ModuleEvent.shouChongHaoLiQueryFinish);
   }
 
   constructor() {
@@ -72,6 +67,11 @@ export class HintMiniLogic extends LogicBase {
   getInfo(): HintMiniInfo | undefined {
     const due = this.due();
     return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
+  }
+
+  /** Nothing of the first recharge's gift is left to take. */
+  get isFinishHaoLi(): boolean {
+    return Logics.funnyActLogic.running(Fun.SHOUCHONGFULI).every((record) => record.checkAll());
   }
 
   onHintTrigger({ id, targetFun }: HintMiniInfo, page = -1): void {
@@ -144,11 +144,6 @@ export class HintMiniLogic extends LogicBase {
   private onPlaced(): void {
     this.isPlaced = true;
     this.updateHintView();
-  }
-
-  private onGiftFinished(isFinished: boolean): void {
-    this.isFinishHaoLi = isFinished;
-    if (isFinished) Common.evtMgr.cancel(ModuleEvent.shouChongHaoLiFinish, this, this.onGiftFinished);
   }
 
   private removeView(): void {

@@ -15,6 +15,7 @@ import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { loadPhone } from '#game/mainscreen/phone';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { MobileMainView } from './MobileMainView';
@@ -73,6 +74,23 @@ test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds
   expect(darkened().indexOf(true)).toBe(0);
   pass(1000);
   expect(darkened()).not.toContain(true);
+});
+
+test('what a dungeon lends with another figure takes the buttons for as long as he has it', () => {
+  const { skillLogic, statusLogic } = Logics;
+  keys[7] = 101_001;
+  const { __render1 } = shown(MobileSkillView)!;
+  const turn = (isOther: boolean): void => {
+    statusLogic.hasStatus = (_id, type) => isOther && type === StatusType.madeOver;
+    Logics.execute(WorldEvent.onStatusChanged, Game.player.id, [StatusType.madeOver]);
+  };
+  turn(true);
+  const casts = [__render1.dataSource.id];
+  skillLogic.duplicateSkillCount = 1;
+  skillLogic.setMakeOverSkillId(8_001_001, 7);
+  casts.push(__render1.dataSource.id);
+  turn(false);
+  expect([...casts, __render1.dataSource.id]).toEqual([101_001, 8_001_001, 101_001]);
 });
 
 test('the drawer takes the skills\' place, and a dot tells that something waits in it', () => {

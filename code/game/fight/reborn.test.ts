@@ -1,0 +1,24 @@
+import { afterAll, expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { ReBoinInwildPanel } from './ReBoinInwildPanel';
+
+afterAll(() => stage.removeChildren(true));
+
+test('who falls before the guilds\' boss reads how much less he suffers next time; elsewhere he reads how often he has fallen', () => {
+  testScreens();
+  const map: { id: number } = { id: MapIdConst.ZHANMENGBOSS_MAP };
+  Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => map.id });
+  Logics.commonLogic.lianxuDeath = 2;
+  Common.evtMgr.listen(ModuleEvent.mozunboss_onGetDeathHurtReduce, null, () => void Common.evtMgr.dispatch(ModuleEvent.mozunboss_returnDeathHurtReduce, 'Ít hơn 20%'));
+  const panel = ReBoinInwildPanel.getView();
+  panel.refresh();
+  expect(panel.__lianxudeathnum.innerHTML).toBe('Ít hơn 20%');
+  map.id = 1104;
+  panel.refresh();
+  expect(panel.__lianxudeathnum.innerHTML).toContain('2 lần');
+});
