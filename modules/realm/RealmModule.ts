@@ -55,6 +55,7 @@ export class RealmModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.useTongTianPellet, this.eatOther);
+    this.askAfterUse([ItemConst.REALMMEDECINE], () => this.proxy.queryMedecine());
     // A realm that nobody has broken through to was given by the server itself.
     this.listen(ModuleEvent.realmchange, (level) => void (level !== this.curLev && this.proxy.toQueryInfo()));
   }
@@ -132,6 +133,12 @@ export class RealmModule extends ModuleBase {
   onState({ level, taskMask, openTime }: ValueOf<typeof realmState>): void {
     this.openTime = openTime;
     this.setLevel(level, taskMask);
+  }
+
+  /** A task is handed in: what is left to do, and what it has asked for, are told when asked. */
+  onTask(): void {
+    this.proxy.toQueryInfo();
+    this.proxy.queryFightpower();
   }
 
   /** The player has broken through, or handed a task in. A level that no table has changes nothing. */
