@@ -88,6 +88,7 @@ export class ReincarnationModule extends GearModule {
     if (this.isQuery && gain > 0) floatGain(GAIN, gain);
     this.isQuery = true;
     commonLogic.realmXiuWie = xiuwei;
+    if (gain > 0) Game.commander.msgAction.toQueryTodayXiuWei();
   }
 
   /** The star that was asked for is lit. With the last one of a figure the player is reborn. */

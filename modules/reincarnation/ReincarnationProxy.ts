@@ -1,3 +1,4 @@
+import { Game } from '#game/Game';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { RebirthAction } from './pellets';
 import type { ReincarnationModule } from './ReincarnationModule';
@@ -15,5 +16,8 @@ export class ReincarnationProxy extends FeatureHandler {
 
   toQuery(): void { this.act(RebirthAction.state); }
   toUpLev(): void { this.act(RebirthAction.light); }
-  buy(place: number): void { this.act(RebirthAction.buy, place); }
+  buy(place: number): void {
+    this.act(RebirthAction.buy, place);
+    Game.commander.msgAction.sendReinGiftQuery();
+  }
 }

@@ -36,7 +36,7 @@ test('cultivation lights ten stars, and the player is reborn', async () => {
   play.cheat('cultivation 500');
   await play.until(() => held() === 500);
   play.cheat('cultivation 40000');
-  await play.until(() => held() === 40_500);
+  await play.until(() => held() === 40_500 && Logics.commonLogic.todayXiuwei === 40_500);
   expect(floated.mock.calls).toEqual([[34, 40_000]]);
   await play.until(() => rebirths.dots.has('star'));
   const before = play.there.strength.life;
