@@ -126,7 +126,9 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   task_awardBigPrize(day: number): void {
-    if (this.task_checkBigPrizeCanAward(day) && hasRoom(bigPrizeOf(day))) once(() => Game.commander.msgAction.sevenDayGiftTask_awardBigPrize(day));
+    if (!this.task_checkBigPrizeCanAward(day) || !hasRoom(bigPrizeOf(day))) return;
+    once(() => Game.commander.msgAction.sevenDayGiftTask_awardBigPrize(day));
+    this.askTaken();
   }
 
   /** Whether anything of a day waits on the page of tasks. */
@@ -144,10 +146,14 @@ export class SevenDayGiftModule extends ModuleBase {
     return this;
   }
 
-  private query(): void {
+  private askTaken(): void {
     const { msgAction } = Game.commander;
     msgAction.sevenDayGift_queryTarget();
     msgAction.sevenDayGift_queryTask();
+  }
+
+  private query(): void {
+    this.askTaken();
     const icon = Logics.mainScreenLogic.registerIcon(F.SEVENDAYGIFT);
     if (icon) icon.isShow = inWeek();
   }
@@ -160,7 +166,9 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   private claim(prize: string | undefined, request: number, ...values: number[]): void {
-    if (hasRoom(prize)) once(() => Game.commander.msgAction.sendNumbers(request, values));
+    if (!hasRoom(prize)) return;
+    once(() => Game.commander.msgAction.sendNumbers(request, values));
+    this.askTaken();
   }
 
   private onTargets({ param1, param2, param3 }: ActionAnswer): void {

@@ -82,7 +82,12 @@ export class TimeLimitTargeModule extends ModuleBase {
 
   toAward(day: number): void {
     const { items = '' } = targetRows.row(day) ?? {};
-    if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) once(() => Game.commander.msgAction.timelimitTarget_award(CLAIM, day));
+    if (!can(this.refusal(day), true) || !Logics.itemLogic.checkPackageCount(items.split(',').length, true)) return;
+    const { msgAction } = Game.commander;
+    once(() => msgAction.timelimitTarget_award(CLAIM, day));
+    // The window of the first week shows it too.
+    msgAction.timelimitTarget_queryInfo();
+    msgAction.sevenDayGift_queryTarget();
   }
 
   /** Milliseconds until a day's target is over; below 0 it is. */

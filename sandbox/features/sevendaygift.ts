@@ -39,16 +39,12 @@ export const feature: Feature = {
       const row = targetRows.row(day);
       const refusal = !row || day !== player.world.serverDay ? T.strs[2] : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE ? undefined : T.target_str[0];
       take(player, 'targets', day, row?.items, refusal);
-      // The window and the icon keep it each for itself.
-      tellTargets(player);
-      tellDays(player);
     },
 
     [WeekRequest.turn](player, [turn]) {
       const { targets } = week(player.saved);
       const isOpen = isInWeek(player.world) && turn === turnOf(player.world.serverDay);
       take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.strs[0]);
-      tellTargets(player);
     },
 
     [WeekRequest.task](player, [day, index]) {
@@ -56,12 +52,10 @@ export const feature: Feature = {
       const row = TASKS.includes(index as 1) ? taskRow(day, index) : undefined;
       const isOpen = row && isInWeek(player.world) && day <= serverDay && isTaskReached(row.conditionid, day === serverDay, (id) => isMet(player, id));
       take(player, 'tasks', 100 * day + index, row?.item1, isOpen ? undefined : T.strs[0]);
-      tellTasks(player);
     },
 
     [ActionId.sevenDayGiftTask_awardBigPrize](player, [day]) {
       take(player, 'prizes', day, bigPrizeOf(day), isInWeek(player.world) && hasAllTasks(week(player.saved), day) ? undefined : T.strs[0]);
-      tellTasks(player);
     },
   },
 
