@@ -1,6 +1,7 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int64 } from '#game/net/record';
+import { ProcessAct } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
 import type { ShanhaizhanlingModule } from './ShanhaizhanlingModule';
 import { allTaken, giftAsked, giftTaken, PassAct, passStates } from './ShanhaizhanlingRecords';
 
@@ -23,5 +24,9 @@ export class ShanhaizhanlingProxy extends FeatureHandler {
   toQuery(): void { this.ask(MSG_SHANHAIZHANLING, PassAct.query); }
   toget(type: number, side: number, level: number): void { this.request(MSG_SHANHAIZHANLING, giftAsked, { type, side, level }, PassAct.take); }
   togetAll(type: number): void { this.request(MSG_SHANHAIZHANLING, int64, type, PassAct.takeAll); }
-  toBuyProgress(): void { this.ask(MSG_SHANHAIZHANLING, PassAct.buyProgress); }
+  /** The season tells the points. */
+  toBuyProgress(): void {
+    this.ask(MSG_SHANHAIZHANLING, PassAct.buyProgress);
+    this.ask(Commands.MSG_SHANHAIPROCESS, ProcessAct.query);
+  }
 }

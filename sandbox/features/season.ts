@@ -191,7 +191,6 @@ function buyProgress(player: Player): void {
   if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: BOUGHT.price }])) return;
   mine.points += BOUGHT.points;
   player.changed();
-  player.send(MSG_SHANHAIPROCESS, processRaised, { star: mine.star, points: mine.points }, ProcessAct.upLevel);
 }
 
 /** The mountain-sea season: a month of tasks and stars, five passes, a shop and a ranking. */
