@@ -3,8 +3,10 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { rareLand } from '#sandbox/bossFamilies';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as hall from '#modules/fightboss/index';
 import * as feature from './index';
 
+const RARE = 104;
 const { module } = feature;
 const layers = rareLand.map(({ bosses }) => bosses.map(({ id }) => id));
 let play: TestPlay;
@@ -42,4 +44,22 @@ test('a layer is entered through the boss that its row names, whomever of it the
   module.enterMap(small);
   await play.until(() => play.there.room?.id === rareLand.at(-1)!.map);
   expect(asked.mock.calls.map(([id]) => id)).toEqual([great]);
+});
+
+test('a boss that falls counts at once among those of the day, and a ticket that brings him back takes one of its chances', async () => {
+  play.open(hall);
+  const { there, host: { world } } = play;
+  const counted = (): number => Logics.commonLogic._todayBossKillNum[RARE] ?? 0;
+  await play.answered();
+  const before = counted();
+  const room = world.room(rareLand.at(-1)!.map);
+  const boss = room.monsters.find(({ isAlive, table }) => isAlive && table.sort === RARE)!;
+  boss.hurt(boss.life, there);
+  await play.until(() => counted() === before + 1);
+  const { refreshBossChance } = hall.module;
+  world.bring(there, room);
+  there.place(boss.column, boss.row);
+  there.bag.give(hall.module.refreshTicketId, 1);
+  Game.commander.fightboss.toUseBossRefreshTicket(RARE, boss.table.id);
+  await play.until(() => hall.module.refreshBossChance === refreshBossChance - 1);
 });

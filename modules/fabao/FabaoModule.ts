@@ -116,6 +116,8 @@ export class FabaoModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.otherPlayerInfoDemonSoul, keepTheirTreasures);
     this.listen(ModuleEvent.commonbubblestatuschange, this.hint);
+    // Before that there was nothing to tell.
+    this.listen(ModuleEvent.distribute_open, (fun) => { if (fun === FABAO_VALDOR) this.query(); });
     this.listen(ModuleEvent.fabaospecialelixirchange, () => this.heirlooms.totals[OF_DAYS]?.dataChanged());
     this.listen(this.hub.changed, this.hint);
     this.listen(FabaoEName.lessons, this.remind);
@@ -126,6 +128,10 @@ export class FabaoModule extends ModuleBase {
 
   override loginOk(): void {
     for (const collected of [this.stars, this.levels, this.heirlooms]) collected.clear();
+    this.query();
+  }
+
+  private query(): void {
     this.proxy.toQueryInfo();
     this.proxy.toQueryChuanShiInfo();
   }

@@ -12,13 +12,17 @@ export class FabaoProxy extends FeatureHandler {
       [FabaoAct.upLevel]: gives(levelRecord, (tried) => this.module.onUpLevel(tried)),
       [FabaoAct.upStar]: gives(starRecord, ({ type, star }) => this.module.onUpStar(type, star)),
       [FabaoAct.skill]: gives(skillRecord, ({ type, place, level }) => this.module.onUpSkill(type, place, level)),
-      [FabaoAct.huanHua]: gives(int32, (type) => this.module.onHuanHua(type)),
+      // Nothing but the act says that it is done.
+      [FabaoAct.huanHua]: () => this.module.onHuanHua(this.toShow),
       [FabaoAct.pellet]: gives(int32, (eaten) => this.module.onEatPellet(eaten)),
       [FabaoAct.heirlooms]: gives(heirloomsRecord, ({ heirlooms }) => this.module.onHeirlooms(heirlooms)),
       [FabaoAct.fragment]: gives(litRecord, ({ type, lit }) => this.module.onLit(type, lit)),
       [FabaoAct.counted]: gives(countedRecord, (counted) => this.module.onCounted(counted)),
     }),
   };
+
+  /** The treasure whose look was asked for last. */
+  private toShow = 0;
 
   constructor(private readonly module: FabaoModule) {
     super();
@@ -28,7 +32,11 @@ export class FabaoProxy extends FeatureHandler {
   toUpLevel(type: number): void { this.request(Commands.MSG_FABAO, int32, type, FabaoAct.upLevel); }
   toUpStar(type: number): void { this.request(Commands.MSG_FABAO, int32, type, FabaoAct.upStar); }
   toUpLevelSkill(type: number, place: number): void { this.request(Commands.MSG_FABAO, skillRequest, { type, place }, FabaoAct.skill); }
-  toHuanHua(type: number): void { this.request(Commands.MSG_FABAO, int32, type, FabaoAct.huanHua); }
+  toHuanHua(type: number): void {
+    this.toShow = type;
+    this.request(Commands.MSG_FABAO, int32, type, FabaoAct.huanHua);
+  }
+
   toEatPellet(): void { this.request(Commands.MSG_FABAO, int8, FabaoAct.pellet); }
   toQueryChuanShiInfo(): void { this.request(Commands.MSG_FABAO, int8, FabaoAct.heirlooms); }
   toChuanShiActive(type: number, fragment: number): void { this.request(Commands.MSG_FABAO, fragmentRequest, { type, fragment }, FabaoAct.fragment); }

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
@@ -171,6 +173,22 @@ test('what was reached is there after a lost line, and others are told of it', a
   Logics.profileLogic.requestOtherTreasures(play.there.id);
   await play.until(() => Logics.profileLogic.getOtherTreasures(play.there.id));
   expect(Logics.profileLogic.getOtherTreasures(play.there.id)).toMatchObject({ unRealType: MAIN, step: 3, pelletnum: 1, info: { 2: { star: 1, step: 1 } } });
+});
+
+test('treasures are asked for when they open, though their feature was there before', () => {
+  const asked = vi.spyOn(proxy, 'toQueryInfo');
+  for (const fun of [GameFunNumber.FABAO_FENGSHEN, GameFunNumber.FABAO_VALDOR]) Common.evtMgr.dispatch(ModuleEvent.distribute_open, fun);
+  expect(asked).toHaveBeenCalledOnce();
+});
+
+test('the look that was asked for is put on, though the answer names none', () => {
+  module.huanHuaType = 0;
+  proxy.toHuanHua(2);
+  const body = new XByteArray();
+  body.writeByte(FabaoAct.huanHua);
+  body.pos = 0;
+  proxy.execute(Commands.MSG_FABAO, body);
+  expect(module.huanHuaType).toBe(2);
 });
 
 test('a treasure that no table has is left out, in what others have too', () => {

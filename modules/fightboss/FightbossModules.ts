@@ -2,13 +2,15 @@ import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
 import { REALM_MASTER } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
+import { bossReturn, bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';
 import { HubModule } from '#game/module/HubModule';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { BossTime } from '#game/net/BossRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { once } from '#game/net/once';
 import { int64 } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
@@ -49,6 +51,14 @@ export class FightbossModules extends HubModule {
       Common.evtMgr.dispatch(FightbossEName.chances);
     });
     this.listen(ModuleEvent.noticeFlashBoss, this.onTicketUsed);
+    this.listen(FightBossNotify.MONSTERINFO, this.onFallen);
+  }
+
+  /** Whether a boss that has just fallen counts for the player the server tells when asked. */
+  private onFallen(bosses: readonly BossTime[]): void {
+    const fallen = bosses.filter(({ monsterId, refreshTime }) => refreshTime > 0 && !bossReturn(monsterId));
+    const sorts = new Set(fallen.map(({ monsterId }) => monstertype.row(bossType(monsterId))?.sort));
+    for (const sort of counted) if (sorts.has(sort)) Game.commander.fightboss.toQurtyTodayBossKillNum(sort);
   }
 
   override loginOk(): void {
@@ -85,6 +95,7 @@ export class FightbossModules extends HubModule {
     int64.read(body);
     const answer = answers[int64.read(body)];
     if (answer) Logics.messageLogic.showSystemTips(answer);
+    Game.commander.fightboss.toQueryFreshBossChance();
   }
 }
 

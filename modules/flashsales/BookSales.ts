@@ -92,6 +92,7 @@ export class BookSteps implements FlashSale {
 
   private take(row: { id: number }): void {
     Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row));
+    this.ask();
     Logics.mainLogic.uploadTARecord(TAKEN_RECORD, ['index', 'today_online'], [row.id, Game.player.onLineTime]);
   }
 

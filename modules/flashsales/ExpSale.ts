@@ -52,8 +52,13 @@ export class ExpSale implements FlashSale {
 
   /** Money is taken only once the server says so. */
   private request(gift: number): void {
-    if (gift === FREE) Game.commander.msgAction.expFlashBuy_awardFree();
+    if (gift === FREE) this.takeFree();
     else Game.commander.msgAction.expFlashBuy_toBuy(gift);
+  }
+
+  private takeFree(): void {
+    Game.commander.msgAction.expFlashBuy_awardFree();
+    this.ask();
   }
 
   private onAnswer({ param1, param2, param3, param4 }: ActionAnswer): void {
@@ -68,7 +73,7 @@ export class ExpSale implements FlashSale {
   private pay(gift: number): void {
     const row = expPacks.row(gift);
     if (!row || this.has(gift)) return;
-    if (gift === FREE) Game.commander.msgAction.expFlashBuy_awardFree();
+    if (gift === FREE) this.takeFree();
     else if (isSold(row)) Logics.daBaoBiLogic.toCharge(row.price ?? 0, row.giftid, inMoney(row.price ?? 0), GameFunNumber.EXPFLASHBUY);
   }
 }

@@ -26,10 +26,15 @@ export class PearlSale implements FlashSale {
       const things = rewardsOf(items);
       return {
         words: 'Châu EXP', calls: false,
-        parts: [{ items: things, cells: cellsFor(things), price: inKnb(String(price)), ask: fun, isGone: (this.bought & (1 << i)) !== 0, send: () => Game.commander.msgAction.toBuyBaoZhuXianShi(id) }],
+        parts: [{ items: things, cells: cellsFor(things), price: inKnb(String(price)), ask: fun, isGone: (this.bought & (1 << i)) !== 0, send: () => this.buy(id) }],
       };
     }),
   }));
+
+  private buy(offer: number): void {
+    Game.commander.msgAction.toBuyBaoZhuXianShi(offer);
+    this.ask();
+  }
 
   /** Which were bought, and when each ends. */
   onAnswer({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {

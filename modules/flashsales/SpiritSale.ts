@@ -100,7 +100,10 @@ export class SpiritSale implements FlashSale {
       parts: [{
         items, cells: cellsFor(items), price: inKnb(String(price)), label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
-        isGone: countOf(knb) === QUALITIES.length, refusal: this.refusal(row.id, quality), send: () => Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1),
+        isGone: countOf(knb) === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {
+          Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1);
+          askFor(row);
+        },
       }],
     };
   }

@@ -1,3 +1,3 @@
 import { ActHubModule } from '#game/activity/actHub';
 
-export const module = new ActHubModule('FSACTIVITY', 'fsactiviity.FsActivityDialog');
+export const module = new ActHubModule('FSACTIVITY', 'fsactiviity.FsActivityDialog', { activity: 500 });

@@ -118,7 +118,11 @@ export class HeFuActChuanGongModule extends ModuleBase {
 
   // ---- asking and answering
 
-  toQueryIdleUser(): void { Game.commander.msgAction.toQueryIdleUser(); }
+  /** Beside each stands what he would bring, which grows with the player. */
+  toQueryIdleUser(): void {
+    this.querySummary();
+    Game.commander.msgAction.toQueryIdleUser();
+  }
 
   toAskChuanGong(kind: number, id: number): void {
     const refusal = Logics.statusLogic.hasStatus(id, TRANSFERRING) ? T[11] : this.refusal(kind);
@@ -154,10 +158,11 @@ export class HeFuActChuanGongModule extends ModuleBase {
   // ---- what the server tells
 
   private toQuery(): void {
-    const { msgAction } = Game.commander;
-    msgAction.toQueryCommonActInfo(ACTION, TRANSFER);
-    msgAction.toQueryCommonActInfo(ACTION, TRANSFER, Query.status);
+    this.querySummary();
+    Game.commander.msgAction.toQueryCommonActInfo(ACTION, TRANSFER, Query.status);
   }
+
+  private querySummary(): void { Game.commander.msgAction.toQueryCommonActInfo(ACTION, TRANSFER); }
 
   private onInfo(text: string): void {
     const [, activity, told, ...values] = text.split('|').map(Number);
@@ -201,6 +206,8 @@ export class HeFuActChuanGongModule extends ModuleBase {
     this.told.changed('state');
     const prize = isAsker ? this.getAwardByType(kind, partner !== Game.player.id) : this.helpNum < MOST_HELPS ? this.getAwardByType(Kind.help) : [];
     if (prize.length) openShared('CommonAwardDialog', prize.map(({ item, num }) => `${item}-${num}`));
+    // It counts today.
+    this.querySummary();
   }
 
   private onIdle(text: string): void {

@@ -22,6 +22,7 @@ export const LISTS = [120, 121] as const;
 /** Prayers at the first altar; the others follow. */
 export const PRAY = 11;
 export const WINNERS = 3;
+const OWN = 1;
 const WON = 2;
 /** So many of the prizes are rare: they stand last, and blessings make them likelier. */
 export const RARE = 3;
@@ -80,11 +81,12 @@ content<Altar>(AltarContent.altars, {
   query({ actionid, id }) {
     Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
     huntStore(STORE).query();
-    for (const list of [1, 2]) Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, list);
+    for (const list of [OWN, 2]) Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, list);
   },
-  told({ altar, prizes, isWatched }, [kind]) {
+  told({ actionid, id, altar, prizes, isWatched }, [kind]) {
     if (Number(kind) !== WON) return;
     huntStore(STORE).query();
+    Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, OWN);
     if (isWatched) Common.evtMgr.dispatch(PrayerAltarEName.prayed, altar, prizes);
     else openShared('CommonAwardDialog', prizes);
   },

@@ -186,6 +186,7 @@ const counted = (value: (row: Row) => number, target: (row: Row) => number) => (
 
 content(C.viewType2, {
   query: (record) => (record.id === besides.recharge ? asksItself(record) : undefined),
+  gained: (record) => (record.id === besides.recharge ? asksItself : asksState)(record),
   hears: hearsState([skip, num('myvalue'), skip, mask()]),
   panel: 'activity.OccasionView',
   lines: counted(({ maindata }) => maindata.myvalue, ({ openvalue }) => Number(openvalue)),
@@ -238,6 +239,7 @@ content<{ define: number }>(C.viewType3, {
   ...goals(nextPrize),
   state: () => ({ define: 0 }),
   query: asksState,
+  gained: asksState,
   hears: hearsState([num('myvalue'), skip, mask(), skip, skip, num('define')]),
   told({ coupon, myvalue, define }) {
     const { commonLogic } = Logics;
@@ -283,6 +285,7 @@ sells(C.viewType4, {
   // What has opened it counts until midnight.
   time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.TIME_MODELS[0]],
   query: asksBought(Family.shop),
+  gained: asksBought(Family.shop),
   hears: hearsBought(Family.shop),
   refusal(row) {
     const second = gateOf(secondGate(row));
@@ -309,6 +312,7 @@ export function layerRefusal(index: number, isSoldOut: (index: number) => boolea
 sells(C.viewType5, {
   asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
   query: asksBought(Family.gifts),
+  gained: asksBought(Family.gifts),
   hears: hearsBought(Family.gifts),
   refusal: ({ index, openvalue2, maindata }) => layerRefusal(index, (one) => maindata.rowAt(one)?.checkHasGain() ?? true) ?? notYetRecharged(Number(openvalue2) || 0),
   panel: 'activity.OccasionView',

@@ -133,6 +133,15 @@ test('three gifts bring the fourth; the third four waits for the first two', asy
   await play.until(() => gifts.rowAt(9)!.checkCanGain());
 });
 
+test('what was taken is asked for: the state of a theme, or what was bought', async () => {
+  await beginDay(2);
+  const asked = vi.spyOn(Game.commander.msgAction, 'toPromoteTarget');
+  for (const act of [201, 202, 203, 204]) activity(act).rewards()[0].ask();
+  expect(asked.mock.calls).toEqual([[2, 1], [2, 1], [2, 4, 2], [2, 4, 1]]);
+  asked.mockRestore();
+  await play.answered();
+});
+
 test('the shop asks for one price, and has more on its second day', async () => {
   await beginDay(2);
   play.cheat('recharge 2000');

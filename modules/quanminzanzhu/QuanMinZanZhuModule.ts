@@ -100,7 +100,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onGifts);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
-    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (levels.rows().some(({ needitem }) => needitem === typeId)) this.queryBeast(); });
+    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (levels.rows().some(({ needitem }) => needitem === typeId)) this.askBeast(); });
     // Life and drops change with every blow: a look now and then does.
     Common.timMgr.setInterval(this, this.checkAdvert, LOOK_MS);
   }
@@ -109,19 +109,19 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   private ask(): void {
     Game.commander.msgAction.toQueryCommonActInfo(ACTION, SPONSORS);
-    this.queryBeast();
+    this.askBeast();
     this.proxy.queryTags();
   }
 
-  private queryBeast(): void {
+  /** Its level and what it has drunk are told only when asked. */
+  private askBeast(): void {
     Game.commander.item.sendMsgEquip11Params(QUERY);
   }
 
   /** A tab by its place or its number; past the last one it is the last. */
   private open(tab: number): void {
     if (!Logics.distributeLogic.isFunctionOpen(QUANMINZANZHU, true)) return;
-    // What it has drunk since.
-    this.queryBeast();
+    this.askBeast();
     const place = tab > QUANMINZANZHU ? tab - QUANMINZANZHU : Math.min(tab + 1, T.tabs.length);
     Common.dlgMgr.openByName('quanminzanzhu', 'QuanMinZanZhuDialog', QUANMINZANZHU + (place > T.tabs.length ? 1 : place));
   }
@@ -227,7 +227,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId }) => itemTypeId === type);
     if (!item) return;
     Game.commander.item.useItem(item.id, 0, item.equipposition);
-    this.queryBeast();
+    this.askBeast();
   }
 
   // ---- adverts

@@ -41,7 +41,9 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
   const [{ price, giftid }] = levels.rows();
   pay(price, giftid);
   await play.until(() => part(beast, 0).label === 'Kích Hoạt' && beast.canGainCount === 1);
+  const asked = vi.spyOn(Game.commander.item, 'sendMsgEquip11Params');
   claim(part(beast, 0));
+  expect(asked).toHaveBeenCalledOnce();
   const wear = vi.spyOn(Logics.skinLogic, 'wear');
   await play.until(() => Logics.commonLogic.bloodSuckingBeastInfo?.lev === 1);
   expect(wear).toHaveBeenCalledWith('look', 'drinker', { model: 1, skin: 0 });

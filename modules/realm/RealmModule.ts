@@ -7,6 +7,7 @@ import { StringTable } from '#game/data/StringTable';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -31,6 +32,7 @@ const PER_DAY = 0.8;
 /** From turning round to leaving, and from arriving to the first lightning. */
 const LEAVES_MS = 200;
 const STRIKES_MS = 2000;
+const PELLETS: readonly number[] = [ItemConst.REALMMEDECINE, SPECIALITEM.SKYPELLET, SPECIALITEM.THROUGHPELLET];
 
 /** The player's realm: the tasks of its level, the way to the next one, and what he has eaten on it. */
 export class RealmModule extends ModuleBase {
@@ -55,7 +57,8 @@ export class RealmModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.useTongTianPellet, this.eatOther);
-    this.askAfterUse([ItemConst.REALMMEDECINE], () => this.proxy.queryMedecine());
+    // However they are eaten, how many it were is told only when asked.
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, ({ itemTypeId }) => void (PELLETS.includes(itemTypeId) && this.soon(this.askEaten)));
     // A realm that nobody has broken through to was given by the server itself.
     this.listen(ModuleEvent.realmchange, (level) => void (level !== this.curLev && this.proxy.toQueryInfo()));
   }
@@ -128,17 +131,21 @@ export class RealmModule extends ModuleBase {
     if (count) this.proxy.toUseSkyPellet(itemTypeId === SPECIALITEM.SKYPELLET ? 1 : 2, count);
   }
 
+  private askEaten(): void {
+    this.proxy.queryMedecine();
+  }
+
   // ---- what the server tells
+
+  /** A task was handed in: the answer alone does not say what stands now. */
+  onHandedIn(): void {
+    this.proxy.toQueryInfo();
+    this.proxy.queryFightpower();
+  }
 
   onState({ level, taskMask, openTime }: ValueOf<typeof realmState>): void {
     this.openTime = openTime;
     this.setLevel(level, taskMask);
-  }
-
-  /** A task is handed in: what is left to do, and what it has asked for, are told when asked. */
-  onTask(): void {
-    this.proxy.toQueryInfo();
-    this.proxy.queryFightpower();
   }
 
   /** The player has broken through, or handed a task in. A level that no table has changes nothing. */

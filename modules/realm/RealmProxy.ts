@@ -10,7 +10,7 @@ export class RealmProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [MSG_MOXIULEVEL]: byAct({
       [RealmAct.query]: gives(realmState, (state) => this.module.onState(state)),
-      [RealmAct.task]: gives(uint32, () => this.module.onTask()),
+      [RealmAct.task]: gives(uint32, () => this.module.onHandedIn()),
       [RealmAct.level]: gives(realmLevel, ({ level, taskMask }) => this.module.onLevel(level, taskMask)),
       [RealmAct.passed]: gives(passedCount, ({ key, count }) => this.module.onPassed(key, count)),
       [RealmAct.allPassed]: gives(passedCount, ({ key, count }) => this.module.onPassed(key, count)),
@@ -29,11 +29,7 @@ export class RealmProxy extends FeatureHandler {
   uplev(): void { this.ask(MSG_MOXIULEVEL, RealmAct.level); }
   queryrenshu(): void { this.ask(MSG_MOXIULEVEL, RealmAct.allPassed); }
   queryMedecine(): void { this.ask(MSG_MOXIULEVEL, RealmAct.pellets); }
-  touseMedecine(): void {
-    this.ask(MSG_MOXIULEVEL, RealmAct.eat);
-    this.queryMedecine();
-  }
-
+  touseMedecine(): void { this.ask(MSG_MOXIULEVEL, RealmAct.eat); }
   queryFightpower(): void { this.ask(MSG_MOXIULEVEL, RealmAct.claimed); }
   /** To the map where lightning decides about the next realm. */
   toEnter(): void { this.ask(MSG_MOXIULEVEL, RealmAct.enter); }
@@ -43,6 +39,5 @@ export class RealmProxy extends FeatureHandler {
       packet.writeByte(RealmAct.eatOther);
       otherPellets.write(packet, { type, count });
     });
-    this.queryMedecine();
   }
 }

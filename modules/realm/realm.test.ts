@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { Game } from '#game/Game';
-import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { levelsOf } from '#sandbox/server/levels';
@@ -97,14 +96,16 @@ test('a demand of a million falls to 414,720: two were faster, three days have p
 
 test('pellets make the player stronger for good, and without one he reads it', async () => {
   const { strength } = play.there;
+  const asked = vi.spyOn(module.proxy, 'queryMedecine');
   expect(module.toeat()).toBe(false);
   expect(told().at(-1)).toBe('Không đủ Thần Đan Cảnh Giới');
   play.cheat('realmpellets 2');
   await play.until(() => module.hasPellet);
-  // On the realm's page, or out of the pack.
-  for (const [eaten, eat] of [[1, () => module.toeat()], [2, () => Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(ItemConst.REALMMEDECINE)!)]] as const) {
-    eat();
-    await play.until(() => Logics.commonLogic.realmMedecine === eaten && module.hasPellet === (eaten < 2));
+  for (const eaten of [1, 2]) {
+    asked.mockClear();
+    expect(module.toeat()).toBe(true);
+    // A server tells how many it were only when asked.
+    await play.until(() => Logics.commonLogic.realmMedecine === eaten && module.hasPellet === (eaten < 2) && asked.mock.calls.length);
   }
   expect([play.there.strength.atk - strength.atk, play.there.strength.life - strength.life]).toEqual([5000, 50_000]);
 });

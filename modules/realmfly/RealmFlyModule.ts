@@ -95,6 +95,8 @@ export class RealmFlyModule extends ModuleBase {
 
   toReset(): void {
     this.proxy.toReset();
+    // It has no answer of its own.
+    this.proxy.toQueryInfo();
   }
 }
 

@@ -88,6 +88,7 @@ export class ReincarnationModule extends GearModule {
     if (this.isQuery && gain > 0) floatGain(GAIN, gain);
     this.isQuery = true;
     commonLogic.realmXiuWie = xiuwei;
+    // What the day has brought is told only when asked.
     if (gain > 0) Game.commander.msgAction.toQueryTodayXiuWei();
   }
 
@@ -144,7 +145,11 @@ export class ReincarnationModule extends GearModule {
         offer: {
           cells: 1, price, refusal: bought < limit ? undefined : STRING[0], ask: `rebirth pellet ${item}`,
           gate: card === undefined ? undefined : { isMet: Logics.vipCardLogic.hasCard(card), name: ActivitiesStringTable.GATES.cards[card], open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD) },
-          send: () => this.proxy.buy(place + 1),
+          send: () => {
+            this.proxy.buy(place + 1);
+            // How often it was bought today is told only when asked.
+            Game.commander.msgAction.sendReinGiftQuery();
+          },
         },
       };
     });

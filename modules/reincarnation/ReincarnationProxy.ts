@@ -1,4 +1,3 @@
-import { Game } from '#game/Game';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { RebirthAction } from './pellets';
 import type { ReincarnationModule } from './ReincarnationModule';
@@ -16,8 +15,5 @@ export class ReincarnationProxy extends FeatureHandler {
 
   toQuery(): void { this.act(RebirthAction.state); }
   toUpLev(): void { this.act(RebirthAction.light); }
-  buy(place: number): void {
-    this.act(RebirthAction.buy, place);
-    Game.commander.msgAction.sendReinGiftQuery();
-  }
+  buy(place: number): void { this.act(RebirthAction.buy, place); }
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, type MockInstance, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import * as gains from '#game/items/floatGain';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
@@ -71,7 +72,9 @@ test('gear is made from the first rebirth on; a whole set brings what its weakes
 test('pellets are sold so often a day, some to who has the card', async () => {
   const [free, silver] = [0, 1].map((place) => () => rebirths.pellets[place]);
   rebirths.proxy.buy(2);
+  const asked = vi.spyOn(Game.commander.msgAction, 'sendReinGiftQuery');
   claim(free().offer);
+  expect(asked).toHaveBeenCalledOnce();
   await play.until(() => free().bought === 1);
   expect([silver().offer.gate!.isMet, silver().bought]).toEqual([false, 0]);
   claim(free().offer);
@@ -80,6 +83,7 @@ test('pellets are sold so often a day, some to who has the card', async () => {
   await play.until(() => silver().offer.gate!.isMet);
   play.there.bag.give(ItemResource.SPECIAL_EMONEY2, 1e6);
   for (let n = 0; n < 5; n++) rebirths.proxy.buy(2);
+  Game.commander.msgAction.sendReinGiftQuery();
   await play.until(() => silver().bought === 3);
   // With that card he eats what comes at once.
   await play.until(() => held() === 8000 + 3 * 10_000 + 4000);

@@ -11,6 +11,7 @@ import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import type { MsgAction } from '#game/net/commands/MsgAction';
 import { once } from '#game/net/once';
 import { WorldEvent } from '#game/WorldEvent';
 import { SevenDayGiftStringTable as T } from './SevenDayGiftStringTable';
@@ -102,7 +103,7 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   target_awardBigPrize(): void {
-    if (this.target_checkBigPrizeCanAward()) this.claim(turnRow(this.target_curTurn)?.items, WeekRequest.turn, this.target_curTurn);
+    if (this.target_checkBigPrizeCanAward()) this.claim(turnRow(this.target_curTurn)?.items, (msgAction) => msgAction.sendNumbers(WeekRequest.turn, [this.target_curTurn]), 'sevenDayGift_queryTarget');
   }
 
   task_checkNormalHasAward(day: number, index: number): boolean {
@@ -116,7 +117,7 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   task_award(day: number, index: number): void {
-    if (this.task_checkNormalCanAward(day, index)) this.claim(taskRow(day, index)?.item1, WeekRequest.task, day, index);
+    if (this.task_checkNormalCanAward(day, index)) this.claim(taskRow(day, index)?.item1, (msgAction) => msgAction.sendNumbers(WeekRequest.task, [day, index]), 'sevenDayGift_queryTask');
   }
 
   task_checkBigPrizeHasAward(day: number): boolean { return isSet(this.taken.prizes, day); }
@@ -126,9 +127,7 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 
   task_awardBigPrize(day: number): void {
-    if (!this.task_checkBigPrizeCanAward(day) || !hasRoom(bigPrizeOf(day))) return;
-    once(() => Game.commander.msgAction.sevenDayGiftTask_awardBigPrize(day));
-    this.askTaken();
+    if (this.task_checkBigPrizeCanAward(day)) this.claim(bigPrizeOf(day), (msgAction) => msgAction.sevenDayGiftTask_awardBigPrize(day), 'sevenDayGift_queryTask');
   }
 
   /** Whether anything of a day waits on the page of tasks. */
@@ -146,14 +145,10 @@ export class SevenDayGiftModule extends ModuleBase {
     return this;
   }
 
-  private askTaken(): void {
+  private query(): void {
     const { msgAction } = Game.commander;
     msgAction.sevenDayGift_queryTarget();
     msgAction.sevenDayGift_queryTask();
-  }
-
-  private query(): void {
-    this.askTaken();
     const icon = Logics.mainScreenLogic.registerIcon(F.SEVENDAYGIFT);
     if (icon) icon.isShow = inWeek();
   }
@@ -165,10 +160,13 @@ export class SevenDayGiftModule extends ModuleBase {
     Common.dlgMgr.openByName('sevendaygift', 'SevenDayGiftDialog', { page } satisfies HubOpening, toggle);
   }
 
-  private claim(prize: string | undefined, request: number, ...values: number[]): void {
-    if (!hasRoom(prize)) return;
-    once(() => Game.commander.msgAction.sendNumbers(request, values));
-    this.askTaken();
+  /** What was taken is told to who asks. */
+  private claim(prize: string | undefined, send: (msgAction: MsgAction) => void, query: 'sevenDayGift_queryTarget' | 'sevenDayGift_queryTask'): void {
+    const { msgAction } = Game.commander;
+    if (hasRoom(prize)) once(() => {
+      send(msgAction);
+      msgAction[query]();
+    });
   }
 
   private onTargets({ param1, param2, param3 }: ActionAnswer): void {

@@ -14,7 +14,7 @@ import { inSeasonBox, seasonBox } from '#sandbox/tables/itemtype.season';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as season from './index';
-import { bitFor, groupOf, monthAt, placeIn, stars } from './season';
+import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from './season';
 
 const { module } = season;
 const HANOI = 420;
@@ -59,6 +59,13 @@ test('a task brings its points once, with its condition and on its day; they are
   module.raise();
   await play.until(() => module.star === 1 && waiting() === 1);
   expect([module.processValue, common().shanhaiProLevel, common().shanhaiProPre]).toEqual([first.addpoint - stars.row(1)!.needpoint, 1, stars.row(1)!.fppercent]);
+});
+
+test('points that were bought are there at once', async () => {
+  const before = module.processValue;
+  play.there.bag.award([5, BOUGHT.price]);
+  passes.module.proxy.toBuyProgress();
+  await play.until(() => module.processValue === before + BOUGHT.points);
 });
 
 test('stars bring life and a title, in the mountain-sea alone, where he is as badly hurt as he was', async () => {

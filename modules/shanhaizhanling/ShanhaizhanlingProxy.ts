@@ -1,11 +1,11 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int64 } from '#game/net/record';
-import { ProcessAct } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
+import { ProcessAct, processAsked } from '#modules/shanhaiprocess/ShanHaiProcessRecords';
 import type { ShanhaizhanlingModule } from './ShanhaizhanlingModule';
 import { allTaken, giftAsked, giftTaken, PassAct, passStates } from './ShanhaizhanlingRecords';
 
-const { MSG_SHANHAIZHANLING } = Commands;
+const { MSG_SHANHAIPROCESS, MSG_SHANHAIZHANLING } = Commands;
 
 export class ShanhaizhanlingProxy extends FeatureHandler {
   protected readonly answers: Answers = {
@@ -24,9 +24,9 @@ export class ShanhaizhanlingProxy extends FeatureHandler {
   toQuery(): void { this.ask(MSG_SHANHAIZHANLING, PassAct.query); }
   toget(type: number, side: number, level: number): void { this.request(MSG_SHANHAIZHANLING, giftAsked, { type, side, level }, PassAct.take); }
   togetAll(type: number): void { this.request(MSG_SHANHAIZHANLING, int64, type, PassAct.takeAll); }
-  /** The season tells the points. */
+  /** The season tells its points to who asks. */
   toBuyProgress(): void {
     this.ask(MSG_SHANHAIZHANLING, PassAct.buyProgress);
-    this.ask(Commands.MSG_SHANHAIPROCESS, ProcessAct.query);
+    this.request(MSG_SHANHAIPROCESS, processAsked, { group: 0, index: 0 }, ProcessAct.query);
   }
 }

@@ -82,12 +82,13 @@ export class TimeLimitTargeModule extends ModuleBase {
 
   toAward(day: number): void {
     const { items = '' } = targetRows.row(day) ?? {};
-    if (!can(this.refusal(day), true) || !Logics.itemLogic.checkPackageCount(items.split(',').length, true)) return;
     const { msgAction } = Game.commander;
-    once(() => msgAction.timelimitTarget_award(CLAIM, day));
-    // The window of the first week shows it too.
-    msgAction.timelimitTarget_queryInfo();
-    msgAction.sevenDayGift_queryTarget();
+    if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) once(() => {
+      msgAction.timelimitTarget_award(CLAIM, day);
+      msgAction.timelimitTarget_queryInfo();
+      // In the first week it counts for a big prize too.
+      if (day <= LAST_DAY) msgAction.sevenDayGift_queryTarget();
+    });
   }
 
   /** Milliseconds until a day's target is over; below 0 it is. */

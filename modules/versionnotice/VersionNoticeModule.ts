@@ -30,7 +30,11 @@ export class VersionNoticeModule extends ModuleBase {
   }
 
   toGetAward(): void {
-    once(() => Game.commander.msgAction.toGetVersionAward());
+    const { msgAction } = Game.commander;
+    once(() => {
+      msgAction.toGetVersionAward();
+      msgAction.versionSign();
+    });
   }
 
   protected override registerEvent(): void {

@@ -70,7 +70,9 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.listen(ModuleEvent.chessboard_autotask, (isOn) => { if (!isOn) this.stop(); });
   }
 
-  protected override newDay(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
+  protected override newDay(): void { this.query(); }
+
+  query(): void { for (const act of [KillAct.day, KillAct.current, KillAct.pool]) proxy.ask(act); }
 
   // ---- by hand
 
@@ -78,7 +80,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   getTask(): void { if (this.isThere()) once(() => proxy.ask(KillAct.take)); }
   getAward(isDouble: boolean): void {
     if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, true) || !this.isThere()) return;
-    if (Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.award, Number(isDouble));
+    if (Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.award, Number(isDouble));
   }
 
   /** From here on the player goes himself. */
@@ -89,13 +91,7 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) this.handIn(KillAct.atOnce);
-  }
-
-  /** What it has brought to the pool is told only to who asks. */
-  private handIn(act: number, value?: number): void {
-    proxy.ask(act, value);
-    proxy.ask(KillAct.pool);
+    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.atOnce);
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
@@ -217,5 +213,16 @@ export class EyeryDayTaskModule extends ModuleBase {
   }
 }
 
-export const proxy = { ask: (act: number, value = 0): void => Game.commander.msgAction.vlTaskFun(act, value) };
+/** What a request changes and its answer does not tell. */
+const changes: Readonly<Record<number, readonly number[] | undefined>> = {
+  [KillAct.award]: [KillAct.day, KillAct.current, KillAct.pool], [KillAct.atOnce]: [KillAct.day, KillAct.current, KillAct.pool], [KillAct.takePool]: [KillAct.pool],
+};
+
+export const proxy = {
+  ask(act: number, value = 0): void {
+    const { msgAction } = Game.commander;
+    msgAction.vlTaskFun(act, value);
+    for (const changed of changes[act] ?? []) msgAction.vlTaskFun(changed, 0);
+  },
+};
 export const module = new EyeryDayTaskModule();

@@ -45,7 +45,7 @@ class VLXunBaoModule extends ModuleBase {
     new Occasion({
       fun, id: fun + 1, name: 'Quà Tuần', desc: 'Tầm bảo càng nhiều trong tuần, quà càng lớn.', window: this.window, order: takenLast,
       lines: () => weekAwards.rows().map(({ id, num, item = '' }) => goal({
-        words: `Tầm bảo ${num} lần trong tuần`, have: this.xunbaoTimes, need: num, prize: item, isTaken: this.weekAwardHasGet(id - 1), take: () => this.ask(WeekAct.award, id),
+        words: `Tầm bảo ${num} lần trong tuần`, have: this.xunbaoTimes, need: num, prize: item, isTaken: this.weekAwardHasGet(id - 1), take: () => this.take(WeekAct.award, id),
       })),
     }),
     new Occasion({
@@ -92,7 +92,7 @@ class VLXunBaoModule extends ModuleBase {
       return {
         itemTypeId, num, price, cells: 1, left, calls: left !== 0 && !shortOf(price),
         // By its place in the shop, as the counts of what was bought are told.
-        send: (count) => this.ask(WeekAct.buy, i + 1, count),
+        send: (count) => this.take(WeekAct.buy, i + 1, count),
       };
     });
   }
@@ -101,6 +101,12 @@ class VLXunBaoModule extends ModuleBase {
   private askWinners(): void {
     Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
     this.ask(WeekAct.winners, 2);
+  }
+
+  /** What was taken is told with the state of the hunt. */
+  private take(act: number, value: number, count?: number): void {
+    this.ask(act, value, count);
+    this.ask(WeekAct.state);
   }
 
   private ask(act: number, value?: number, count?: number): void {

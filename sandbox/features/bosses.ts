@@ -57,7 +57,6 @@ export const feature: Feature = {
       [BossRequest.ticket]: asks(times(2, int64), (player, [, boss]) => {
         const result = refresh(player, boss);
         player.send(Commands.MSG_FIGHTBOSS, times(3, int64), [0, boss, result], BossAct.ticket);
-        tellChances(player);
       }),
       [BossRequest.blink]: asks(times(2, int64), (player, [column, row]) => {
         if (player.room && player.isAlive && bossesOf(player.world).on(player.room.id).length) player.world.move(player, player.room.id, column, row);

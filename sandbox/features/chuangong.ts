@@ -77,8 +77,6 @@ export const feature: Feature = {
 
   actions: {
     [ActionId.toQueryIdleUser]: (player) => {
-      // Beside each stands what he would bring: that goes by the player's rebirth, too.
-      activities.tell(player, TRANSFER);
       player.answerText(StringId.idleUser, `0|${idleIn(player.world).map(({ id, saved, name }) => {
         const { headunreal, headframeunreal } = headOf(saved);
         return [id, name, headunreal, headframeunreal, professionOf(saved)].join('>');
@@ -207,7 +205,6 @@ function settle(player: Player): void {
     if (!isAsker) today(player).help += 1;
   }
   player.changed();
-  activities.tell(player, TRANSFER);
 }
 
 /** Who comes back finds the requests that still wait, and what he has earned. */

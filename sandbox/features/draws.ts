@@ -80,7 +80,7 @@ type Wish = { draws: number } | { list: number };
 /** The requests of a hunt, by their act. */
 type Wishes = Readonly<Record<number, (sub: number, value: number) => Wish>>;
 
-const byTree: Wishes = { 5: (sub, value) => (sub === 2 ? { draws: value } : { list: value - 1 }) };
+const byTree: Wishes = { 5: (sub, value) => (sub === 2 ? { draws: value } : { list: Math.max(0, value - 1) }) };
 const byMerged: Wishes = { 6: (_, list) => ({ list: list - 1 }), 7: (_, draws) => ({ draws }) };
 
 /** Treasure hunts: the one that is always there, and those of events. */

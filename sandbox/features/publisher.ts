@@ -69,10 +69,7 @@ export const feature: Feature = {
       player.answer(ChannelAction.vote, [takenOf(player, 'vote')]);
     },
     [ActionId.versionSign]: tellNotice,
-    [ActionId.toGetVersionAward](player) {
-      giveGift(player, { family: 'notice', prize: noticeGift });
-      tellNotice(player);
-    },
+    [ActionId.toGetVersionAward]: (player) => giveGift(player, { family: 'notice', prize: noticeGift }),
   },
 
   cheats: {

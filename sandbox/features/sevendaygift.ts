@@ -29,6 +29,7 @@ export const feature: Feature = {
     TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
   },
 
+  // What was taken is told to who asks.
   actions: {
     [ActionId.sevenDayGift_queryTarget]: tellTargets,
     [ActionId.timelimitTarget_queryInfo]: tellDays,

@@ -41,9 +41,10 @@ export const feature: Feature = {
     [ActionId.vlTaskFun]: (player, [act, value]) => {
       const refusal = acts[act]?.(player, value);
       if (refusal) player.tip(refusal);
-      if (act === KillAct.pool || act === KillAct.takePool) return player.answer(ActionId.vlTaskFun, [KillAct.pool, kept(player).pool]);
-      tellDay(player);
-      tellTask(player);
+      // What has changed with a prize is told to who asks.
+      if (act === KillAct.day) tellDay(player);
+      else if (act === KillAct.current || act === KillAct.take) tellTask(player, act);
+      else player.answer(ActionId.vlTaskFun, act === KillAct.pool ? [act, kept(player).pool] : [act]);
     },
   },
   midnight: ({ players }) => players.forEach(tellDay),
@@ -54,9 +55,9 @@ function tellDay(player: Player): void {
   player.answer(ActionId.vlTaskFun, [KillAct.day, tasksADay, done, doubles, kept(player).total, atOnce]);
 }
 
-function tellTask(player: Player): void {
+function tellTask(player: Player, act: number = KillAct.current): void {
   const { monster, kills: made } = kept(player);
-  player.answer(ActionId.vlTaskFun, [KillAct.current, monster, made, monster ? kills : 0]);
+  player.answer(ActionId.vlTaskFun, [act, monster, made, monster ? kills : 0]);
 }
 
 function isNear({ world, room, column, row }: Player): boolean {

@@ -75,7 +75,7 @@ export const rows = {
     [18, `${pills}*12,${stones}*80`, 'Quà Núi', 3], [68, `${coins}*9,${pills}*36`, 'Quà Biển', 3], [128, `146705000*1,${coins}*14`, 'Quà Sơn Hải', 1],
   ])),
 
-  ...activity('CHAOZHILINGYU', 614, { name: 'Siêu Giá Trị Linh Ngọc', desc: 'Nạp Linh Ngọc trước, quà mốc nhận thêm.', contenttype: RechargeContent.jade, contentvalue: 'recharged', infomodel: 'Đã trợ lực: %1K Xu', opentype: 1, infotype: 2 }, [10, 50, 100, 300].map((amount, i) => ({
+  ...activity('CHAOZHILINGYU', 614, { actionid: 3195, name: 'Siêu Giá Trị Linh Ngọc', desc: 'Nạp Linh Ngọc trước, quà mốc nhận thêm.', contenttype: RechargeContent.jade, contentvalue: 'recharged', infomodel: 'Đã trợ lực: %1K Xu', opentype: 1, infotype: 2 }, [10, 50, 100, 300].map((amount, i) => ({
     condition: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, coupon: String(Math.min(3, i + 1)), desc: `Trợ lực đủ ${amount}K Xu`, items: `${pills}*${amount},${stones}*${2 * amount}`,
   }))),
 

@@ -197,6 +197,7 @@ export class CommonActivityRewardData extends Described {
   ask(kind: number = GainKind.gain, count = 1): void {
     const { actionid, fun } = this.maindata;
     Logics.funnyActLogic.toGainNormal(actionid, activityOf(this.id), this.index, fun, kind, count);
+    this.maindata.content.gained?.(this.maindata);
   }
 
   /** Some events have a request of their own for their gifts. */

@@ -103,6 +103,8 @@ export interface Wheel {
   progress?: { value: number; target: number; words: string };
   /** Says who was lucky, in its own words. */
   lucky?(winner: { name: string; data1: number; data2: number }): string;
+  /** The type of the list that tells it, where that is not the one of the activity's main row. */
+  list?: number;
   /** The type of the list that tells what the player himself has won, where that is kept. */
   record?: number;
   /** It always turns in full. */
@@ -142,6 +144,8 @@ export interface Content<State extends object = object> {
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
   /** An answer of fewer fields tells nothing: single fields are a refusal, mostly. */
   least?: number;
+  /** Asks again after a row was taken or bought, where the answer to that does not tell the state. */
+  gained?(record: CommonActivityMainData & State): void;
   /** Listens for answers that come in a way of their own; called once for each record. */
   hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */

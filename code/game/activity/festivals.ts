@@ -83,11 +83,14 @@ content<Tree>(FestivalContent.tree, {
     offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? ask(maindata, index - TASKS, Grow.stage) : ask(maindata, index, Grow.task)) }),
   },
   panel: 'treeplantday.TreePlantDayHyView',
-  steps: () => [{
+  steps: (record) => [{
     label: 'Bón phân', price: [{ item: FERTILIZER, num: 1 }],
     send() {
       const item = Logics.itemLogic.getItemByType(FERTILIZER);
-      if (item) Logics.itemLogic.useItem(item);
+      if (!item) return;
+      Logics.itemLogic.useItem(item);
+      // How far it has grown is told only when asked.
+      record.queryInfo();
     },
   }],
 });

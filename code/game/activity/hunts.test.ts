@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
@@ -16,6 +17,7 @@ const ten = Array.from({ length: 10 }, (_, i) => `${960000010 + i}-1`);
 
 test.each([
   { name: 'the beasts\' state', type: HuntContent.beasts, answer: '1|2|30|260101|260107', state: { paramsInfo: [2, 30] }, won: undefined },
+  { name: 'their single prize', type: HuntContent.beasts, answer: '3|960000010-1|0|0', state: { paramsInfo: [] }, won: ['960000010-1'] },
   { name: 'their ten prizes', type: HuntContent.beasts, answer: `4|${ten.join('|')}`, state: { paramsInfo: [] }, won: ten },
   { name: 'the tree\'s state without numbers', type: HuntContent.tree, answer: '1|0|0', state: { paramsInfo: [] }, won: undefined },
   { name: 'its prizes and its counter', type: HuntContent.tree, answer: '2|11|960000010-5|0|0', state: { paramsInfo: [11] }, won: ['960000010-5'] },
@@ -38,6 +40,13 @@ test('who draws something looks among the winners again', () => {
     return asked.filter(([name]) => name === 'toGainXunBao');
   };
   expect([askedBy('1|0|0'), askedBy('2|11|960000010-5|0|0')]).toEqual([[], [['toGainXunBao', 3188, 304, 3, 1]]]);
+});
+
+test('the days of the treasury have the own list of winners under a number of its own', () => {
+  const record = sampleActivity(undefined, HuntContent.tree, { fun: GameFunNumber.CQWXACTIVE });
+  asked.length = 0;
+  record.content.hunt!(record).askWinners!();
+  expect(asked.map(([, , , ...values]) => values)).toEqual([[3, 0], [3, 1], [3, 2]]);
 });
 
 test('a tree hunt shows its best prize in the flesh', () => {

@@ -1,5 +1,6 @@
 import { conditionRows } from '#game/data/conditions';
 import { numbers as chosen } from '#game/data/numbers';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import type { Hunt, Prize, Raising } from '#game/draws/Hunt';
 import { huntStore } from '#game/draws/HuntStore';
@@ -122,7 +123,7 @@ const tenOrOne = (fields: number): number => (fields > 10 ? 12 : 3);
 
 hunt(HuntContent.beasts, {
   state: () => ({ paramsInfo: [] as number[] }),
-  read: { 1: [numbers('paramsInfo'), window()], 3: [prizes()], 4: [prizes()] },
+  read: { 1: [numbers('paramsInfo'), window()], 3: [prizes(() => 2)], 4: [prizes()] },
   knb: 500, exp: 999, store: 14, lists: [113, 112], period: 100, dots: ['store', 'key'], odds: odds.beasts,
   drawn: ({ paramsInfo }) => paramsInfo[1], pool: ({ paramsInfo }) => paramsInfo[0],
   send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, count === 1 ? 3 : 4),
@@ -160,7 +161,11 @@ for (const { type, ...words } of intoPack) {
     knb: 500, exp: 999, dots: ['key'],
     drawn: ({ paramsInfo }) => paramsInfo[0],
     send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, 2, count),
-    askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 3, list + 1),
+    askWinners({ actionid, id, fun }, list) {
+      // There the player's own list has a number of its own.
+      if (list === OWN && fun === GameFunNumber.CQWXACTIVE) Game.commander.msgAction.toGainXunBao(actionid, id, 3, 0);
+      Game.commander.msgAction.toGainXunBao(actionid, id, 3, list + 1);
+    },
   });
 }
 

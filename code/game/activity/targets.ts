@@ -173,6 +173,10 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
       // What the player himself has done since.
       ask: () => record.queryInfo(),
+      mine() {
+        const { myvalue: place, myvalue2: score } = record.follow();
+        return place || score ? { place, score } : undefined;
+      },
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
         const has = isGated ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;

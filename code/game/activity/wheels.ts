@@ -93,6 +93,8 @@ interface Face {
   angles: readonly number[];
   gone: string;
   lucky: string;
+  /** The type of the list that tells it. */
+  list?: number;
   /** On the button, where the row does not say it. */
   buy?: string;
   note?: string;
@@ -108,10 +110,10 @@ const faces = {
     angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', isSlow: true,
     note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
   },
-  mayDay: { angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED },
-  destiny: { angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY },
-  merged: { angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED },
-  begins: { angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY },
+  mayDay: { angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
+  destiny: { angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
+  merged: { angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED, list: 117 },
+  begins: { angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
 } satisfies Record<string, Face>;
 
 const MERGED = 465;
@@ -135,11 +137,11 @@ wheel(WheelContent.paid, {
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   wheel(record) {
-    const { angles, lucky, note = record.desc, isSlow } = faceOf(record);
+    const { angles, lucky, list, note = record.desc, isSlow } = faceOf(record);
     const rows = record.rewards();
     const row = rows[Math.min(record.awardIndex, rows.length - 1)];
     return {
-      places: record.items1.split(',').map(Number), angles, isSlow, note, prizes: row && prizeOf(row),
+      places: record.items1.split(',').map(Number), angles, isSlow, note, list, prizes: row && prizeOf(row),
       lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
     };
   },

@@ -237,6 +237,7 @@ export class ItemLogic extends SpecialItems {
     if (item.isExpMedecine()) msgAction.toQueryExpItemNum();
     else if (item.itemTypeId === ItemConst.BUY_MEDIC_NEED) msgAction.queryBloodCD();
     else if (this.limitBoxItemTypeId.includes(item.itemTypeId)) this.askBox(item.itemTypeId);
+    else Logics.vipCardLogic.askUsed(item.itemTypeId);
     Common.evtMgr.dispatch(ItemEvents.ITEM_USED, item.itemTypeId);
   }
 

@@ -57,7 +57,14 @@ export class DaBaoBiLogic extends LogicBase {
     }
     const question = StringUtils.format(DaBaoBiStringTable.STRING[0], count, Math.floor(curQuota / 100));
     // The box answers once, so a purchase is paid once.
-    confirm(question, () => Game.commander.msgAction.toDaBaoBi(Act.pay, needed, product));
+    confirm(question, () => this.payWithJade(needed, product));
+  }
+
+  /** Pays so many KNB's worth of jade for a product. What has been paid until now the server tells when asked. */
+  payWithJade(amount: number, product: number): void {
+    Game.commander.msgAction.toDaBaoBi(Act.pay, amount, product);
+    Game.commander.msgAction.toDaBaoBi(Act.firstRecharge);
+    Logics.rechargeLogic.askPaid();
   }
 
   /** The player has too little KNB for something. */
@@ -80,6 +87,7 @@ export class DaBaoBiLogic extends LogicBase {
 
   useDaBaoBi(target: number, amount: number): void {
     Game.commander.msgAction.toDaBaoBi(Act.use, target, amount);
+    Game.commander.msgAction.toDaBaoBi(Act.uses);
   }
 
   /** The way to more KNB: the doubled recharge while its icon is shown, else the ordinary one. */

@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 
 /** The kind of unlock conditions that ask for today's recharge. */
 const DAILY_RECHARGE = 37;
@@ -26,6 +27,32 @@ export class RechargeLogic extends LogicBase {
   private readonly products = new Followed<number>();
   private readonly totals = new Followed<'today'>();
   private counts: Record<number, { today: number; ever: number } | undefined> = {};
+  /** KNB that he had when it was last looked at. */
+  private knb = 0;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(attributeChange(PlayerAttrib.ATTRIB_PAYAMOUNT), this, this.askPaid);
+    Common.evtMgr.listen(attributeChange(PlayerAttrib.ATTRIB_EMONEY), this, this.onKnb);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.knb = Game.player.baseemoney;
+  }
+
+  /** He has paid: the sums of it the server tells when asked. */
+  askPaid(): void {
+    Game.commander.msgAction.queryRecharge();
+    Game.commander.msgAction.toQueryDailyRechargeAndCost();
+  }
+
+  /** So it is with what he has spent today. */
+  private onKnb(): void {
+    const { baseemoney } = Game.player;
+    if (baseemoney < this.knb) Game.commander.msgAction.toQueryDailyRechargeAndCost();
+    this.knb = baseemoney;
+  }
 
   /** How often a product was paid for, with money or spirit jade. */
   bought(product: number): { today: number; ever: number } {

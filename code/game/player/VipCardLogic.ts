@@ -141,15 +141,25 @@ export class VipCardLogic extends LogicBase {
   }
 
   toGainVipCardReward(kind: number): void {
-    once(() => Game.commander.msgAction.toSendVipCardActions(Act.claim, kind));
+    const { msgAction } = Game.commander;
+    once(() => msgAction.toSendVipCardActions(Act.claim, kind));
+    // Which rewards are taken the server tells when asked.
+    msgAction.toSendVipCardActions(Act.rewards);
+  }
+
+  /** An item was used that makes a card run: how long it does the server tells when asked. */
+  askUsed(itemTypeId: number): void {
+    if (activationItem.includes(itemTypeId) || permanentItem.includes(itemTypeId)) Game.commander.msgAction.toQueryVipCardInfo();
   }
 
   /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
   activate(kind: number, forGood = false): void {
     const typeId = (forGood ? permanentItem : activationItem)[kind];
     const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId }) => itemTypeId === typeId);
-    if (item) Game.commander.item.useItem(item.id, 0, item.equipposition);
-    else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);
+    if (item) {
+      Game.commander.item.useItem(item.id, 0, item.equipposition);
+      this.askUsed(typeId);
+    } else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);
   }
 
   /** Buys a further time of the card for real money. */

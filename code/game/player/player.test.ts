@@ -13,7 +13,7 @@ import { changeNameAnswer } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { nameRefusal } from './ChangeNameLogic';
-import { PlayerAttrib as Key } from './PlayerAttrib';
+import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
 import { isNoticeable } from './PlayerLogic';
 import { VipCardEName } from './VipCardEName';
 
@@ -278,7 +278,31 @@ test('a purchase is paid from the quota when that covers it, and only once', () 
   daBaoBiLogic.toCharge(4, 301, 'Quà');
   pass(1000);
   daBaoBiLogic.toCharge(4, 301, 'Quà');
-  expect([askedOf('toDaBaoBi'), askedOf('buyDirect')]).toEqual([[[1, 300, 301]], [[301, 'Quà', 4], [301, 'Quà', 4]]]);
+  expect([askedOf('toDaBaoBi'), askedOf('buyDirect')]).toEqual([[[1, 300, 301], [2]], [[301, 'Quà', 4], [301, 'Quà', 4]]]);
+});
+
+test('what the server counts is asked for when it has changed', () => {
+  const { daBaoBiLogic, rechargeLogic, vipCardLogic } = Logics;
+  Game.player.baseemoney = 100;
+  rechargeLogic.execute(WorldEvent.loginOk, []);
+  const has = (baseemoney: number): void => {
+    Game.player.baseemoney = baseemoney;
+    Common.evtMgr.dispatch(attributeChange(Key.ATTRIB_EMONEY));
+  };
+  const [daily, total] = ['toQueryDailyRechargeAndCost', 'queryRecharge'];
+  const moments: [act: () => void, questions: unknown[][]][] = [
+    [() => has(150), []],
+    [() => has(120), [[daily]]],
+    [() => Common.evtMgr.dispatch(attributeChange(Key.ATTRIB_PAYAMOUNT)), [[total], [daily]]],
+    [() => daBaoBiLogic.useDaBaoBi(5, 2), [['toDaBaoBi', 4, 5, 2], ['toDaBaoBi', 3]]],
+    [() => vipCardLogic.toGainVipCardReward(2), [['toSendVipCardActions', 2, 2], ['toSendVipCardActions', 3]]],
+    [() => vipCardLogic.askUsed(980_001_071), [['toQueryVipCardInfo']]],
+  ];
+  for (const [act, questions] of moments) {
+    const before = asked.length;
+    act();
+    expect(asked.slice(before).filter(([name]) => name !== 'queryClientText')).toEqual(questions);
+  }
 });
 
 describe('a new name', () => {

@@ -14,6 +14,8 @@ export interface Ranking {
   size?: number;
   /** Whose ranking: 0 the player's own server. Of one type only one kind can be asked for. */
   crossKind?: number;
+  /** Where it is asked for as it opens, if not there. */
+  opensAt?: number;
   /** Players of other servers stand in it too, though the own one keeps it. */
   hasStrangers?: boolean;
   /** What a score is, with "%1" in its place; a function where it is told in another unit. */
@@ -28,6 +30,8 @@ export interface Ranking {
   depth?: number;
   /** What each place brings. */
   prizes?(place: number): readonly Reward[];
+  /** The player's own place and score, where another answer than the ranking's tells them. */
+  mine?(): { place: number; score: number } | undefined;
   /** What else the player should know: he reads it beside his own place. */
   note?(): string;
   /** Asks for what its words tell of the player, each time it is shown. */
@@ -90,9 +94,9 @@ export class RankList {
 
   /** Shows a page as it was seen last, and asks for it anew. */
   turn(page: number): void {
-    const { type, crossKind = 0, tiers, most = CHUNK, depth = most } = this.ranking;
+    const { type, crossKind = 0, opensAt = crossKind, tiers, most = CHUNK, depth = most } = this.ranking;
     this.page = page;
-    if (!tiers) Logics.rankLogic.requestRankData(type, (page - 1) * this.size + 1, this.size, crossKind);
+    if (!tiers) Logics.rankLogic.requestRankData(type, (page - 1) * this.size + 1, this.size, this.isAsked ? crossKind : opensAt);
     // Who stands where depends on all who have a better score.
     else if (!this.isAsked) for (let first = 1; first <= depth; first += CHUNK) Logics.rankLogic.requestRankData(type, first, CHUNK, crossKind);
     if (!this.mine) Logics.rankLogic.requestMyRank(type, crossKind);

@@ -66,6 +66,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   protected override onEnable(): void {
     super.onEnable();
     const { record } = this;
+    huntAt(record, 1).store?.query();
     this.__iscont.selected = isSkipped;
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { isSkipped = isOn; });
     this.hear(this.__tenBox, Events.change, this.updateAll);

@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { num, table, text } from '#game/data/table';
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
@@ -50,6 +49,6 @@ export class PreRechargeView extends RechargeView {
 function change(): void {
   openShared('CommonBatchBuyDialog', {
     goodsType: ItemResource.SPECIAL_EMONEY, goodsAmount: KNB_PER_JADE, costType: JADE, unitPrice: 1, most: heldAmount(JADE), kind: 0,
-    handler: (count: number) => Game.commander.msgAction.toDaBaoBi(1, KNB_PER_JADE * count, PLAIN),
+    handler: (count: number) => Logics.daBaoBiLogic.payWithJade(KNB_PER_JADE * count, PLAIN),
   } satisfies CommonBatchBuyData);
 }

@@ -49,6 +49,7 @@ export class VLTaskView extends VLTaskViewUI {
     this.onClick(this.__vipcard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
     this.onClick(this.__autofight, () => (this.__autofight.selected ? module.start() : module.stop()));
     this.listen(EyeryDayTaskEName.refreshUI, this.fill);
+    module.query();
     this.every(500, this.showTime);
     this.keepDrawn(this.fill);
   }

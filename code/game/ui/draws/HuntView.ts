@@ -43,7 +43,7 @@ export class HuntView extends HuntViewUI {
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
   private showcase: Showcase | undefined;
-  /** Whose winners have been asked for. */
+  /** Whose winners and store have been asked for. */
   private asked: CommonActivityMainData | undefined;
 
   protected get isSkipped(): boolean {
@@ -86,6 +86,7 @@ export class HuntView extends HuntViewUI {
     if (this.asked !== this.data) {
       this.asked = this.data;
       this.hunt.askWinners?.();
+      this.hunt.store?.query();
     }
     this.keepDrawn(this.fill);
   }

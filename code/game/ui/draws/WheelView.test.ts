@@ -72,9 +72,9 @@ test('each spin of the bowl brings its own treasure, wherever the pointer stops'
   page.destroy();
 });
 
-test('of the lucky ones only those are read who are somebody', () => {
+test('of the lucky ones, whose list the wheel itself knows, only those are read who are somebody', () => {
   expect(Logics.xunBaoLogic).toBeDefined();
-  const wheel = sampleActivity(GameFunNumber.MAYDAYACTTURN, WheelContent.paid, { items1: '1,2', condition1: '136' });
+  const wheel = sampleActivity(GameFunNumber.MAYDAYACTTURN, WheelContent.paid, { items1: '1,2' });
   const page = stage.addChild(Object.assign(new WheelView(), { data: wheel }));
   const infos = [{ id: 7, name: 'Lan' }, { id: 0, name: '' }].map((who) => ({ ...who, data1: 3, data2: 0, data3: 0 }));
   Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, { type: 136, isFinish: 1, infos } as never);

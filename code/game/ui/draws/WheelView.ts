@@ -3,7 +3,7 @@ import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
-import { luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
+import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { draw, type Hunt } from '#game/draws/Hunt';
@@ -141,10 +141,9 @@ export class WheelView extends WheelViewUI {
     return { x: this.middle.x + RADIUS * Math.sin(turn), y: this.middle.y - RADIUS * Math.cos(turn) };
   }
 
-  private showWinners({ lucky }: Wheel): void {
-    const type = luckyHand(this.data);
+  private showWinners({ lucky, list = luckyHand(this.data) }: Wheel): void {
     // Places of the list where nobody stands yet have no id.
-    const all = type ? winners(type).filter(({ id }) => id) : [];
+    const all = list ? winners(list).filter(({ id }) => id) : [];
     const line = (data: Winner): RenderData => Object.assign(new RenderData(), { data, param2: lucky?.(data) });
     this.__list.of(LuckyWordsRender).array = all.map(line);
     this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
@@ -157,6 +156,7 @@ export class WheelView extends WheelViewUI {
     if (watched === record) return;
     this.watched = record;
     if (record) record.viewOpen = true;
+    if (record && this.hunt) askWinners(record);
     if (!watched) return;
     watched.viewOpen = false;
     // What a key has won is shown to him too.

@@ -27,6 +27,13 @@ test.each([
   page.destroy();
 });
 
+test('of a race the player reads the place that its activity tells', () => {
+  const page = Object.assign(new RankView(), { data: { type: 162, desc: '%1', mine: () => ({ place: 3, score: 50 }) } });
+  stage.addChild(page);
+  expect((page as unknown as { __mine: { text: string } }).__mine.text).toBe('Hạng của tôi: 3  ·  50');
+  page.destroy();
+});
+
 test('who can come to a place from further down is asked for too', () => {
   const ask = vi.fn<(type: number, first: number) => void>();
   setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
@@ -36,6 +43,14 @@ test('who can come to a place from further down is asked for too', () => {
   // Further down still he has the place that the server tells.
   list.takeMine(162, 37, 500);
   expect(list.mine).toEqual({ place: 37, score: 500 });
+});
+
+test('a ranking may be asked for elsewhere as it opens', () => {
+  const ask = vi.fn();
+  setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });
+  const list = new RankList({ type: 122, crossKind: 2, opensAt: 3, size: 4 });
+  for (const page of [1, 2, 1]) list.turn(page);
+  expect(ask.mock.calls).toEqual([[122, 1, 4, 3], [122, 5, 4, 2], [122, 1, 4, 2]]);
 });
 
 test('of what another player wears shines what has all its stars', () => {
