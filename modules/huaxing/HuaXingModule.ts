@@ -34,6 +34,10 @@ export class HuaXingModule extends ModuleBase {
     this.hub.register('huaxing.HuaXingDialog');
   }
 
+  protected override registerEvent(): void {
+    this.askAfterUse(umbrellaPellets, () => this.proxy.toQueryInfo());
+  }
+
   override loginOk(): void {
     // Everybody has it, also who has not taken a step yet.
     if (!this.umbrella.own(UMBRELLA)) this.umbrella.put(UMBRELLA, { star: 0 });

@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as huaxing from './index';
-import { UMBRELLA, umbrellaSteps } from './umbrella';
+import { UMBRELLA, umbrellaPellets, umbrellaSteps } from './umbrella';
 
 const { umbrella } = huaxing.module;
 let play: TestPlay;
@@ -20,4 +21,13 @@ test('the first step has its price before the server has told of any, and is tak
   await play.until(() => umbrella.canRaise(UMBRELLA));
   umbrella.raise(UMBRELLA);
   await play.until(() => umbrella.own(UMBRELLA)?.star === 1);
+});
+
+test('pellets count as soon as they are eaten', async () => {
+  const { itemLogic } = Logics;
+  const [pellet] = umbrellaPellets;
+  play.cheat(`give ${pellet} 1`);
+  await play.until(() => itemLogic.getItemByType(pellet));
+  itemLogic.useItem(itemLogic.getItemByType(pellet)!);
+  await play.until(() => huaxing.module.pellets.eaten[0] === 1);
 });

@@ -50,6 +50,11 @@ test('five badges at once: their own 15,000 attack, and the pieces give five hun
   await play.until(() => Logics.commonLogic.bawangBadge === 5);
   expect([total.atk - before, total.bati]).toEqual([15_000 + atk * 0.05, bati]);
   expect(play.there.strength.atk - there).toBeCloseTo(total.atk - before);
+  // One out of the pack counts at once too.
+  play.cheat(`give ${ItemConst.BAWANGBADGE} 1`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE) === 1);
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(ItemConst.BAWANGBADGE)!);
+  await play.until(() => Logics.commonLogic.bawangBadge === 6);
 });
 
 test('special places open once the other twelve are filled; skills come with rare pieces, special ones and stars', async () => {

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 
@@ -47,6 +48,8 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   await play.until(() => play.there.room?.monsters.length === 1 && play.there.room.copy);
   play.there.room!.monsters[0].hurt(500, play.there);
   Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+  Logics.execute(WorldEvent.onMapChanged, 0, 0);
   await play.until(() => module.best === 500 && module.left === 1);
 });
 

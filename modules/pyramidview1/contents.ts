@@ -65,7 +65,11 @@ content(PyramidContent.board, {
       // The first cell brings all that is left.
       room: () => cellsFor(covered.map((cell) => prizeAt(row, cell))),
       prizes: () => covered.map((cell) => prizeAt(row, cell)),
-      send: () => Game.commander.msgAction.toSendPyramid(PyramidAct.turn),
+      // The answer tells where it has stopped, not what is open now.
+      send() {
+        Game.commander.msgAction.toSendPyramid(PyramidAct.turn);
+        record.queryInfo();
+      },
     };
   },
 });

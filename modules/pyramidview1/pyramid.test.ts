@@ -16,7 +16,7 @@ test('who leaves the pyramid before his prize shows sees it all the same, once',
   testScreens({ itemtype: {}, virtualitem: {} });
   const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
   const toSendPyramid = vi.fn();
-  Object.assign(Game.commander, { msgAction: { toSendPyramid } });
+  Object.assign(Game.commander, { msgAction: { toSendPyramid, toQueryCommonActInfo() {} } });
   vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(9);
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
   const record = sampleActivity(GameFunNumber.ZMKH, PyramidContent.board);

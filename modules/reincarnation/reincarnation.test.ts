@@ -38,7 +38,7 @@ test('cultivation lights ten stars, and the player is reborn', async () => {
   play.cheat('cultivation 500');
   await play.until(() => held() === 500);
   play.cheat('cultivation 40000');
-  await play.until(() => held() === 40_500);
+  await play.until(() => held() === 40_500 && Logics.commonLogic.todayXiuwei === 40_500);
   expect(floated.mock.calls).toEqual([[34, 40_000]]);
   await play.until(() => rebirths.dots.has('star'));
   const before = play.there.strength.life;
@@ -84,6 +84,7 @@ test('pellets are sold so often a day, some to who has the card', async () => {
   await play.until(() => silver().offer.gate!.isMet);
   play.there.bag.give(ItemResource.SPECIAL_EMONEY2, 1e6);
   for (let n = 0; n < 5; n++) rebirths.proxy.buy(2);
+  Game.commander.msgAction.sendReinGiftQuery();
   await play.until(() => silver().bought === 3);
   // With that card he eats what comes at once.
   await play.until(() => held() === 8000 + 3 * 10_000 + 4000);

@@ -134,11 +134,25 @@ export class ShanHaiDupModule extends ModuleBase {
   }
 
   toChallenge(floor: number): void {
-    if (!travelsFirst(KEEPER)) goFight([() => this.refusal(floor), fightChecks.alive, fightChecks.mayFly], () => this.proxy.enterMap());
+    if (!travelsFirst(KEEPER)) goFight([() => this.refusal(floor), fightChecks.alive, fightChecks.mayFly], () => {
+      this.proxy.enterMap();
+      // It uses up a try.
+      this.proxy.query();
+    });
   }
 
   awardKillPrize({ id, killprize }: Floor): void {
-    if (this.isCanGetAward(id) && can(fightChecks.room(this.prizesOf(killprize).length)(), true)) once(() => this.proxy.awardKillPrize(id - 1));
+    if (!this.isCanGetAward(id) || !can(fightChecks.room(this.prizesOf(killprize).length)(), true)) return;
+    once(() => this.proxy.awardKillPrize(id - 1));
+    this.proxy.query();
+  }
+
+  /** Turns challenges that are left into prizes. */
+  awardChallengePrize(): void {
+    once(() => this.proxy.awardChallengePrize());
+    this.proxy.query();
+    this.isUnpaid = true;
+    Common.timMgr.setTimeout(this, this.askForPrize, PAYS_MS);
   }
 
   queryRank(): void {

@@ -143,7 +143,7 @@ test('once all are awake, challenges turn into prizes; at midnight they sleep ag
   play.cheat('challenges 0');
   play.cheat('gods 10');
   await play.until(() => module.hasChallengePrize);
-  module.proxy.awardChallengePrize();
+  module.awardChallengePrize();
   await play.until(() => module.curLeftChallenges === 0);
   expect(module.dots.has('prizes')).toBe(true);
   const mailed = vi.spyOn(world, 'happens');

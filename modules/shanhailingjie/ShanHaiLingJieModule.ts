@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ShanHaiLingJieNotify } from '#game/net/commands/ShanHaiLingJieNotify';
 import type { Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -43,12 +44,16 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ShanHaiLingJieNotify.TIMESREFRESH, this.onTries);
+    // One has fallen before him: it may have used up a try.
+    this.listen(ModuleEvent.setBossRefreshTime, (id, time) => { if (time && this.isStayInMap && this.getBossInfo(id)) this.soon(this.askTries); });
   }
 
   protected override ask(): void {
     super.ask();
-    Game.commander.shanHaiLingJie.query();
+    this.askTries();
   }
+
+  private askTries(): void { Game.commander.shanHaiLingJie.query(); }
 
   get leftTimes(): number { return Math.max(0, DAY_TRIES - (this.used ?? 0)); }
   isInKuaFuTime(): boolean { return areRegionsOpen(TimeUtils.timesToZone().hour); }

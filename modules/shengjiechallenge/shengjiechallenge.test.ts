@@ -37,10 +37,11 @@ async function win(stage: number, seconds: number): Promise<void> {
   module.toFight(1, stage);
   await play.until(() => play.there.room?.copy);
   await play.answered();
-  expect(module.fightsOf(1)).toBe(before + 1);
   play.host.world.skip(1000 * seconds);
   play.cheat('win');
   await play.until(() => Logics.commonduplicateLogic.isOver);
+  await play.answered();
+  expect(module.fightsOf(1)).toBe(before + 1);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
 }
@@ -71,7 +72,8 @@ test('three stars open the next stage; the first fight of a day is free, a fourt
   expect([module.getFightChanceCount(1), module.getFightChanceCount(2), Logics.itemLogic.checkItemCountInPackage(TICKET)]).toEqual([0, 3, 3]);
 });
 
-test('a link opens the line that it names; of one that is closed he is told', () => {
+test('a link opens the line that it names; of one that is closed he is told', async () => {
+  await play.until(() => !module.checkNotifyByType(1) && !module.dots.has('lines', 1));
   Object.assign(Common.moduleMgr, { isKnown: () => true });
   const isOpen = vi.spyOn(module, 'isLineOpen').mockImplementation((line) => line < 4);
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);

@@ -76,6 +76,9 @@ export class ShensdianModule extends BaseFightBossLogic {
     return midnight + visitAt(to - midnight).from;
   }
 
+  /** Beasts come on the hour: who it is the server tells when asked. */
+  override timeHoursChange(): void { this.ask(); }
+
   protected override fly(row: BossRow, isHere: boolean): boolean {
     if (isHere) return super.fly(row, isHere);
     if (!Logics.mapLogic.isCanFly(true)) return false;
@@ -87,7 +90,12 @@ export class ShensdianModule extends BaseFightBossLogic {
   protected override recount(): void {
     const { timMgr } = Common;
     timMgr.clearTask(this.ending);
-    if (this.isVisiting) this.ending = timMgr.setMoment(this, this.recount, this.visit.to);
+    if (this.isVisiting) {
+      this.ending = timMgr.setMoment(this, () => {
+        this.recount();
+        this.ask();
+      }, this.visit.to);
+    }
     super.recount();
   }
 

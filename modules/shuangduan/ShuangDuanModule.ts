@@ -10,6 +10,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { BothAct, bothPrizes, isInWeekend, MONDAY, ORDINARY, placeOf, WEEKEND } from './days';
 import { ShuangDuanStringTable as T } from './ShuangDuanStringTable';
 
@@ -40,6 +41,11 @@ export class ShuangDuanModule extends ChannelModule {
 
   protected override registerUI(): void {
     if (this.occasions.length) DialogUtils.register(fun, 'shuangduan.ShuangDuanDialog');
+  }
+
+  /** What he pays on a Monday makes up for days that he missed. */
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.dailyRecharge, () => { if (this.occasions.length) this.query(); });
   }
 
   protected override query(): void {

@@ -86,6 +86,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   private _leftMatchTime = FIGHTS_A_DAY;
   private hasGetScore = false;
+  private matchedAtMs = 0;
   private edge = -1;
   private readonly bought: Record<number, number> = {};
   private readonly shop = new Followed<'shop'>();
@@ -173,8 +174,13 @@ export class SingleCrossBattleModule extends ArenaModule {
     return !this.isMatching && this.leftMatchTime > 0 && this.windows.some(({ isOpen }) => isOpen);
   }
 
+  /** The last match may have begun since the server told of one. */
+  private get lastMatchMs(): number {
+    return Math.max(this.matchedAtMs, TimeUtils.millSecondByTimeString(this.lastMatchTime, 6) || 0);
+  }
+
   private matchRefusal(): string | undefined {
-    const wait = TimeUtils.millSecondByTimeString(this.lastMatchTime, 6) + GAP_MS - Common.timMgr.serverTime;
+    const wait = this.lastMatchMs + GAP_MS - Common.timMgr.serverTime;
     if (wait > 0) return format(T.gap, Math.ceil(wait / 1000));
     if (!this.isInActivityTime()) return T.closed;
     return this.leftMatchTime > 0 ? undefined : T.noFights;
@@ -274,6 +280,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   onMatchedPlayerInfo(score: number, prof: number, name: string): void {
     this.matchedInfo = { score, prof, name };
+    this.matchedAtMs = Common.timMgr.serverTime;
     this.hasGetScore = false;
     // The fight has begun: closing the queue's window no longer cancels it.
     this.onQueue(0);
@@ -330,8 +337,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   // ---- on the map
 
   protected override get fightEndsAtMs(): number {
-    const last = TimeUtils.millSecondByTimeString(this.lastMatchTime, 6);
-    return last ? last + READY_MS + FIGHT_MS : 0;
+    return this.lastMatchMs ? this.lastMatchMs + READY_MS + FIGHT_MS : 0;
   }
 
   /** Both are seen, then the fight begins. */

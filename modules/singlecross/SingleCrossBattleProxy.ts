@@ -4,6 +4,7 @@ import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHan
 import type { SingleCrossBattleModule } from './SingleCrossBattleModule';
 import { arenaRole, duelAnswer, DuelAct, ShopAction } from './SingleCrossRecords';
 
+/** What a claim or a fight has changed the server tells when asked. */
 export class SingleCrossBattleProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_CROSSBATTLE]: byAct({
@@ -11,7 +12,11 @@ export class SingleCrossBattleProxy extends FeatureHandler {
       [DuelAct.day]: gives(duelAnswer, ({ d1, d2, d3, d4 }) => this.module.onAwardDayprzie(d1, d2, d3, d4)),
       [DuelAct.state]: gives(duelAnswer, ({ d1, d2 }) => this.module.onQueryState(d1, d2)),
       [DuelAct.lastTop]: gives(duelAnswer, ({ d1, d2, d3 }) => this.module.onLastSeasonTop3([d1, d2, d3])),
-      [DuelAct.result]: gives(duelAnswer, ({ d1 }) => this.module.onResult(d1 === 1)),
+      [DuelAct.result]: gives(duelAnswer, ({ d1 }) => {
+        this.module.onResult(d1 === 1);
+        this.queryAwardFirstprize();
+        this.queryAwardDayprzie();
+      }),
       [DuelAct.matched]: gives(duelAnswer, ({ d1, d2, text }) => this.module.onMatchedPlayerInfo(d1, d2, text)),
     }),
     [Commands.MSG_ARENAROLEINFO]: gives(arenaRole, ({ dir }) => this.module.updataRoleInfo(dir)),
@@ -26,10 +31,19 @@ export class SingleCrossBattleProxy extends FeatureHandler {
   }
 
   queryAwardFirstprize(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.season); }
-  toAwardFirstprize(id: number): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeFirst, id); }
+  toAwardFirstprize(id: number): void {
+    this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeFirst, id);
+    this.queryAwardFirstprize();
+  }
   queryAwardDayprzie(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.day); }
-  toAwardDayprzie(index: number): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeDaily, index); }
-  toGrandAward(id: number): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeGrade, id); }
+  toAwardDayprzie(index: number): void {
+    this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeDaily, index);
+    this.queryAwardDayprzie();
+  }
+  toGrandAward(id: number): void {
+    this.ask(Commands.MSG_CROSSBATTLE, DuelAct.takeGrade, id);
+    this.queryAwardFirstprize();
+  }
   toQueryState(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.state); }
   toSearch(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.search); }
   toCancelMatch(): void { this.ask(Commands.MSG_CROSSBATTLE, DuelAct.cancel); }

@@ -52,7 +52,10 @@ export class TeampUpModule extends ModuleBase {
     [TroopAct.requests]: gives(userPart, (part) => { this.queryListInfo.add(part); this.tell(TeamUpEName.requestListBack); }),
     [TroopAct.create]: () => this.onCreated(),
     [TroopAct.join]: gives(userPart, (part) => { this.requestJoinUserInfo.add(part); this.onRequest(); }),
-    [TroopAct.answer]: gives(troopAnswer, ({ userId, result }) => tip(answerText(userId, result))),
+    [TroopAct.answer]: gives(troopAnswer, ({ userId, result }) => {
+      tip(answerText(userId, result));
+      if (result === Choice.agree) this.proxy.queryMyTroopList();
+    }),
     [TroopAct.leave]: () => this.forgetTroop(),
     [TroopAct.invite]: gives(userPart, (part) => { this.inviteJoinUserInfo.add(part); this.onInvite(); }),
     [TroopAct.kick]: gives(int64, (userId) => {
@@ -125,6 +128,7 @@ export class TeampUpModule extends ModuleBase {
 
   requestInviteOrJoin(flag: number, userId: number, leaderId: number): void {
     this.proxy.userRequest(userId, flag, leaderId);
+    if (flag === Choice.agree) this.proxy.queryMyTroopList();
   }
 
   /** The leader lets somebody in, or not. */

@@ -92,7 +92,14 @@ export class TemporalMineLogic extends ModuleBase {
   /** Slots, the own ore and whom one can rob come behind the counts, and whenever they change. */
   toQueryOreSlotInfo(): void { Game.commander.temporalmine.toQueryNums(); }
   toPrepareDigging(): void { Game.commander.temporalmine.toPrepareDigging(); }
-  toRefreshOre(): void { once(() => Game.commander.temporalmine.toRefresh()); }
+  /** What is left of the day the server tells when asked. */
+  toRefreshOre(): void {
+    once(() => {
+      Game.commander.temporalmine.toRefresh();
+      this.toQueryOreSlotInfo();
+    });
+  }
+
   toDig(): void { Game.commander.temporalmine.toDig(); }
   toGainReward(): void { once(() => Game.commander.temporalmine.toGainReward()); }
   toQueryLog(): void { Game.commander.temporalmine.toQueryLog(); }
@@ -180,6 +187,7 @@ export class TemporalMineLogic extends ModuleBase {
 
   onLootNotify(_record: number): void {
     Logics.messageLogic.showSystemTips(T.wasLooted);
+    this.toQueryOreSlotInfo();
     this.toQueryHelpList();
   }
 

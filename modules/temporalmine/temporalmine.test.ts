@@ -36,6 +36,9 @@ async function fight(begin: () => void, cheat: string): Promise<void> {
   await play.until(() => results.length);
   logic.toLeave();
   await play.until(() => !play.there.room?.copy);
+  // The mine's window opens again.
+  logic.toQueryOreSlotInfo();
+  await play.answered();
 }
 
 test('a record that is cut short ends a list, and the others stand', () => {

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { TeamRequest } from '#game/net/commands/teamActs';
+import { WorldEvent } from '#game/WorldEvent';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -49,8 +50,7 @@ test('an invitation waits for its time; who accepts climbs along, and the floor 
   ask(Commands.MSG_DUPLICATE, 1, TOWER, 1);
   await play.until(() => Logics.commonduplicateLogic.isRunning);
   play.cheat('win');
-  await play.until(() => module.floors.cleared === 1);
-  expect(module.left).toBe(2);
+  await play.until(() => module.floors.cleared === 1 && module.left === 2);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
   Game.commander.team.leave();
@@ -61,9 +61,12 @@ test('three tries a day, whatever comes of them; a fourth is refused', async () 
   const told = vi.spyOn(play.there, 'tip');
   for (const left of [1, 0]) {
     module.toFight(2);
-    await play.until(() => module.left === left && Logics.commonduplicateLogic.isRunning);
+    await play.until(() => play.there.room?.copy && Logics.commonduplicateLogic.isRunning);
+    await play.answered();
     Game.commander.duplicate.toExit();
     await play.until(() => !play.there.room?.copy);
+    Logics.commonduplicateLogic.execute(WorldEvent.onMapChanged, [{ mapId: 1103, pMapId: 0 }]);
+    await play.until(() => module.left === left);
   }
   module.floors.enter(2);
   await play.until(() => told.mock.calls.length === 1);

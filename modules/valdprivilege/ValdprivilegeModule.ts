@@ -3,6 +3,7 @@ import { DAY_AWARD } from '#game/activity/activityKinds';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -56,6 +57,7 @@ export class ValdprivilegeModule extends ModuleBase {
     this.listen(ModuleEvent.onquerydaodaotodaydrop, this.onDrops);
     this.listen(ModuleEvent.valdYbnum, this.onKnb);
     this.listen(ModuleEvent.actinfostring, this.onDayAward);
+    this.askAfterUse(masks.flatMap(([, , id]) => privileges.row(id)?.needitem ?? []), () => Game.commander.msgAction.toQueryPrivilege());
   }
 
   override loginOk(): void {
@@ -71,14 +73,22 @@ export class ValdprivilegeModule extends ModuleBase {
     this.askAll();
   }
 
-  askDrops(): void { Game.commander.msgAction.toQueryDaoDaoTodayDrop(); }
+  /** What monsters have dropped today. */
+  askDrops(): void {
+    this.askKnb();
+    Game.commander.msgAction.toQueryDaoDaoTodayDrop();
+  }
 
   private askAll(): void {
+    this.askKnb();
+    Game.commander.msgAction.toQueryCommonActInfo(DAY_AWARD.action, DAY_AWARD.activity);
+    Game.commander.msgAction.toQueryDaoDaoTodayDrop();
+  }
+
+  private askKnb(): void {
     const { godEquipActivation } = Game.commander;
     godEquipActivation.toqueryYb(KnbKind.drops, 1);
     for (let place = 1; place <= PLACES; place++) godEquipActivation.toqueryYb(KnbKind.awakening, place);
-    Game.commander.msgAction.toQueryCommonActInfo(DAY_AWARD.action, DAY_AWARD.activity);
-    this.askDrops();
   }
 
   /** KNB that awakened gear has brought today. */

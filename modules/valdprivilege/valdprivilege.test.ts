@@ -35,6 +35,7 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
   const before = Game.player.baseemoney;
   const fallen = Object.create(Monster.prototype) as Monster;
   for (let i = 0; i < 60; i++) play.host.world.happens('killed', play.there, fallen);
+  module.askDrops();
   await play.until(() => module.daodaoyuanbao === 100);
   await play.answered();
   expect([Game.player.baseemoney - before, module.daodaoyinding]).toEqual([100, 3000]);
@@ -49,10 +50,20 @@ test('each awakened place of the gear brings KNB of its own, known again after a
   Object.assign(growthOf(play.there.saved).awakened, { 201: 0b1, 203: 0b11 });
   const fallen = Object.create(Monster.prototype) as Monster;
   for (let i = 0; i < 20; i++) play.host.world.happens('killed', play.there, fallen);
+  module.askDrops();
   await play.until(() => module.shenzhuangyuanbao === 15);
   await play.reconnect();
   await play.answered();
   expect([module.shenzhuangyuanbao, module.juexingmax()]).toEqual([15, 15]);
+});
+
+test('a privilege out of the pack is held at once', async () => {
+  const { itemLogic } = Logics;
+  const { needitem } = privileges.row(4051)!;
+  play.cheat(`give ${needitem} 1`);
+  await play.until(() => itemLogic.getItemByType(needitem!));
+  itemLogic.useItem(itemLogic.getItemByType(needitem!)!);
+  await play.until(() => module.activePrivilege.includes(4051));
 });
 
 test('blinking on the maps of bosses takes its time, and less with its own privilege', async () => {

@@ -26,7 +26,9 @@ const SWEEPS = 111;
 /** Three bosses that a day's recharge opens, each once a day. */
 export class WelfareBossModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-  readonly bosses = bossTiers.map(({ type }, i) => dungeon(type, { asks: ['toQueryDuplicate', 'toQueryExpDuplicateMax'], refusal: () => this.refusalOf(i) }));
+  readonly bosses = bossTiers.map(({ type }, i) => dungeon(type, {
+    asks: ['toQueryDuplicate', 'toQueryExpDuplicateMax', () => Game.commander.duplicate.trialhallToQueryQuickFight(type)], refusal: () => this.refusalOf(i),
+  }));
   awardNum1 = 0;
   awardItem2 = 0;
 
@@ -45,7 +47,10 @@ export class WelfareBossModule extends ModuleBase {
   protected override newDay(): void {
     const { duplicate } = Game.commander;
     duplicate.toQueryWelfareBoss();
-    for (const boss of this.bosses) boss.query();
+    for (const { type } of bossTiers) {
+      duplicate.toQueryDuplicate(type);
+      duplicate.toQueryExpDuplicateMax(type);
+    }
     for (const { type } of bossTiers) duplicate.trialhallToQueryQuickFight(type);
   }
 

@@ -46,6 +46,7 @@ export class YbRedPacketModulet extends ModuleBase {
   }
 
   protected override registerEvent(): void {
+    this.askAfterUse([YbRedPacketConst.cardItemTypeID], () => this.proxy.query());
     this.listen(ModuleEvent.ybredpacketluckyinfo, this.onLucky);
     this.listen(ModuleEvent.bossredpacketactbubble, (waits) => {
       this.bossRedPacketBubble = waits;
@@ -73,7 +74,12 @@ export class YbRedPacketModulet extends ModuleBase {
     else Logics.consumerGuideLogic.openItemResourceGuide(cardItemTypeID);
   }
 
-  toQueryLucky(): void { this.proxy.toQueryLucky(); }
+  /** What all have gained, and who of them. */
+  toQueryLucky(): void {
+    this.proxy.query();
+    this.proxy.toQueryLucky();
+  }
+
   getLastGoodLuckyQuan(): LuckyListAction['infos'] { return this.lucky; }
 
   // ---- what the server tells
@@ -87,6 +93,7 @@ export class YbRedPacketModulet extends ModuleBase {
     else if (kind === 3 || kind === 5) {
       [this.todayRecovery, this.allRecovery, this.curRecovery] = [param2, param3, param4];
       Common.dlgMgr.openByName('ybredpacket', 'YbRedPacketPopDialog');
+      this.toQueryLucky();
     }
     this.changed();
   }

@@ -1,8 +1,11 @@
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
+import { bossReturn } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { BossTime } from '#game/net/BossRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { openingEvent } from './opening';
@@ -12,6 +15,8 @@ import { YuanShenBossStringTable as T } from './YuanShenBossStringTable';
 const TOLD_DAYS = 3;
 const LEAVE_SECONDS = 10;
 const ALL = 100;
+/** The clocks differ a little. */
+const AGAIN_MS = 1000;
 
 /** The temples of the primordial spirits: they open with the server's age, and grant chances that grow back. */
 export class YuanShenBossModule extends BaseFightBossLogic {
@@ -19,6 +24,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
   fightnum: number | undefined;
   /** Server time of the next chance; 0 for none. */
   nextChanceTime = 0;
+  private growing = -1;
 
   constructor() {
     super({
@@ -35,6 +41,12 @@ export class YuanShenBossModule extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.yuanshennum, this.onChances);
+    this.listen(FightBossNotify.MONSTERINFO, this.onFallen);
+  }
+
+  /** A fight has used up a chance, perhaps his: the server tells when asked. */
+  private onFallen(bosses: readonly BossTime[]): void {
+    if (bosses.some(({ monsterId, refreshTime }) => refreshTime > 0 && !bossReturn(monsterId) && this.getBossInfo(monsterId))) this.ask();
   }
 
   /** Each privilege of the temples makes room for one more. */
@@ -45,6 +57,9 @@ export class YuanShenBossModule extends BaseFightBossLogic {
   private onChances([left, privileges, next]: readonly number[]): void {
     this.fightnum = left;
     this.nextChanceTime = next ? TimeUtils.millSecondByTimeString(next, 6) : 0;
+    const { timMgr } = Common;
+    timMgr.clearTask(this.growing);
+    if (this.nextChanceTime > timMgr.serverTime) this.growing = timMgr.setMoment(this, this.ask, this.nextChanceTime + AGAIN_MS);
     Logics.commonLogic.opBossPrivilege = [0, 1, 2].map((bit) => (privileges & (1 << bit)) !== 0);
     this.recount();
   }

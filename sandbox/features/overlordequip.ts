@@ -30,7 +30,6 @@ function tell(player: Player, act: number): void {
 function eat(player: Player, amount: number): void {
   overlord(player).badges += amount;
   player.changed();
-  tell(player, Act.EquipForgeAction_QueryLordEquipMagic);
 }
 
 /** Gold badges, and the skill that the stars of overlord gear bring. */
@@ -39,7 +38,9 @@ export const feature: Feature = {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [count] }) => {
       if (act === Act.EquipForgeAction_QueryLordEquipMagic) tell(player, act);
       else if (act === Act.EquipForgeAction_LordEquipEatBadge) {
-        if (count >= 1 && player.bag.take(ItemConst.BAWANGBADGE, count)) eat(player, count);
+        if (count < 1 || !player.bag.take(ItemConst.BAWANGBADGE, count)) return;
+        eat(player, count);
+        tell(player, Act.EquipForgeAction_QueryLordEquipMagic);
       }
       // Growth has raised the place by now.
       else if (act === Act.EquipForgeAction_LordEquipUpLev && grantedBy(gearOf(player.saved, player.world), skill) !== overlord(player).told) tell(player, Act.EquipForgeAction_earnLordEquipMagid);

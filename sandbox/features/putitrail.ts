@@ -37,7 +37,6 @@ export const feature: Feature = {
       pays(player) {
         today(player.saved, player.world).tries += 1;
         player.changed();
-        tellProgress(player, TRAIL);
         return true;
       },
       won(player) {
@@ -66,7 +65,6 @@ export const feature: Feature = {
     if (score <= mine.best) return;
     mine.best = score;
     player.changed();
-    tellProgress(player, TRAIL);
   },
 
   ranks: { [TRAIL_RANKING]: (player, world) => scoreOf(player, world.today) },

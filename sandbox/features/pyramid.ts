@@ -57,7 +57,6 @@ export const feature: Feature = {
       player.changed();
       world.happens('drew', player, 1, activities.main(world, PYRAMID1)!.fun);
       player.answer(boardAction, [2, at]);
-      tell(player);
     },
   },
   activities: { [PyramidContent.board]: { tells: (player) => ({ myvalue: board(player).layer, myvalue2: board(player).mask }) } },

@@ -48,7 +48,6 @@ function wake(player: Player, level: number): void {
   player.changed();
   player.showLooks();
   teach(player, bite, 1);
-  tellBeast(player);
 }
 
 const beastItems = Array.from({ length: TOP }, (_, i) => ItemConst.BLOODKR_START + i);
@@ -114,12 +113,14 @@ export const feature: Feature = {
     today[what]++;
     denOf(killer.saved)[what]++;
     killer.changed();
-    tellBeast(killer);
   },
   strengthens(player) {
     const { level, monsters, players } = denOf(player);
     return gainsOf({ lev: level, allMonsterTimes: monsters, allPlayerTimes: players });
   },
 
-  cheats: { bloodbeast: { about: 'cấp Kerun Hút HP: 1-6', run: (player, [level = 1]) => wake(player, Math.min(TOP, Math.max(1, level))) } },
+  cheats: { bloodbeast: { about: 'cấp Kerun Hút HP: 1-6', run(player, [level = 1]) {
+    wake(player, Math.min(TOP, Math.max(1, level)));
+    tellBeast(player);
+  } } },
 };

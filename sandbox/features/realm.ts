@@ -172,7 +172,6 @@ function claim(player: Player, slot: number): void {
   if (!before.includes(player.id)) passed(world)[key] = [...before, player.id];
   world.changed();
   player.send(MSG_MOXIULEVEL, uint32, slot, RealmAct.task);
-  tellLevel(player, mine.level, mine.mask);
   tellAllPassed(world, mine.level, slot);
 }
 
@@ -209,7 +208,6 @@ function enter(player: Player): void {
 function eat(player: Player, kind: keyof Eaten, amount: number): void {
   eatenBy(player)[kind] += amount;
   player.changed();
-  tellPellets(player);
 }
 
 function tellPellets(player: Player): void {

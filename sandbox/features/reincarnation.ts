@@ -4,7 +4,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { GiftAnswer, pelletsOf, RebirthAction } from '#modules/reincarnation/pellets';
 import { chance } from '../server/chance';
-import { cultivate, cultivatedToday, cultivationOf, tellCultivation } from '../server/cultivation';
+import { cultivate, cultivatedToday, cultivationOf, tellCultivatedToday, tellCultivation } from '../server/cultivation';
 import type { Feature } from '../server/Feature';
 import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
@@ -41,7 +41,6 @@ function buy(player: Player, place: number): void {
   if (!player.bag.pay(pellet.price)) return;
   bought(player)[place - 1] += 1;
   player.bag.give(pellet.item);
-  tellPellets(player);
 }
 
 const ofCultivation = Object.values(pellets).filter(({ param1 = 0 }) => Number(param1) > 0);
@@ -56,14 +55,13 @@ export const feature: Feature = {
     ...Object.fromEntries([4, 6, 8, 11, 14].map((aim) => [`reincarnation/img_js_gmzs${aim}.png`, { w: 130, h: 26, text: `Đích: ${aim} Chuyển` }])),
   },
 
-  login: tellCultivation,
   publishes: { todayXiuwei: cultivatedToday },
   actions: {
     [RebirthAction.state]: tellCultivation,
     [RebirthAction.light]: light,
     [RebirthAction.buy]: (player, [place]) => buy(player, place),
     [ActionId.sendReinGiftQuery]: tellPellets,
-    [ActionId.toQueryTodayXiuWei]: tellCultivation,
+    [ActionId.toQueryTodayXiuWei]: tellCultivatedToday,
   },
 
   unusable: {

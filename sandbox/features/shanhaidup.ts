@@ -141,7 +141,6 @@ export const feature: Feature = {
         today(player).used = DAY_CHALLENGES;
         player.changed();
         pay(player, floors.rows().at(-1)!, left);
-        tellOwn(player);
       },
     }),
   },
@@ -187,8 +186,6 @@ function enter(player: Player): void {
   player.changed();
   const room = roomOf(world, floor) ?? openFloor(world, floor);
   bringBefore(player, room, room.camps[0]);
-  tellOwn(player);
-  tellAll(player);
 }
 
 /** The god has as much life as he had left, and somebody of each server is there. */
@@ -276,7 +273,6 @@ function claim(player: Player, index: number): void {
   Object.assign(mine(saved), { round: gods(world).round, flags: flags + 2 ** index });
   player.changed();
   award(player, won);
-  tellOwn(player);
 }
 
 /** To the mountain sea, and there to somebody who keeps a door. */

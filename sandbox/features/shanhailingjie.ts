@@ -48,7 +48,6 @@ export const feature: Feature = {
         for (const { item, num } of more) if (num) player.room?.drop(player, item, num, player.id);
         const pieces = piecesFor(Math.floor(number / 100) - 1, (position) => player.bag.worn(position)?.type);
         if (pieces.length && chance(PIECE_CHANCE)) player.room?.drop(player, oneOf(pieces), 1, player.id);
-        tell(player);
       },
     },
   },

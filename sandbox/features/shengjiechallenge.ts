@@ -51,7 +51,6 @@ const rules: DungeonRules = {
     if (tickets > 0 && !player.bag.pay([{ item: row.needitem!, num: tickets }])) return false;
     today(player).fights[line] = fightsOf(player, line) + count;
     player.changed();
-    tellDay(player, line);
     return true;
   },
   won(player, row, usedSeconds) {

@@ -55,16 +55,6 @@ export const feature: Feature = {
     },
   },
 
-  start(world) {
-    const callAll = (): void => {
-      const { dayTimeMs } = world;
-      const { from, to } = visitAt(dayTimeMs);
-      world.after((dayTimeMs < from ? from : to) - dayTimeMs, callAll);
-      for (const player of world.players.values()) tell(player);
-    };
-    callAll();
-  },
-
   killed(_killer, victim) {
     if (victim.room?.id !== rowNow(victim.world)?.refreshmap || !('table' in victim)) return;
     for (const player of victim.world.players.values()) tell(player);

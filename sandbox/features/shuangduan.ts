@@ -59,12 +59,8 @@ export const feature: Feature = {
   login: playsNow,
   // Who plays on into the new day has played on it.
   midnight({ players }) {
-    for (const player of players.values()) {
-      playsNow(player);
-      if (player.launch.channel === BOTH_CLIENTS) tell(player);
-    }
+    for (const player of players.values()) playsNow(player);
   },
-  recharged: (player) => void (player.launch.channel === BOTH_CLIENTS && tell(player)),
   cheats: { bothclients: { about: 'hôm nay đã chơi cả trên điện thoại và PC', run(player) {
     plays(player, 'phone', 'pc');
     tell(player);

@@ -190,7 +190,6 @@ function begin(world: World, players: readonly Player[]): void {
     const other = sides[1 - i];
     const saved = other instanceof Player ? other.saved : other;
     season(one.saved, world).lastMs = world.nowMs;
-    tellState(one);
     one.send(Commands.MSG_ARENAROLEINFO, arenaRole, { dir: i ? 1 : -1 });
     answer(one, DuelAct.matched, [season(saved, world).score, professionOf(saved)], saved.name);
     useFight(one);
@@ -221,8 +220,6 @@ function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
   const player = world.players.get(saved.id);
   if (!player) return;
   world.happens('did', player, 'duels', 1);
-  tellSeason(player);
-  tellDay(player);
 }
 
 function takeDaily(player: Player, index: number): void {
@@ -230,7 +227,6 @@ function takeDaily(player: Player, index: number): void {
   const isReached = index < PARTICIPATE_NUM.length ? day.joins >= PARTICIPATE_NUM[index] : index === PARTICIPATE_NUM.length && day.wins >= WIN_NUM_REWARD;
   const row = Object.values(player.world.rows<Record<string, string> & { id: number }>('athleticsday')).findLast(({ id }) => player.level >= id);
   if (give(player, isReached, day.mask, index, row?.[`award${index + 1}`])) day.mask += 2 ** index;
-  tellDay(player);
 }
 
 interface FirstRow { id: number; need: number; award: string }
@@ -240,7 +236,6 @@ function takeFirst(player: Player, id: number): void {
   const mine = season(player.saved, player.world);
   const row = firstPrizes(player.world).find((one) => one.id === id);
   if (give(player, row !== undefined && mine.run >= row.need, mine.first, id - 1, row?.award)) mine.first += 2 ** (id - 1);
-  tellSeason(player);
 }
 
 /** A run has ended: what it has earned, and he has not taken, comes by mail. */
@@ -263,7 +258,6 @@ function takeGrade(player: Player, id: number): void {
   const mine = season(player.saved, player.world);
   const row = grades(player.world).find((one) => one.id === id);
   if (give(player, row !== undefined && mine.score >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
-  tellSeason(player);
 }
 
 const isTaken = (mask: number, bit: number): boolean => Math.floor(mask / 2 ** bit) % 2 === 1;

@@ -67,7 +67,8 @@ const replies: Readonly<Record<number, Reply>> = {
       if (joins !== player.id) tell(Refused.full);
     } else {
       join(world, troop, joins);
-      for (const member of present(world, troop)) sendMembers(member, troop);
+      tell(Choice.agree);
+      for (const member of present(world, troop)) if (member !== player && member !== asker) sendMembers(member, troop);
     }
   },
 

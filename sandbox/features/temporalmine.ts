@@ -79,7 +79,6 @@ export const feature: Feature = {
         mine.quality = Math.max(mine.quality, rolled());
         player.changed();
         tell(player, Act.refresh, [mine.quality]);
-        tellCounts(player);
       },
       [Act.dig]: (player, _, world) => {
         const mine = memory(player.saved);
@@ -249,7 +248,6 @@ function loot(player: Player, ownerId: number, world: World): void {
   if (reason || !owner) return refuse(player, reason ?? '');
   day.loots += 1;
   player.changed();
-  tellCounts(player);
   const dig = memory(owner).dig!;
   raid(player, owner, MapIdConst.TEMPORALMINE_MAP, FIGHT_MS, (robber, hasWon) => {
     if (hasWon) {
@@ -290,7 +288,6 @@ function help(player: Player, ownerId: number, id: number, world: World): void {
   if (reason || !owner || !dig || !robber) return refuse(player, reason ?? '');
   if (!isOwn) day.helps += 1;
   player.changed();
-  tellCounts(player);
   raid(player, robber, MapIdConst.TEMPORALMINE_MAP, FIGHT_MS, (helper, hasWon) => {
     if (hasWon && !dig.isWonBack) {
       dig.isWonBack = true;

@@ -1,7 +1,6 @@
-import { stepId, typeOf } from '#game/dungeon/dungeonTables';
+import { stepId } from '#game/dungeon/dungeonTables';
 import { TOWER, TOWER_RANKING, TRIES } from '#modules/tongtiantai/tower';
 import { climb, floorOf, setFloor } from '../server/climbs';
-import { tellProgress } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 
@@ -26,7 +25,6 @@ export const feature: Feature = {
       pays(player, row, _times, isLed) {
         today(player)[isLed ? 'led' : 'own'] += 1;
         player.changed();
-        tellProgress(player, typeOf(row.id));
         return true;
       },
       progress: (player) => ({ values: [floorOf(player.saved, TOWER) && stepId(TOWER, floorOf(player.saved, TOWER)), used(player)] }),

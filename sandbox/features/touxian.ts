@@ -133,5 +133,4 @@ function take(player: Player, { chapter, value: place }: { chapter: number; valu
   if (isPrize && chapter === title.chapter && title.chapter < CHAPTERS) title.chapter += 1;
   player.changed();
   player.send(MSG_TOUXIANTASKS, titleClaim, { chapter, value: title.masks[chapter] }, TaskAct.take);
-  if (isPrize) tellChapters(player);
 }

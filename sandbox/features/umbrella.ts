@@ -41,7 +41,6 @@ export const feature: Feature = {
   uses: Object.fromEntries(umbrellaPellets.map((item, kind) => [item, (player: Player, amount: number) => {
     umbrella(player).eaten[kind] += amount;
     player.changed();
-    tellPellets(player);
   }])),
 
   skills: (player) => umbrellaSkills.filter(({ star }) => umbrella(player).owned[UMBRELLA].star >= star).map(({ id }) => id),

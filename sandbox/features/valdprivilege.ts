@@ -6,7 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { int32, times } from '#game/net/record';
 import { StringId } from '#game/net/StringId';
 import { KINDS, packsOf, PrivilegeContent } from '#modules/valdprivilege/contents';
-import { awakeningCap, capOf, CULTIVATION, idsOf, KnbKind, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
+import { awakeningCap, capOf, CULTIVATION, idsOf, knbCap, masks, SILVER } from '#modules/valdprivilege/drops';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { activities } from '../server/activities';
 import { chance, oneOf } from '../server/chance';
@@ -14,7 +14,7 @@ import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
-import { droppedToday, tellDroppedKnb } from '../server/privilegeDrops';
+import { droppedToday } from '../server/privilegeDrops';
 import { packIsFull } from '../server/refusals';
 import { tokens } from '../tables/itemtype.valdprivilege';
 
@@ -62,28 +62,27 @@ export const feature: Feature = {
     const held = privilegesOf(killer.saved);
     if (!held.length) return;
     const day = droppedToday(killer);
-    let hasGained = false;
     for (const { sum, item, amount, cap } of gains) {
       const gain = Math.min(amount, cap(held) - day[sum]);
       if (gain <= 0) continue;
       day[sum] += gain;
       killer.bag.earn(item, gain);
-      hasGained = true;
     }
     const place = day.awakenings.findIndex((sum, i) => sum < awakeningCap(held, i + 1)) + 1;
     if (place) {
       day.awakenings[place - 1] += 1;
       killer.bag.earn(ItemResource.SPECIAL_EMONEY, 1);
-      tellDroppedKnb(killer, KnbKind.awakening, place);
     }
-    if (hasGained) tellDrops(killer);
   },
 
   fell(_monster, lay, isBoss) {
     if (isBoss && chance(0.05)) lay(oneOf(tokens).item);
   },
 
-  cheats: { privilege: { about: 'đặc quyền theo số, như 1011', run: (player, ids) => { for (const id of ids) if (tokens.some((token) => token.id === id)) grant(player, id); } } },
+  cheats: { privilege: { about: 'đặc quyền theo số, như 1011', run: (player, ids) => { 
+    for (const id of ids) if (tokens.some((token) => token.id === id)) grant(player, id);
+    tellMasks(player);
+  } } },
 };
 
 /** What who looks in on the days of the packs gets for nothing, once a day. */
@@ -108,7 +107,6 @@ function grant(player: Player, id: number): void {
   if (privilegesOf(player.saved).includes(id)) return;
   if (masks.some(([, , told]) => told === id)) {
     masked(player.saved).ids.push(id);
-    tellMasks(player);
   } else {
     const { awakened } = growthOf(player.saved);
     const [type, index] = [Math.floor(id / 10), id % 10];

@@ -47,7 +47,6 @@ export const feature: Feature = {
       else player.answer(ActionId.vlTaskFun, act === KillAct.pool ? [act, kept(player).pool] : [act]);
     },
   },
-  midnight: ({ players }) => players.forEach(tellDay),
 };
 
 function tellDay(player: Player): void {

@@ -49,7 +49,6 @@ const rules: DungeonRules = {
   pays(player, { id }, _times) {
     mine(player, typeOf(id)).fights += 1;
     player.changed();
-    tell(player, typeOf(id));
     return true;
   },
   won(player, { id }) {
@@ -62,7 +61,6 @@ const rules: DungeonRules = {
     counts.fights -= 1;
     counts.sweeps += 1;
     player.changed();
-    tell(player, typeOf(id));
     return prizes(player, typeOf(id));
   },
   progress: (player, type) => ({ values: [floorOf(player.saved, type)] }),

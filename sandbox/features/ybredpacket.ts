@@ -41,10 +41,6 @@ export const feature: Feature = {
       player.changed();
       bag.give(ItemResource.SPECIAL_EMONEY, gain);
       player.answer(PacketAction.state, [3, day.gained, own.gained, gain]);
-      for (const other of world.players.values()) {
-        other.answer(PacketAction.state, [2, all.gained]);
-        tellWinners(other);
-      }
     },
   },
 
@@ -54,7 +50,6 @@ export const feature: Feature = {
       today(player).cards += amount;
       mine(player).endMs = Math.max(mine(player).endMs, player.world.nowMs) + amount * bonusMs;
       player.changed();
-      tell(player);
     },
   },
 

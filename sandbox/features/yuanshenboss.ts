@@ -14,7 +14,6 @@ import { privilegesOf } from './valdprivilege';
 /** A chance grows back after so long. */
 const GROWS_MS = 3_600_000;
 const own = new Set([...spiritTemples.flatMap(({ bosses }) => bosses), ...spiritDragons].map(({ id }) => id));
-const calls = new WeakMap<Player, () => void>();
 
 const privilegesIn = ({ saved }: Player): number[] => SPIRIT_PRIVILEGES.map((id) => Number(privilegesOf(saved).includes(id)));
 /** How many chances he can have: one more for each privilege. */
@@ -30,12 +29,8 @@ function chancesOf(player: Player): { left: number; growsMs: number } {
   return kept;
 }
 
-/** Tells the chances, and again when the next one has grown. */
 function tell(player: Player): void {
   const { left, growsMs } = chancesOf(player);
-  const { world } = player;
-  calls.get(player)?.();
-  if (growsMs) calls.set(player, world.after(growsMs - world.nowMs, () => void (world.players.get(player.id) === player && tell(player))));
   player.send(Commands.MSG_FIGHTBOSS, times(3, int64), [left, privilegesIn(player).reduce((bits, held, i) => bits | (held << i), 0), growsMs && longDate(growsMs)], BossAct.yuanshen);
 }
 
@@ -45,7 +40,6 @@ function setChances(player: Player, left: number): void {
   kept.left = Math.min(most, Math.max(0, left));
   kept.growsMs = kept.left < most ? kept.growsMs || player.world.nowMs + GROWS_MS : 0;
   player.changed();
-  tell(player);
 }
 
 /** Temples of the primordial spirits, and their dragons. */
@@ -79,9 +73,14 @@ export const feature: Feature = {
     },
   },
   privileged(player, id) {
-    if (SPIRIT_PRIVILEGES.some((own) => own === id)) setChances(player, chancesOf(player).left + 1);
+    if (!SPIRIT_PRIVILEGES.some((own) => own === id)) return;
+    setChances(player, chancesOf(player).left + 1);
+    tell(player);
   },
   cheats: {
-    temples: { about: 'số lượt vào Thần Điện còn lại', run: (player, [left = TEMPLE_CHANCES]) => setChances(player, left) },
+    temples: { about: 'số lượt vào Thần Điện còn lại', run(player, [left = TEMPLE_CHANCES]) {
+      setChances(player, left);
+      tell(player);
+    } },
   },
 };

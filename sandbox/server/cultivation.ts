@@ -22,5 +22,8 @@ export function cultivate(player: Player, points: number): void {
 
 export function tellCultivation(player: Player): void {
   player.answer(RebirthAction.state, [cultivationOf(player), levelsOf(player.saved).rebirth]);
+}
+
+export function tellCultivatedToday(player: Player): void {
   player.answer(ActionId.sendReinGiftQuery, [GiftAnswer.today, cultivatedToday(player)]);
 }

@@ -10,7 +10,6 @@ import { playAt, Showcase } from '#game/looks/Showcase';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
-import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { sway } from '#game/ui/sway';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -62,7 +61,7 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
       this.__btnEnter.label = enterLabel();
     });
     this.onClick(this.__btnClaim, () => this.floor && module.awardKillPrize(this.floor));
-    this.onClick(this.__btnChange, () => once(() => module.proxy.awardChallengePrize()));
+    this.onClick(this.__btnChange, () => module.awardChallengePrize());
     this.onClick(this.__btnRank, this.toggleRanking);
     this.listen(ShanHaiDupEName.changed, () => this.fill(this.all.selectedIndex));
     module.proxy.queryServerInfo();
