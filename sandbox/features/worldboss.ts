@@ -69,7 +69,6 @@ export const feature: Feature = {
     if (!(victim instanceof Monster) || !room || victim.home !== room) return;
     if (victim.table.id === great) return event.end();
     if (guards.every((guard) => !livesIn(room, guard))) summon(room, great);
-    for (const player of room.players) tellBosses(player);
   },
 };
 
