@@ -21,8 +21,6 @@ const FUN = F.OPENBAOBOSS;
 const OPEN = 2;
 const PRIORITY = 5;
 const TO_SECONDS = 6;
-/** Whoever fights him asks so often how much life he has left. */
-const LIFE_MS = 2000;
 
 export const OpenbaoEname = { updateBossinfo: CoreEName.getNext() };
 
@@ -39,7 +37,6 @@ export class OpenbaoModule extends ActHubModule {
   life: EventBoss | undefined;
   /** The best of the last fight, by place. */
   readonly ranks: (Standing | undefined)[] = [];
-  private asking = -1;
 
   readonly event = eventMap({
     fun: FUN, maps: 'isOpenbaoMap', open: [OPEN], rankings: { players: FightBossNotify.DAMAGERANKINFO },
@@ -97,8 +94,6 @@ export class OpenbaoModule extends ActHubModule {
 
   onQueryBossHP({ life, maxLife, monsterId }: ValueOf<typeof bossLife>): void {
     this.life = monsterId ? { type: monsterId, life, maxLife } : undefined;
-    Common.timMgr.clearTask(this.asking);
-    if (this.event.isStayInMap && this.isAlive) this.asking = Common.timMgr.setTimeout(this.proxy, this.proxy.toQueryBosshp, LIFE_MS);
     this.event.dataChanged();
     this.changed();
   }

@@ -24,8 +24,6 @@ const [FALLEN, ALIVE] = ['0', '1'];
 /** Who has done less than a thousandth of the boss's life stands in no ranking. */
 const LEAST = 0.001;
 const TO_SECONDS = 6;
-/** While they are fought, who has fallen and what it is worth is asked for so often. */
-const FIGHT_MS = 2000;
 /** Its place among the targets of the paid assistant. */
 const HELPED = 8;
 
@@ -118,7 +116,6 @@ export class WorldBossModule extends ModuleBase {
   updateBlood(boss: EventBoss): void {
     this.boss = monstertype.row(boss.type) ? boss : undefined;
     this.event.dataChanged();
-    this.soon(this.ask, FIGHT_MS);
   }
 }
 

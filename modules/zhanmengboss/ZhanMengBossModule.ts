@@ -86,7 +86,9 @@ export class ZhanMengBossModule extends ModuleBase {
 
   private askAll(): void {
     this.proxy.toQueryState();
-    if (this.event.isStayInMap) this.proxy.queryFirstGang();
+    if (!this.event.isStayInMap) return;
+    this.proxy.toQueryBossLife();
+    this.proxy.queryFirstGang();
   }
 
   // ---- questions

@@ -6,7 +6,7 @@ import { int64, record, uint8 } from '#game/net/record';
 import { OPENBOSSINFO as Act, openBossState } from '../../modules/openbao/OpenbaoRecords';
 import { prizeOfRank } from '../../modules/openbao/prizes';
 import { activities } from '../server/activities';
-import { summon } from '../server/eventBosses';
+import { lifeIn, summon } from '../server/eventBosses';
 import { eventOf, type Ranked } from '../server/events';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -44,10 +44,7 @@ export const feature: Feature = {
       [Act.QUERY_BOSSSTATES]: tell,
       [Act.ENTERMAP]: (player) => runs(player.world).enter(player),
       [Act.LEAVEMAP]: (player) => runs(player.world).leave(player),
-      [Act.QUERYBOSSHP]: (player) => {
-        const boss = runs(player.world).room?.monsters.find(({ isAlive }) => isAlive);
-        if (boss) player.send(Commands.MSG_OPENBAO, bossLife, { monsterId: openBoss, life: boss.life, maxLife: boss.strength.life }, Act.QUERYBOSSHP);
-      },
+      [Act.QUERYBOSSHP]: (player) => player.send(Commands.MSG_OPENBAO, bossLife, lifeIn(runs(player.world).room), Act.QUERYBOSSHP),
       [Act.QUERYRANKLIST]: (player) => {
         const { last } = kept(player.world);
         const event = runs(player.world);

@@ -6,7 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
 import { prizeOfRank } from '../../modules/zhanmengboss/prizes';
 import { ZhanMengAct as Act, zhanMengScore, zhanMengSettlement } from '../../modules/zhanmengboss/ZhanMengBossRecords';
-import { summon, tellLives } from '../server/eventBosses';
+import { lifeIn, summon } from '../server/eventBosses';
 import { eventOf, type EventRun, rankedGuilds } from '../server/events';
 import type { Feature } from '../server/Feature';
 import type { Fighter } from '../server/Fighter';
@@ -72,13 +72,10 @@ export const feature: Feature = {
     },
   },
 
-  start(world) {
-    tellLives(world, fun, (player, life) => player.send(Commands.MSG_ZHANMENGBOSS, bossLife, life, Act.life));
-  },
-
   commands: {
     [Commands.MSG_ZHANMENGBOSS]: byAct({
       [Act.state]: tell,
+      [Act.life]: (player) => player.send(Commands.MSG_ZHANMENGBOSS, bossLife, lifeIn(runs(player.world).room), Act.life),
       [Act.enter]: (player) => runs(player.world).enter(player),
       [Act.leave]: (player) => runs(player.world).leave(player),
       [Act.firstGang]: tellLeader,

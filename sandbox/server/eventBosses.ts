@@ -15,14 +15,19 @@ export function summon(room: MapRoom, type: number, respawnMs?: number): Monster
   return room.addMonster({ type, column: posx, row: posy, respawnMs });
 }
 
+/** How much life the first of an event's bosses has left. */
+export function lifeIn(room: MapRoom | undefined): ValueOf<typeof bossLife> {
+  const boss = room?.monsters.find(({ isAlive }) => isAlive);
+  return boss ? { monsterId: boss.table.id, life: boss.life, maxLife: boss.strength.life } : { monsterId: 0, life: 0, maxLife: 0 };
+}
+
 /** Once a second those on an event's map hear how much life the first of its bosses has left. */
 export function tellLives(world: World, fun: number, tell: (player: Player, life: ValueOf<typeof bossLife>) => void): void {
   let told = '';
   const look = (): void => {
     world.after(tellsEveryMs, look);
     for (const room of eventOf(world, fun).rooms) {
-      const boss = room.monsters.find(({ isAlive }) => isAlive);
-      const life = boss ? { monsterId: boss.table.id, life: boss.life, maxLife: boss.strength.life } : { monsterId: 0, life: 0, maxLife: 0 };
+      const life = lifeIn(room);
       const now = `${room.id} ${room.players.size} ${life.monsterId} ${life.life}`;
       if (now === told) continue;
       told = now;

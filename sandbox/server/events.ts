@@ -219,8 +219,6 @@ export class EventRun {
     this.kept.endsMs = this.forced?.untilMs ?? this.endOfHours;
     this.isRanked = false;
     this.world.changed();
-    const player = this.world.players.get(who.id);
-    if (player) this.rules.told(player, this);
   }
 
   /** It is decided before its time. */

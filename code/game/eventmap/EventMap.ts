@@ -108,6 +108,8 @@ const PLACES = 5;
 const LEAVES_S = 10;
 /** The server's clock may be so much behind. */
 const LATE_MS = 1500;
+/** On its maps the server is asked so often how it stands. */
+const AGAIN_MS = 2500;
 
 /**
  * A timed event on a map of its own: when it is open, where the player stands, what his points bring, the panel there, the end
@@ -130,6 +132,7 @@ export class EventMap extends LogicBase {
   private isInside = false;
   private leaving = -1;
   private clock = -1;
+  private asking = -1;
 
   constructor(readonly form: EventForm) {
     super();
@@ -331,7 +334,10 @@ export class EventMap extends LogicBase {
       if (exit !== 'own') DuplicateExitButton.show(this, () => this.leave());
       mapTrace.show(this, trace, { eventMap: this });
       if (info && !was) ask?.();
+      // What fights bring, and how much life is left, nobody need tell by himself.
+      if (ask && !was) this.asking = Common.timMgr.setInterval(this, ask, AGAIN_MS);
     } else if (was) {
+      Common.timMgr.clearTask(this.asking);
       DuplicateExitButton.hide(this);
       mapTrace.hide(this);
       Common.timMgr.clearTask(this.leaving);

@@ -60,7 +60,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   run().score(there, 700);
   run().score(play.there, 320);
   world.skip(1000);
-  await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id);
+  await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id && event.nextPrize?.isReached);
   // Of three prizes that are reached one is taken.
   const pills = play.there.bag.count(PILLS);
   event.claim();
