@@ -72,7 +72,7 @@ export class AbattoirModule extends ModuleBase {
 
   onInfo({ state, endsAt, ...figures }: ValueOf<typeof abattoirInfo>): void {
     const wasOpen = this.event.isOpen;
-    Object.assign(this, figures);
+    this.take(figures);
     Logics.commonLogic.abattoirSweepTimes = Number(this.isSweep);
     this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, TO_SECONDS));
     if (wasOpen && !this.event.isOpen) this.event.finish(StringUtils.format(T.over, this.daykillnum, this.dayarmnum));
@@ -80,10 +80,14 @@ export class AbattoirModule extends ModuleBase {
   }
 
   onGain(figures: ValueOf<typeof abattoirGain>): void {
+    this.take(figures);
+    this.tell();
+  }
+
+  private take(figures: ValueOf<typeof abattoirGain>): void {
     const isKill = figures.daykillnum !== this.daykillnum;
     Object.assign(this, figures);
     if (isKill) Common.evtMgr.dispatch(AbattoirEName.refreshkill);
-    this.tell();
   }
 
   private tell(): void {
