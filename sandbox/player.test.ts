@@ -63,6 +63,8 @@ test('a card that lies in the pack runs as soon as it is activated', async () =>
   await until(() => vipCardLogic.hasActiveCard(2));
   vipCardLogic.activate(2);
   await until(() => vipCardLogic.hasCard(2) && !vipCardLogic.hasActiveCard(2));
+  cheat('card 2 0');
+  await until(() => !vipCardLogic.hasCard(2));
 });
 
 test('realm, rebirth and GM level are kept, and told at each change and at the login', async () => {
