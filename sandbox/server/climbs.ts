@@ -13,6 +13,11 @@ export const floorOf = (player: SavedPlayer, type: number): number => climbs(pla
 export function setFloor(player: Player, type: number, floor: number): void {
   climbs(player.saved)[type] = floor;
   player.changed();
+}
+
+/** For cheats: after a fight the client asks by itself. */
+export function moveToFloor(player: Player, type: number, floor: number): void {
+  setFloor(player, type, floor);
   tellProgress(player, type);
   tellCleared(player, type);
 }
