@@ -65,6 +65,8 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   boss.hurt(800_000, play.there);
   await play.until(() => module.event.mine('guilds')?.rank === 1 && module.event.mine('players')?.rank === 1 && module.event.nextPrize?.isReached);
   await play.until(() => Logics.commonLogic.mozunBossFirstXianmengID === guilds(play.host.world).all[0].id);
+  const life = () => module.event.form.boss!()!;
+  await play.until(() => life().life < life().maxLife);
   boss.hurt(boss.life, play.there);
   await play.until(() => opened.length);
   expect(opened[0].rewards.map(({ item }) => item)).toEqual([4, 5, 980_000_715, 960_000_054]);

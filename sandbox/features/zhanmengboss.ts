@@ -43,7 +43,7 @@ export const feature: Feature = {
   functions: { ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40, place: 'trials', icon: ['flying-flag', 'violet'] } },
   events: {
     [fun]: {
-      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, pk: pkByGuild, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell,
+      map: MapIdConst.ZHANMENGBOSS_MAP, phases: [[gathers, 0], [fights, gatherMinutes]], over, pk: pkByGuild, rivals: 12, hunts: true, prizes: 'devilbosspointawards', told: tell, scored: tellScore,
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, { id }),
       rivalsAt: (room) => room.camps.slice(0, 1),
@@ -105,10 +105,12 @@ function tellLeader(player: Player): void {
 }
 
 function tell(player: Player): void {
-  const event = runs(player.world);
-  const { points, taken } = event.scoreOf(player);
-  player.send(Commands.MSG_ZHANMENGBOSS, int64, event.state, Act.state);
-  if (!isThere(player)) return;
+  player.send(Commands.MSG_ZHANMENGBOSS, int64, runs(player.world).state, Act.state);
+  if (isThere(player)) tellScore(player);
+}
+
+function tellScore(player: Player): void {
+  const { points, taken } = runs(player.world).scoreOf(player);
   player.send(Commands.MSG_ZHANMENGBOSS, zhanMengScore, { score: Math.floor(points), taken }, Act.score);
   player.send(Commands.MSG_ZHANMENGBOSS, int64, earned(points), Act.gains);
 }

@@ -82,6 +82,8 @@ export interface EventRules {
   prizes?: string;
   /** Something has changed for a player: the feature sends its own answers. */
   told(player: Player, event: EventRun): void;
+  /** His points are another number: where he cannot ask for them. */
+  scored?(player: Player): void;
   /** It is over; scores still stand, and players are still there. */
   closes?(event: EventRun): void;
   /** It is over: what a place brings, if he took part. */
@@ -219,6 +221,8 @@ export class EventRun {
     this.kept.endsMs = this.forced?.untilMs ?? this.endOfHours;
     this.isRanked = false;
     this.world.changed();
+    const player = this.world.players.get(who.id);
+    if (player) this.rules.scored?.(player);
   }
 
   /** It is decided before its time. */
