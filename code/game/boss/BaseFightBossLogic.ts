@@ -171,6 +171,9 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.listen(ModuleEvent.commonConditionChange, this.dataChanged);
     this.listen(ModuleEvent.flyBossMap, this.onFlyLink);
     this.listen(FightBossNotify.CROSSBOSSREFRESH, this.onAllReturn);
+    this.askAfterKills(() => {
+      if (this.isInside) this.ask();
+    });
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
