@@ -21,6 +21,7 @@ const FUN = F.OPENBAOBOSS;
 const OPEN = 2;
 const PRIORITY = 5;
 const TO_SECONDS = 6;
+const LIFE_MS = 1000;
 
 export const OpenbaoEname = { updateBossinfo: CoreEName.getNext() };
 
@@ -96,6 +97,12 @@ export class OpenbaoModule extends ActHubModule {
     this.life = monsterId ? { type: monsterId, life, maxLife } : undefined;
     this.event.dataChanged();
     this.changed();
+    // Who fights him sees how he fares: each answer leads to the next question.
+    if (monsterId && this.event.isStayInMap) this.soon(this.askLife, LIFE_MS);
+  }
+
+  private askLife(): void {
+    if (this.event.isStayInMap) this.proxy.toQueryBosshp();
   }
 
   onQueryTimes(times: number): void {

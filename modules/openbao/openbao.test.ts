@@ -33,7 +33,7 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   module.event.onMapChanged({ mapId: 0, pMapId: 0 });
   const boss = play.there.room!.monsters[0];
   boss.hurt(boss.life / 2, play.there);
-  await play.until(() => module.event.mine()?.rank === 1 && module.life?.type === openBoss);
+  await play.until(() => module.event.mine()?.rank === 1 && module.life?.type === openBoss && module.life.life < module.life.maxLife);
   // Who goes out and comes back finds him as badly hurt as he was.
   module.event.leave();
   await play.until(() => !play.there.room?.copy);

@@ -6,7 +6,7 @@ import { int64, record, uint8 } from '#game/net/record';
 import { OPENBOSSINFO as Act, openBossState } from '../../modules/openbao/OpenbaoRecords';
 import { prizeOfRank } from '../../modules/openbao/prizes';
 import { activities } from '../server/activities';
-import { summon, tellLives } from '../server/eventBosses';
+import { summon } from '../server/eventBosses';
 import { eventOf, type Ranked } from '../server/events';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -37,10 +37,6 @@ export const feature: Feature = {
       closes: (event) => { kept(event.world).last = event.ranking.slice(0, places).map(({ id, name, points }) => ({ id, name, points })); },
       ends: (_event, _score, rank) => prizeOfRank(rank),
     },
-  },
-
-  start(world) {
-    tellLives(world, fun, (player, life) => player.send(Commands.MSG_OPENBAO, bossLife, life, Act.QUERYBOSSHP));
   },
 
   commands: {
