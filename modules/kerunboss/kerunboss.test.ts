@@ -42,7 +42,7 @@ test('the first to hit owns what falls, and who kills the owner takes over', asy
   const there = play.host.world.players.get(lan.role.id)!;
   play.host.world.bring(there, play.host.world.room(ISLE));
   module.toFight(FOX);
-  await play.until(() => play.there.room?.id === ISLE);
+  await play.until(() => play.there.room?.id === ISLE && play.there.room.onlookers(boss(FOX)).includes(play.there));
   arrive(ISLE);
   boss(FOX).hurt(10, there);
   boss(FOX).hurt(10, play.there);

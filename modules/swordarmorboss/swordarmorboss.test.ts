@@ -43,6 +43,7 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
   Object.assign(Logics.mapLogic, { mapId: swordTemple.at(-1)!.map });
   module.onMapChanged();
   const boss = play.there.room!.monsters.find(({ table }) => table.id === grown.id)!;
+  await play.until(() => play.there.room!.onlookers(boss).includes(play.there));
   boss.hurt(boss.life, play.there);
   await play.until(() => !module.isAlive(module.getBossInfo(grown.row)!) && module.pilao === 1);
   expect(Logics.fightBossLogic.isFirstEnterMap).toBe(false);
