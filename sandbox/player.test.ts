@@ -57,6 +57,16 @@ test('a card bought from the quota runs, pays its daily reward once, and raises 
   expect(Game.player.emoney2).toBe(silver + 200_000);
 });
 
+test('a card that lies in the pack runs as soon as it is activated', async () => {
+  const { vipCardLogic } = Logics;
+  cheat('give 980001072 1');
+  await until(() => vipCardLogic.hasActiveCard(2));
+  vipCardLogic.activate(2);
+  await until(() => vipCardLogic.hasCard(2) && !vipCardLogic.hasActiveCard(2));
+  cheat('card 2 0');
+  await until(() => !vipCardLogic.hasCard(2));
+});
+
 test('realm, rebirth and GM level are kept, and told at each change and at the login', async () => {
   const { commonLogic } = Logics;
   const refusals = vi.spyOn(play.there, 'tip');

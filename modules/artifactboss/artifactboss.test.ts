@@ -56,6 +56,12 @@ test('a boss that falls counts at once among those of the day, and a ticket that
   const boss = room.monsters.find(({ isAlive, table }) => isAlive && table.sort === RARE)!;
   boss.hurt(boss.life, there);
   await play.until(() => counted() === before + 1);
+  // The first list after a login names him too: those of the day have been asked for already.
+  const asked = vi.spyOn(Game.commander.fightboss, 'toQurtyTodayBossKillNum');
+  Logics.commonLogic.killBossTime = {};
+  Game.commander.fightboss.getMonsterInfoByType(RARE);
+  await play.until(() => Logics.commonLogic.killBossTime[boss.table.id] > 0);
+  expect(asked).not.toHaveBeenCalled();
   const { refreshBossChance } = hall.module;
   world.bring(there, room);
   there.place(boss.column, boss.row);

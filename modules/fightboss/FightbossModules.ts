@@ -2,7 +2,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
 import { REALM_MASTER } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
-import { bossReturn, bossType } from '#game/data/bossReturn';
+import { bossReturn, bossType, hasFallen } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';
@@ -56,8 +56,7 @@ export class FightbossModules extends HubModule {
 
   /** Whether a boss that has just fallen counts for the player the server tells when asked. */
   private onFallen(bosses: readonly BossTime[]): void {
-    const fallen = bosses.filter(({ monsterId, refreshTime }) => refreshTime > 0 && !bossReturn(monsterId));
-    const sorts = new Set(fallen.map(({ monsterId }) => monstertype.row(bossType(monsterId))?.sort));
+    const sorts = new Set(bosses.filter(hasFallen).map(({ monsterId }) => monstertype.row(bossType(monsterId))?.sort));
     for (const sort of counted) if (sorts.has(sort)) Game.commander.fightboss.toQurtyTodayBossKillNum(sort);
   }
 

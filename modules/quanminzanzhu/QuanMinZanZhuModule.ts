@@ -101,7 +101,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     super.registerEvent();
     this.listen(ModuleEvent.actinfostring, this.onGifts);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer as ForgeAction));
-    this.listen(ItemEvents.ITEM_USED, (typeId) => { if (levels.rows().some(({ needitem }) => needitem === typeId)) this.askBeast(); });
+    this.askAfterUse(levels.rows().map(({ needitem }) => needitem), () => this.askBeast());
     // Life and drops change with every blow: a look now and then does.
     Common.timMgr.setInterval(this, this.checkAdvert, LOOK_MS);
   }

@@ -71,7 +71,8 @@ export class RealmEquipModule extends GearModule {
     this.newPlaces.load();
     const { totals } = this;
     Logics.commonLogic.realmEquipAttr = { get fightPower() { return totals.reduce((sum, { fightPower }) => sum + fightPower, 0); } };
-    this.queryMagic();
+    // After a lost connection the worn pieces are told again, too.
+    this.soon(this.queryMagic);
     // Who stands there already was told of before the feature came.
     for (const id of Object.keys(Logics.statusLogic.statusByActorId)) this.shine(Number(id));
   }

@@ -64,11 +64,16 @@ export class ReincarnationModule extends GearModule {
     this.isQuery = false;
     Game.commander.msgAction.sendReinGiftQuery();
     this.proxy.toQuery();
-    Game.commander.msgAction.toQueryTodayXiuWei();
+    this.soon(this.askToday);
   }
 
   override midNight(): void {
     Game.commander.msgAction.sendReinGiftQuery();
+    this.askToday();
+  }
+
+  /** What the day has brought is told only when asked. */
+  private askToday(): void {
     Game.commander.msgAction.toQueryTodayXiuWei();
   }
 
@@ -88,8 +93,7 @@ export class ReincarnationModule extends GearModule {
     if (this.isQuery && gain > 0) floatGain(GAIN, gain);
     this.isQuery = true;
     commonLogic.realmXiuWie = xiuwei;
-    // What the day has brought is told only when asked.
-    if (gain > 0) Game.commander.msgAction.toQueryTodayXiuWei();
+    if (gain > 0) this.soon(this.askToday);
   }
 
   /** The star that was asked for is lit. With the last one of a figure the player is reborn. */

@@ -2,9 +2,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
-import { ItemResource } from '#game/items/ItemResource';
 import type { CollectionForm } from '#game/looks/collection';
-import { costs } from '#game/shop/costs';
 
 /** Steps of the Kun, ten stars a level: what each costs, and what every star adds. */
 export const kunSteps = table('shanhaikunstar', { id: num, needitem: maybeNum, needitemnum: maybeNum, needitem2: maybeNum, needitemnum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
@@ -26,8 +24,7 @@ export const kun: CollectionForm = {
   rows: fixedRows([{ id: KUN, name: 'Cự Côn', type: 6 }]),
   steps: kunSteps,
   key: (_, star) => star,
-  // The first item only names the money.
-  price: (step) => costs(step).map((cost) => (cost.item === (step as RowOf<typeof kunSteps>).needitem ? { ...cost, purse: ItemResource.SPECIAL_EMONEY2 } : cost)),
+  silver: 'needitem',
   isFree: () => true,
   brings: (_, star) => times(gainsOf(kunSteps.row(star)), star),
 };

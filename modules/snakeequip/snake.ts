@@ -1,16 +1,14 @@
 import { conditionRows } from '#game/data/conditions';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { maybeNum, num, type RowOf, table } from '#game/data/table';
+import { maybeNum, num, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
 import { ItemConst } from '#game/items/ItemConst';
-import { ItemResource } from '#game/items/ItemResource';
 import { pairsOf } from '#game/items/itemTables';
 import { type Grown, lineGrowth, type LinePart, pillWorth } from '#game/items/lineGrowth';
 import { snakeBlessings } from '#game/items/lineTables';
 import type { CollectionForm } from '#game/looks/collection';
-import { costs } from '#game/shop/costs';
 
 /** Stars of the whole line. */
 export const snakeStars = table('snakeyearsupstar', {
@@ -27,8 +25,7 @@ export const snakeFor = (gear: Gear): CollectionForm<LinePart, Grown> => ({
     key: (_, star) => star,
     also: (_, { eaten }) => shares.map((type): Gain => [type, PER_PILL * eaten]),
   }),
-  // The second item only names the money.
-  price: (step) => costs(step).map((cost) => (cost.item === (step as RowOf<typeof snakeStars>).needitemtype2 ? { ...cost, purse: ItemResource.SPECIAL_EMONEY2 } : cost)),
+  silver: 'needitemtype2',
 });
 
 /** What the first blessing is worth to others, by its level. */

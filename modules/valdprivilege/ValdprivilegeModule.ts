@@ -75,20 +75,15 @@ export class ValdprivilegeModule extends ModuleBase {
 
   /** What monsters have dropped today. */
   askDrops(): void {
-    this.askKnb();
-    Game.commander.msgAction.toQueryDaoDaoTodayDrop();
+    const { godEquipActivation, msgAction } = Game.commander;
+    godEquipActivation.toqueryYb(KnbKind.drops, 1);
+    for (let place = 1; place <= PLACES; place++) godEquipActivation.toqueryYb(KnbKind.awakening, place);
+    msgAction.toQueryDaoDaoTodayDrop();
   }
 
   private askAll(): void {
-    this.askKnb();
+    this.askDrops();
     Game.commander.msgAction.toQueryCommonActInfo(DAY_AWARD.action, DAY_AWARD.activity);
-    Game.commander.msgAction.toQueryDaoDaoTodayDrop();
-  }
-
-  private askKnb(): void {
-    const { godEquipActivation } = Game.commander;
-    godEquipActivation.toqueryYb(KnbKind.drops, 1);
-    for (let place = 1; place <= PLACES; place++) godEquipActivation.toqueryYb(KnbKind.awakening, place);
   }
 
   /** KNB that awakened gear has brought today. */

@@ -45,13 +45,8 @@ export class WelfareBossModule extends ModuleBase {
   }
 
   protected override newDay(): void {
-    const { duplicate } = Game.commander;
-    duplicate.toQueryWelfareBoss();
-    for (const { type } of bossTiers) {
-      duplicate.toQueryDuplicate(type);
-      duplicate.toQueryExpDuplicateMax(type);
-    }
-    for (const { type } of bossTiers) duplicate.trialhallToQueryQuickFight(type);
+    Game.commander.duplicate.toQueryWelfareBoss();
+    for (const boss of this.bosses) boss.query();
   }
 
   // ---- by the boss's place, from 0

@@ -32,7 +32,8 @@ test('10 K Xu bring the first boss, once a day; sweeping him takes its activatio
   await play.until(() => first.cleared === 1);
   expect(play.there.bag.count(1) - money).toBe(200_000);
   Game.commander.duplicate.toExit();
-  await play.until(() => !play.there.room?.copy && module.refusalOf(0));
+  await play.until(() => !play.there.room?.copy);
+  await play.until(() => typeof module.refusalOf(0) === 'string');
   first.enter(1);
   Logics.commonduplicateLogic.toQuickfight(15, 1, 1, false);
   await play.until(() => play.told.length === 3);

@@ -1,6 +1,6 @@
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
+import { hasFallen } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -46,7 +46,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
 
   /** A fight has used up a chance, perhaps his: the server tells when asked. */
   private onFallen(bosses: readonly BossTime[]): void {
-    if (bosses.some(({ monsterId, refreshTime }) => refreshTime > 0 && !bossReturn(monsterId) && this.getBossInfo(monsterId))) this.ask();
+    if (bosses.some((boss) => hasFallen(boss) && this.getBossInfo(boss.monsterId))) this.ask();
   }
 
   /** Each privilege of the temples makes room for one more. */

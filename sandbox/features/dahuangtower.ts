@@ -3,7 +3,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import type { Reward } from '#game/items/rewards';
 import { asideBonus, bigPrizes, DHTowerConst as C, hourBonus, isTaken, MOST_HOURS, placesOnPage, ROAD, RoadAct, ROAD_RANKING, roadHours } from '#modules/dahuangtower/road';
-import { climb, floorOf, setFloor } from '../server/climbs';
+import { climb, floorOf, moveToFloor } from '../server/climbs';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -133,6 +133,6 @@ export const feature: Feature = {
   },
 
   cheats: {
-    roadfloor: { about: 'số tầng Phong Thần Lộ đã vượt qua', run(player, [floor = 3]) { settle(player); setFloor(player, ROAD, floor); tell(player); } },
+    roadfloor: { about: 'số tầng Phong Thần Lộ đã vượt qua', run(player, [floor = 3]) { settle(player); moveToFloor(player, ROAD, floor); tell(player); } },
   },
 };

@@ -10,7 +10,7 @@ import { int64, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { beadLevels, beads, DOUBLE_COST, sweepsPerDay, sweepWorth, TRIAL, trialFloors } from '#modules/exptest/trial';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
-import { climb, floorOf, setFloor } from '../server/climbs';
+import { climb, floorOf, moveToFloor } from '../server/climbs';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
@@ -76,7 +76,7 @@ export const feature: Feature = {
   },
 
   cheats: {
-    trialfloor: { about: 'số ải Luyện Mộng đã vượt qua', run: (player, [floor = 3]) => setFloor(player, TRIAL, floor) },
+    trialfloor: { about: 'số ải Luyện Mộng đã vượt qua', run: (player, [floor = 3]) => moveToFloor(player, TRIAL, floor) },
     bead: {
       about: 'Châu EXP (0-2), cấp',
       run(player, [kind = 1, level = 0]) {

@@ -360,7 +360,7 @@ function tellRun(player: Player): void {
 
 /** What his last challenge has brought. */
 function tellPrize(player: Player): void {
-  player.send(Commands.MSG_SHANHAIDUP, godText, { unused: [0, 0, 0], text: mine(player.saved).won ?? '' }, Act.prize);
+  player.send(Commands.MSG_SHANHAIDUP, godText, { unused: [0, 0, 0], text: mine(player.saved).won }, Act.prize);
 }
 
 function tellBreakers(player: Player): void {

@@ -1,6 +1,6 @@
 import { stepId } from '#game/dungeon/dungeonTables';
 import { TOWER, TOWER_RANKING, TRIES } from '#modules/tongtiantai/tower';
-import { climb, floorOf, setFloor } from '../server/climbs';
+import { climb, floorOf, moveToFloor } from '../server/climbs';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 
@@ -37,7 +37,7 @@ export const feature: Feature = {
       about: 'số tầng Đài Thông Thiên đã vượt qua; lượt leo trở lại đầy',
       run(player, [floor = 0]) {
         Object.assign(today(player), { own: 0, led: 0 });
-        setFloor(player, TOWER, floor);
+        moveToFloor(player, TOWER, floor);
       },
     },
   },

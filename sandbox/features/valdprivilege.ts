@@ -79,7 +79,7 @@ export const feature: Feature = {
     if (isBoss && chance(0.05)) lay(oneOf(tokens).item);
   },
 
-  cheats: { privilege: { about: 'đặc quyền theo số, như 1011', run: (player, ids) => { 
+  cheats: { privilege: { about: 'đặc quyền theo số, như 1011', run(player, ids) {
     for (const id of ids) if (tokens.some((token) => token.id === id)) grant(player, id);
     tellMasks(player);
   } } },

@@ -9,7 +9,7 @@ import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate'
 import { int64, times } from '#game/net/record';
 import { prizesFor } from '#modules/welfareboss/tiers';
 import { activities } from '../server/activities';
-import { floorOf, keepFloor } from '../server/climbs';
+import { floorOf, setFloor } from '../server/climbs';
 import type { DungeonRules } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { growthOf } from '../server/growth';
@@ -52,7 +52,7 @@ const rules: DungeonRules = {
     return true;
   },
   won(player, { id }) {
-    keepFloor(player, typeOf(id), 1);
+    setFloor(player, typeOf(id), 1);
     return prizes(player, typeOf(id));
   },
   swept(player, { id }) {

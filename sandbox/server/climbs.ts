@@ -10,14 +10,14 @@ const climbs = (player: SavedPlayer): Record<number, number> => memoryOf(player,
 
 export const floorOf = (player: SavedPlayer, type: number): number => climbs(player)[type] ?? 0;
 
-export function keepFloor(player: Player, type: number, floor: number): void {
+export function setFloor(player: Player, type: number, floor: number): void {
   climbs(player.saved)[type] = floor;
   player.changed();
 }
 
-/** For cheats: nobody has asked. */
-export function setFloor(player: Player, type: number, floor: number): void {
-  keepFloor(player, type, floor);
+/** For cheats: after a fight the client asks by itself. */
+export function moveToFloor(player: Player, type: number, floor: number): void {
+  setFloor(player, type, floor);
   tellProgress(player, type);
   tellCleared(player, type);
 }

@@ -4,6 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { asked, openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { DAY_MS } from '#game/utils/TimeUtils';
@@ -169,6 +170,13 @@ describe('by the server\'s clock', () => {
     const fourth = make({ type: RechargeContent.oneDay, id: 503, rows: 1 });
     expect([open(third), open(fourth)]).toEqual([[1], []]);
   });
+});
+
+test('whoever uses fertilizer, be it from the pack, asks how far the tree has grown', () => {
+  const tree = make({ type: FestivalContent.tree, rows: 11 });
+  asked.length = 0;
+  for (const type of [990000091, 990000090]) Common.evtMgr.dispatch(ItemEvents.ITEM_USED, type);
+  expect(asked).toEqual([1, 2].map((kind) => ['toQueryCommonActInfo', 3188, tree.id, kind]));
 });
 
 test('the pass of the way up has its price, where no row says another', () => {

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import type { Hunt } from '#game/draws/Hunt';
 import { Game } from '#game/Game';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
@@ -83,14 +84,13 @@ content<Tree>(FestivalContent.tree, {
     offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? ask(maindata, index - TASKS, Grow.stage) : ask(maindata, index, Grow.task)) }),
   },
   panel: 'treeplantday.TreePlantDayHyView',
-  steps: (record) => [{
+  // How far it has grown is told only when asked, wherever the fertilizer was used.
+  hears: (_take, record) => void Common.evtMgr.listen(ItemEvents.ITEM_USED, record, (type) => { if (type === FERTILIZER) record.queryInfo(); }),
+  steps: () => [{
     label: 'Bón phân', price: [{ item: FERTILIZER, num: 1 }],
     send() {
       const item = Logics.itemLogic.getItemByType(FERTILIZER);
-      if (!item) return;
-      Logics.itemLogic.useItem(item);
-      // How far it has grown is told only when asked.
-      record.queryInfo();
+      if (item) Logics.itemLogic.useItem(item);
     },
   }],
 });

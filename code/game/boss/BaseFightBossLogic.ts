@@ -276,7 +276,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return (tries?.() ?? 1) > 0 ? price?.(row) : FightStringTable.NO_TRIES;
   }
 
-  private canBeat(row: BossRow): boolean { return Logics.fightBossLogic.reach(this.powerOf(row)) === 0; }
+  canBeat(row: BossRow): boolean { return Logics.fightBossLogic.reach(this.powerOf(row)) === 0; }
 
   /** Bosses of the listed layers that the player can beat, the best first. */
   candidates(): BossRow[] {

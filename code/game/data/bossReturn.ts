@@ -1,5 +1,6 @@
 import { configboss } from '#game/actors/actorTables';
 import { Logics } from '#game/Logics';
+import type { BossTime } from '#game/net/BossRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Rows of bosses in the open field: so many times the monster type, and the map. */
@@ -22,3 +23,6 @@ export function bossReturn(id: number): number {
   const time = Logics.commonLogic.killBossTime?.[bossRowId(id)];
   return time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
 }
+
+/** Whether the server's word of a boss is that he has just fallen: until then he was said to live. The first list after a login is no news. */
+export const hasFallen = ({ monsterId, refreshTime }: BossTime): boolean => refreshTime > 0 && Logics.commonLogic.killBossTime?.[bossRowId(monsterId)] === 0;

@@ -1,6 +1,7 @@
 import { type Gain, gainsOf } from '#game/data/gains';
 import type { Table } from '#game/data/table';
 import type { Gear } from '#game/items/growthSteps';
+import { ItemResource } from '#game/items/ItemResource';
 import { type Cost, costs } from '#game/shop/costs';
 
 /** What a player has of one that he owns. */
@@ -30,8 +31,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;
-  /** What a step costs, where its columns do not say it all. */
-  price?(step: object): readonly Cost[];
+  /** The column of its steps with an item that only names the silver they cost. */
+  silver?: string;
   /** The star that owning it brings, and at whose row its price stands; else 0. */
   from?(row: Row): number | undefined;
   /** The points that complete a star, where each try brings some of them; its row is given. */
@@ -102,7 +103,8 @@ export function isDue<Row extends { id: number }, Own extends Owned>(form: Colle
 /** What comes next for one costs: owning it, a try, a star, or breaking through to it. */
 export function priceOf<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): readonly Cost[] {
   const next = nextStep(form, id, own);
-  const price = next && form.price ? form.price(next) : costs(next);
+  const named = form.silver && (next as Readonly<Record<string, unknown>> | undefined)?.[form.silver];
+  const price = named ? costs(next).map((cost) => (cost.item === named ? { ...cost, purse: ItemResource.SPECIAL_EMONEY2 } : cost)) : costs(next);
   return next && isDue(form, id, own) ? [...form.breaks!(next), ...price] : price;
 }
 

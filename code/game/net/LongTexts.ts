@@ -1,3 +1,5 @@
+import { Game } from '#game/Game';
+
 const LONGEST = 1_000_000;
 const MOST_BEGUN = 64;
 
@@ -5,9 +7,13 @@ const MOST_BEGUN = 64;
 export class LongTexts {
   /** Texts of which more is to come. */
   private readonly begun = new Map<number, string>();
+  private line: unknown;
 
   /** Gives the whole text with its last part. */
   take(id: number, text: string, more: boolean): string | undefined {
+    // What a lost line has cut off begins anew on the next one.
+    if (this.line !== Game.server) this.begun.clear();
+    this.line = Game.server;
     const whole = (this.begun.get(id) ?? '') + text;
     this.begun.delete(id);
     if (!more) return whole;

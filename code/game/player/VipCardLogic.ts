@@ -155,11 +155,9 @@ export class VipCardLogic extends LogicBase {
   /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
   activate(kind: number, forGood = false): void {
     const typeId = (forGood ? permanentItem : activationItem)[kind];
-    const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId }) => itemTypeId === typeId);
-    if (item) {
-      Game.commander.item.useItem(item.id, 0, item.equipposition);
-      this.askUsed(typeId);
-    } else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);
+    const item = Logics.itemLogic.getItemByType(typeId);
+    if (item) Logics.itemLogic.useItem(item);
+    else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);
   }
 
   /** Buys a further time of the card for real money. */

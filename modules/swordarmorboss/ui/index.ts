@@ -1,6 +1,5 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
-import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { NORMAL_LAYERS, swordArmorBossModule } from '../SwordArmorBossModule';
 import { SwordArmorBossStingTable as T } from '../SwordArmorBossStingTable';
@@ -15,6 +14,6 @@ export class SwordArmorBossView extends BossHallBase {
   /** All open ones where he can beat somebody; called he is to the two highest. */
   protected override waitingLayers(): readonly number[] {
     const { layers, openLayers } = this.family;
-    return openLayers.filter((layer) => layers.get(layer)!.some((row) => this.family.isAlive(row) && Logics.fightBossLogic.reach(this.family.powerOf(row)) === 0));
+    return openLayers.filter((layer) => layers.get(layer)!.some((row) => this.family.isAlive(row) && this.family.canBeat(row)));
   }
 }

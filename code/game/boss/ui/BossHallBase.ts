@@ -147,9 +147,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** The boss in view at first: the greatest whom he can beat, one who lives before one who does not. */
   protected firstBoss(bosses: readonly BossEntry[]): number {
     const { family } = this;
-    const canBeat = ({ row }: BossEntry): boolean => Logics.fightBossLogic.reach(family.powerOf(row)) === 0;
-    const living = bosses.findLastIndex((boss) => canBeat(boss) && family.isAlive(boss.row));
-    return living >= 0 ? living : Math.max(0, bosses.findLastIndex(canBeat));
+    const living = bosses.findLastIndex(({ row }) => family.canBeat(row) && family.isAlive(row));
+    return living >= 0 ? living : Math.max(0, bosses.findLastIndex(({ row }) => family.canBeat(row)));
   }
 
   private chooseBoss(row: BossRow | undefined): void {

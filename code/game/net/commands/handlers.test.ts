@@ -263,6 +263,16 @@ test('a long text arrives whole, and texts of activities under their common name
   expect(heard).toEqual([['1|2'], ['297|3|4']]);
 });
 
+test('a long text that was cut off with its line is told anew on the next one', () => {
+  const heard = hear('actinfostring');
+  peer.send(Commands.MSG_STRING, stringAnswer, { id: StringId.actInfo, more: true, text: '297|' });
+  peer.flush();
+  ({ peer } = connectFake());
+  for (const [more, text] of [[true, '297|'], [false, '3|4']] as const) peer.send(Commands.MSG_STRING, stringAnswer, { id: StringId.actInfo, more, text });
+  peer.flush();
+  expect(heard).toEqual([['297|3|4']]);
+});
+
 test('a host is asked for once, and again when the connection was lost before the answer', () => {
   const ask = () => {
     Game.commander.crossServerUtilAction.toQueryRankFamedData(1, 10);

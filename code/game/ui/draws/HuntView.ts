@@ -14,6 +14,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
@@ -134,7 +135,7 @@ export class HuntView extends HuntViewUI {
       const turn = (2 * Math.PI * i) / length;
       cell.pos(this.ring.x + this.ring.wide * Math.sin(turn), this.ring.y - this.ring.high * Math.cos(turn));
       const item = Item.fromTypeId(prize.item, prize.num);
-      cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
+      cell.showItem(item, { isShowUpTag: isBetterPiece(item) });
       return cell;
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] * keys }));

@@ -10,11 +10,10 @@ import { draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
-import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 import { WheelRecordDialog } from './WheelRecordDialog';
@@ -132,7 +131,7 @@ export class WheelView extends WheelViewUI {
     if (typeof here === 'number') times.text = `x${here}`;
     else {
       const item = Item.fromTypeId(here.item, here.num);
-      cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
+      cell.showItem(item, { isShowUpTag: isBetterPiece(item) });
     }
   }
 

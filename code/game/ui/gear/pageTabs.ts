@@ -39,11 +39,11 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   const inOrder = offered.order ?? pages.map((_, page) => page);
   const order = isFromTop ? inOrder.toReversed() : inOrder;
   const begins = isFromTop ? 'first' : offered.begins;
-  let inView = -1;
-  const show = (tab: HubPage): void => turn((inView = order[all.indexOf(tab)]));
-  const all = order.map((page): HubPage => ({
+  let chosen: HubPage;
+  const show = (tab: HubPage): void => turn(order[all.indexOf((chosen = tab))]);
+  const all = order.map((page, i): HubPage => ({
     name: line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
-    dot: () => !(offered.isQuietInView && page === inView)
+    dot: () => !(offered.isQuietInView && all[i] === chosen)
       && ([pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (isOwn && offered.waits?.(page) === true)),
   }));
   const isOpen = (tab: HubPage): boolean => !tab.refusal!();
@@ -52,12 +52,11 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
   const begin = (): HubPage | undefined => firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), begins);
   const wanted = all.find((_, i) => asked && placesOn(line, order[i]).includes(asked));
   const first = wanted ?? begin() ?? all[isFromTop ? all.length - 1 : 0];
-  let chosen = first;
   /** What another player has opened is told while the page is there already. */
   let isAwaited = !isOwn && !wanted;
   const draw = (): void => {
     const better = isAwaited ? begin() : undefined;
-    if (better && better !== chosen) show((chosen = better));
+    if (better && better !== chosen) show(better);
     const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
     tabs.visible = shown.length > 1;
     const at = (i: number): number => (isFromTop ? all.length - 1 - i : i);
@@ -71,7 +70,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
     if (!tab || tab === chosen) return;
     isAwaited = false;
     if (can(tab.refusal!(), true)) {
-      show((chosen = tab));
+      show(tab);
       draw();
     } else tabs.selectedIndex = tabs.array.indexOf(chosen);
   };
