@@ -15,7 +15,7 @@ export abstract class GodBossLogic extends BaseFightBossLogic {
     this.listen(GodIslandBossNotify.CROSSBOSSREFRESH, this.onAllReturn);
   }
 
-  protected override ask(): void { Game.commander.godIslandBoss.toQueryBossInfoBySort(this.sort); }
+  override ask(): void { Game.commander.godIslandBoss.toQueryBossInfoBySort(this.sort); }
 
   protected override fly(row: BossRow, isHere: boolean): boolean {
     if (!isHere && !Logics.mapLogic.isCanFly(true)) return false;

@@ -42,7 +42,8 @@ test('the first to hit owns what falls, and who kills the owner takes over', asy
   const there = play.host.world.players.get(lan.role.id)!;
   play.host.world.bring(there, play.host.world.room(ISLE));
   module.toFight(FOX);
-  await play.until(() => play.there.room?.id === ISLE);
+  await play.until(() => play.there.room?.id === ISLE && play.there.room.onlookers(boss(FOX)).includes(play.there));
+  arrive(ISLE);
   boss(FOX).hurt(10, there);
   boss(FOX).hurt(10, play.there);
   await play.until(() => owner(FOX) === lan.role.id);
@@ -70,7 +71,7 @@ test('the sixth kill sends the player out, unless a ticket gives him another try
   play.cheat(`give ${TICKET} 8`);
   await play.until(() => module.mostTickets === 6);
   const stack = () => Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId, position }) => itemTypeId === TICKET && position === ItemPosition.ITEMPOSITION_NORMALPACK)!.id;
-  Game.commander.msgAction.batchUse(stack(), TICKET, 8);
+  Logics.itemLogic.batchUseItemAllCount(TICKET, 8);
   await play.until(() => module.left === 6 && module.mostTickets === 0);
   expect(Logics.itemLogic.checkItemCountInPackage(TICKET)).toBe(2);
   // The next one he keeps, and reads why.

@@ -105,7 +105,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
     this.ask();
   }
 
-  protected override ask(): void {
+  override ask(): void {
     for (const { id } of lords.rows()) this.proxy.toQueryInfo(id);
   }
 

@@ -153,6 +153,7 @@ export class PrivilegeModule extends ModuleBase {
   }
 
   onActivated(level: number): void {
+    Logics.commonLogic.gmlev = level;
     Common.dlgMgr.openByName('privilege', 'GMsuccessDialog', { type: level });
   }
 

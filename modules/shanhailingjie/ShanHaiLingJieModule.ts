@@ -48,7 +48,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
     this.listen(ModuleEvent.setBossRefreshTime, (id, time) => { if (time && this.isStayInMap && this.getBossInfo(id)) this.soon(this.askTries); });
   }
 
-  protected override ask(): void {
+  override ask(): void {
     super.ask();
     this.askTries();
   }

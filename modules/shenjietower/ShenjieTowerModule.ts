@@ -38,7 +38,7 @@ export class ShenjieTowerModule extends GodBossLogic {
     this.listen(GodIslandBossNotify.TILIREFRESH, this.updateTili);
   }
 
-  protected override ask(): void {
+  override ask(): void {
     super.ask();
     Game.commander.godIslandBoss.toQueryPower();
   }

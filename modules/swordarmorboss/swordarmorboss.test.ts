@@ -40,7 +40,10 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
   expect([module.powerOf(module.getBossInfo(grown.row)!), module.getBossInfo(grown.id)]).toEqual([Logics.fightBossLogic.getBossFightbPower(grown.id), undefined]);
   module.toFight(grown.row);
   await play.until(() => play.there.room?.id === swordTemple.at(-1)!.map);
+  Object.assign(Logics.mapLogic, { mapId: swordTemple.at(-1)!.map });
+  module.onMapChanged();
   const boss = play.there.room!.monsters.find(({ table }) => table.id === grown.id)!;
+  await play.until(() => play.there.room!.onlookers(boss).includes(play.there));
   boss.hurt(boss.life, play.there);
   await play.until(() => !module.isAlive(module.getBossInfo(grown.row)!) && module.pilao === 1);
   expect(Logics.fightBossLogic.isFirstEnterMap).toBe(false);

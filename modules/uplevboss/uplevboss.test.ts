@@ -57,11 +57,11 @@ test('the sixth fight sends him out, a ticket lets him stay, and a seventh ticke
   await play.until(() => opened.includes('UplevbossExitDialog'));
   expect([module.leavesAtMs > 0, Logics.commonLogic.sjsdhasChallege]).toEqual([true, 6]);
   const use = async (amount: number, left: number): Promise<void> => {
-    const item = play.there.bag.items.find(({ type }) => type === TICKET)!;
-    Game.commander.msgAction.batchUse(item.id, TICKET, amount);
+    Logics.itemLogic.batchUseItemAllCount(TICKET, amount);
     await play.until(() => module.left === left);
   };
   play.cheat(`give ${TICKET} 7`);
+  await play.until(() => module.mostTickets === 6);
   await use(1, 1);
   expect(module.leavesAtMs).toBe(0);
   await use(5, 6);

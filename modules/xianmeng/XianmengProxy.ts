@@ -30,7 +30,11 @@ export class XianmengProxy extends FeatureHandler {
   toQueryAllGang(): void { this.gang(GangAct.all, 0); }
   toQueryMember(): void { this.gang(GangAct.members); }
   toQueryGangEvent(first: number, last: number): void { this.gang(GangAct.events, first, last); }
-  toJoinGang(guildId: number): void { this.gang(GangAct.join, guildId); }
+  /** Whether he is taken in, the answer to the second question tells. */
+  toJoinGang(guildId: number): void {
+    this.gang(GangAct.join, guildId);
+    this.toQueryPlayerGangInfo();
+  }
   toChangPost(memberId: number, post: number): void {
     this.gang(GangAct.post, memberId, post);
     if (post === Post.leader) this.askGuild();
@@ -43,7 +47,10 @@ export class XianmengProxy extends FeatureHandler {
     this.askGuild();
   }
 
-  toCreateGang(name: string): void { this.tell(GangAct.create, name); }
+  toCreateGang(name: string): void {
+    this.tell(GangAct.create, name);
+    this.toQueryPlayerGangInfo();
+  }
   toChangeName(name: string): void { this.tell(GangAct.rename, name); }
   toXiuGai(notice: string): void { this.tell(GangAct.notice, notice); }
   toRecruitMember(roleName: string): void { this.tell(GangAct.recruit, roleName); }

@@ -36,7 +36,7 @@ export class ZhuanshengBossModule extends BaseFightBossLogic {
     this.listen(FightBossNotify.MONSTERINFO, this.onKills);
   }
 
-  protected override ask(): void { Game.commander.zhuanshengboss.toSynchreMonster(); }
+  override ask(): void { Game.commander.zhuanshengboss.toSynchreMonster(); }
 
   protected override fly(row: BossRow): boolean {
     if (!this.isStayInMap && !Logics.mapLogic.isCanFly(true)) return false;

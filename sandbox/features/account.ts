@@ -149,8 +149,6 @@ export const feature: Feature = {
     const day = player.world.today;
     mine.byDay = Object.fromEntries(Object.entries({ ...mine.byDay, [day]: (mine.byDay[day] ?? 0) + amount }).filter(([of]) => Number(of) >= day - daysKnown));
     today(player).recharged += amount;
-    tellTotal(player);
-    tellDaily(player);
     // A level for every thousand.
     if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
   },
@@ -165,7 +163,6 @@ export const feature: Feature = {
   spent(player, type, amount) {
     if (type !== ItemResource.SPECIAL_EMONEY) return;
     today(player).spent += amount;
-    tellDaily(player);
   },
 
   uses: Object.fromEntries(

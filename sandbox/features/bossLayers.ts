@@ -34,10 +34,7 @@ export const feature: Feature = {
   },
   bosses: {
     [temple]: {
-      won(player) {
-        tired(player).fights += 1;
-        tellTired(player);
-      },
+      won(player) { tired(player).fights += 1; },
       asked: tellTired,
     },
     107: realm, 108: realm, 104: rare,

@@ -12,8 +12,9 @@ const highestGm = 10;
 const cheat = (about: string, level: keyof Levels, most: (player: Player) => number) => ({
   about,
   run(player: Player, [value]: number[]) {
-    if (Number.isInteger(value) && value >= 0 && value <= most(player)) setLevels(player, { [level]: value });
-    else player.tip(`Cần một số từ 0 đến ${most(player)}`);
+    if (!Number.isInteger(value) || value < 0 || value > most(player)) return player.tip(`Cần một số từ 0 đến ${most(player)}`);
+    setLevels(player, { [level]: value });
+    tellLevels(player);
   },
 });
 

@@ -57,7 +57,9 @@ export const feature: Feature = {
         if (grade) player.send(Commands.MSG_RIDING, times(2, int64), [position, grade], RideAct.partColor);
       }),
       [RideAct.ride]: asks(int64, (player, id) => {
-        if (mayWear(player, mountSteps, stable(player).steps, id)) chooseMount(player, id);
+        if (!mayWear(player, mountSteps, stable(player).steps, id)) return;
+        chooseMount(player, id);
+        player.send(Commands.MSG_RIDING, int64, id, RideAct.ride);
       }),
     }),
   },

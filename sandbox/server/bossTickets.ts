@@ -30,7 +30,6 @@ export function bossTickets({ name, sort, ticket, act, refusal }: Family) {
     bosses: {
       [sort]: {
         refusal: (player, row) => refusal?.(player, row) ?? (TRIES + today(player).bought > (killsOf(player)[sort] ?? 0) ? undefined : 'Đã hết lượt khiêu chiến hôm nay'),
-        won: tell,
         asked: tell,
       },
     },
@@ -45,7 +44,6 @@ export function bossTickets({ name, sort, ticket, act, refusal }: Family) {
         }
         day.bought += used;
         player.changed();
-        tell(player);
       },
     },
     /** For a cheat: so many were used today. */

@@ -1,8 +1,5 @@
 import type { Layer, Part } from '#game/looks/SkinLogic';
-import { Commands } from '#game/net/Commands';
-import { int64 } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
-import { RideAct } from '#modules/ride/RideProxy';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
 
@@ -27,5 +24,4 @@ export function chooseMount(player: Player, look: number): void {
   mountOf(player.saved).look = look;
   player.changed();
   if (player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
-  player.send(Commands.MSG_RIDING, int64, look, RideAct.ride);
 }

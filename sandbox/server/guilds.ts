@@ -1,9 +1,9 @@
 import { Commands } from '#game/net/Commands';
-import { type Field, int64, type ValueOf } from '#game/net/record';
+import type { Field, ValueOf } from '#game/net/record';
 import { gangMembers } from '#game/net/OtherRecords';
 import { GANGMEMBER_ACT_ADD, GANGMEMBER_ACT_UPDATE } from '#game/net/XianmengMemberListInfo';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { EVENTS_A_PACKET, type GangResult, gangInfo, GangAct, JOIN, JoinMode, MEMBERS_A_PACKET, POST_CAPS, Post } from '#modules/xianmeng/XianmengRecords';
+import { EVENTS_A_PACKET, type GangResult, gangInfo, JOIN, JoinMode, MEMBERS_A_PACKET, POST_CAPS, Post } from '#modules/xianmeng/XianmengRecords';
 import { complete, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { firstStranger, stranger, strangerCount } from '../players/strangers';
 import { levelsOf } from './levels';
@@ -236,8 +236,6 @@ export function enter(world: World, guild: Guild, id: number, post: number = Pos
   mark(world, id, guild);
   showMembers(world, guild, member);
   showGuild(world, guild);
-  const player = world.players.get(id);
-  player?.send(Commands.MSG_GANG, int64, guild.id, GangAct.own);
 }
 
 /** Others see by it who belongs together. */

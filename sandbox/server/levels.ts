@@ -19,12 +19,12 @@ export function setLevelsOf(player: SavedPlayer, changes: Partial<Levels>): void
   Object.assign(levelsOf(player), changes);
 }
 
-/** Whoever sees the player learns of his new realm, he himself of all. */
+/** Whoever sees the player learns of his new realm; what else has risen, the answer to his own wish tells him. */
 export function setLevels(player: Player, changes: Partial<Levels>): void {
   setLevelsOf(player.saved, changes);
+  if (changes.realm === undefined) return player.changed();
   tellLevels(player);
-  if (changes.realm !== undefined) player.showLooks();
-  else player.changed();
+  player.showLooks();
 }
 
 export function tellLevels(player: Player): void {

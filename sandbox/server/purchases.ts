@@ -56,12 +56,10 @@ const today = (player: Player): Record<number, number> => player.daily('products
 
 export function tellPurchases(player: Player): void {
   player.answer(ActionId.queryBought);
-  for (const product of Object.keys(ever(player))) tellBought(player, Number(product));
-}
-
-function tellBought(player: Player, product: number): void {
-  const { today: now, ever: all } = purchases(player, product);
-  player.answer(ActionId.queryBought, [product, now, all]);
+  for (const product of Object.keys(ever(player)).map(Number)) {
+    const { today: now, ever: all } = purchases(player, product);
+    player.answer(ActionId.queryBought, [product, now, all]);
+  }
 }
 
 /** Whether a product is sold at this moment; players who are away may pay for it too. */
@@ -91,9 +89,12 @@ export function payWithMoney(player: Player, money: number, id: number, wasOnSal
 
 /** KNB come in for money, or for the jade that stands for it. */
 export function recharge(player: Player, amount: number): void {
-  player.setAttributes({ [PlayerAttrib.ATTRIB_EMONEY]: player.attribute(PlayerAttrib.ATTRIB_EMONEY) + amount });
+  player.setAttributes({ [PlayerAttrib.ATTRIB_EMONEY]: player.attribute(PlayerAttrib.ATTRIB_EMONEY) + amount, ...paid(player, amount) });
   player.world.happens('recharged', player, amount);
 }
+
+/** What he has paid so far: by its change the client knows that there is something to ask. */
+const paid = (player: Player, amount: number) => ({ [PlayerAttrib.ATTRIB_PAYAMOUNT]: player.attribute(PlayerAttrib.ATTRIB_PAYAMOUNT) + amount });
 
 function refusalOf(player: Player, id: number, { daily = Infinity, ever: most = Infinity, refuses }: Product, runs: boolean): string | undefined {
   const before = purchases(player, id);
@@ -107,9 +108,9 @@ function deliver(player: Player, amount: number, id: number, { isPrepaid, gives 
   // First: what is bought once is not bought again, whatever its delivery sets off.
   for (const counts of [ever(player), today(player)]) counts[id] = (counts[id] ?? 0) + 1;
   player.changed();
-  if (!isPrepaid) recharge(player, amount);
+  if (isPrepaid) player.setAttributes(paid(player, amount));
+  else recharge(player, amount);
   player.bag.award(...rewardsOf(gifts).map(({ item, num }) => [item, num] as const));
-  tellBought(player, id);
   player.world.happens('bought', player, id);
 }
 

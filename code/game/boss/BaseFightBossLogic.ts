@@ -171,6 +171,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.listen(ModuleEvent.commonConditionChange, this.dataChanged);
     this.listen(ModuleEvent.flyBossMap, this.onFlyLink);
     this.listen(FightBossNotify.CROSSBOSSREFRESH, this.onAllReturn);
+    this.askAfterKills(this.askFallen);
     const kind = TipKind[this.form.fun];
     if (kind) remindInTracker(kind, () => this.tip());
     const { aside, fun } = this.form;
@@ -423,8 +424,15 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** Asks the server for the family's bosses. */
-  protected ask(): void {
+  ask(): void {
     if (this.form.returns) for (const sort of new Set(this.rows.map(sortOf))) Game.commander.fightboss.getMonsterInfoByType(sort);
+  }
+
+  /** Somebody has fallen where the player stands: maybe one of them. */
+  private askFallen(): void {
+    if (!this.isInside) return;
+    if (this.form.returns) this.ask();
+    else Logics.fightBossLogic.askAround(Logics.mapLogic.mapId);
   }
 
   /** The bosses of all servers have come back. */

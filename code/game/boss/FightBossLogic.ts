@@ -67,10 +67,14 @@ export class FightBossLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
-  /** Families ask for their own bosses; of those around the player who belong to none it is asked here when they return. */
   override onMapChanged({ mapId }: MapChangedInfo): void {
     if (Logics.mapLogic.closesAtNight()) this.closing.show();
     else this.closing.close();
+    this.askAround(mapId);
+  }
+
+  /** Most families ask for their own bosses; of others around the player it is asked here when they return. */
+  askAround(mapId: number): void {
     const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
     for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }

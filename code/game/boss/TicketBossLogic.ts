@@ -32,6 +32,11 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
     });
   }
 
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.askAfterUse([this.tickets.ticket], () => this.ask());
+  }
+
   get left(): number { return TRIES + this.recoverTimes - this.times; }
   get buyable(): number { return TRIES - this.recoverTimes; }
   /** How many tickets can be used now. */

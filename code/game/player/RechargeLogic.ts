@@ -41,10 +41,11 @@ export class RechargeLogic extends LogicBase {
     this.knb = Game.player.baseemoney;
   }
 
-  /** He has paid: the sums of it the server tells when asked. */
+  /** He has paid: the sums of it, and what he has bought, the server tells when asked. */
   askPaid(): void {
     Game.commander.msgAction.queryRecharge();
     Game.commander.msgAction.toQueryDailyRechargeAndCost();
+    Game.commander.msgAction.queryBought();
   }
 
   /** So it is with what he has spent today. */

@@ -84,6 +84,8 @@ export abstract class BossHallBase extends BossHallViewUI {
     });
     this.fill(this.firstLayer());
     this.every(1000, this.tick);
+    // Who has fallen elsewhere is told only when asked.
+    this.family.ask();
   }
 
   // ---- what families say in their own way
