@@ -61,7 +61,7 @@ export const deeds: Record<string, (random: Random) => void> = {
   },
   'use item'(random) {
     const items = Object.values(Logics.itemLogic.itemPack.container).filter(({ itemTypeId }) => usable.includes(itemTypeId));
-    if (items.length) Game.commander.item.useItem(items[random(items.length)].id, 0, 0);
+    if (items.length) Logics.itemLogic.useItem(oneOf(items, random));
   },
   'card reward'(random) { Logics.vipCardLogic.toGainVipCardReward(1 + random(3)); },
   pay(random) { void apkBuyDirect([300, 901, 902][random(3)], 'KNB', 10); },
