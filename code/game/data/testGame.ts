@@ -28,7 +28,10 @@ export function testGame(tables: Record<string, Record<number, object>> = {}): P
   Common.moduleMgr = recorder();
   Object.assign(Game, {
     jsons: tables, player: undefined,
-    commander: { msgAction: recorder(), item: recorder(), utilCommon: recorder(), rankCommand: recorder(), mall: recorder(), otherAction: recorder(), temporalmine: recorder(), crossServerUtilAction: recorder(), godEquipActivation: recorder() },
+    commander: {
+      msgAction: recorder(), item: recorder(), utilCommon: recorder(), rankCommand: recorder(), mall: recorder(), otherAction: recorder(), temporalmine: recorder(),
+      crossServerUtilAction: recorder(), godEquipActivation: recorder(), fightboss: recorder(), godIslandBoss: recorder(), zhuanshengboss: recorder(),
+    },
     buyDirect: (...values: unknown[]) => void asked.push(['buyDirect', ...values]),
   });
   Logics.loadint(logicList);
