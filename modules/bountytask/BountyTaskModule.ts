@@ -119,7 +119,7 @@ export class BountyTaskModule extends ModuleBase {
     const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
     const awardList = this.prizesOf(ALL_STARS, tasks);
     askPlayer(text, (yes) => {
-      if (yes && can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(awardList.length, true)) once(() => this.proxy.toTask(TaskAct.all));
+      if (yes && can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
     }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });
   }
 }
