@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { type BossRow, configboss } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
@@ -76,7 +77,7 @@ export class BountyTaskModule extends ModuleBase {
     if (status === Status.offered) {
       if (can(this.acceptRefusal(), true)) once(() => this.proxy.toTask(TaskAct.accept, place));
     } else if (status === Status.accepted) this.goTo(type);
-    else if (status === Status.done && Logics.itemLogic.checkPackageCount(this.prizesOf(star).length, true)) once(() => this.proxy.toTask(TaskAct.award, place));
+    else if (status === Status.done && Logics.itemLogic.checkPackageCount(cellsFor(this.prizesOf(star)), true)) once(() => this.proxy.toTask(TaskAct.award, place));
   }
 
   giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
