@@ -165,7 +165,7 @@ export class ShengJieChallengeBossRender extends ShengJieChallengeBossRenderUI<S
     const { line, stage } = this.dataSource;
     const row = module.lines.get(line)?.row(stage);
     const boss = monstertype.row(row?.monstertype1 ?? 0);
-    this.__labName.text = row?.name?.split(': ')[1] ?? '';
+    this.__labName.text = row?.name?.split(': ').at(-1) ?? '';
     showIcon(this.__imgHead, 'monsterhead', boss?.rid ?? 0);
     this.__labPower.text = boss ? `${boss.name} · Cấp ${boss.level}` : '';
     [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.index = i < module.stars(line, stage) ? 1 : 0));
