@@ -131,7 +131,9 @@ const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
 const TABS = { x: 80, pitch: 118 };
 const ON = '#6bff1b';
 const OFF = '#838375';
-const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+const basics: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+/** Attributes that have no place of their own on the pages of gear. */
+export const isFurther = (type: number): boolean => !basics.includes(type);
 
 /** The cells of a page that are numbered from 1. */
 export function numbered<T>(page: object, name: string): T[] {
@@ -381,7 +383,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const own = this.gear === ownGear ? notes?.(this.slots.positions) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
       const told = about?.(this.page);
-      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
+      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => isFurther(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
