@@ -8,7 +8,6 @@ import type { Gain } from '#game/data/gains';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
@@ -420,7 +419,7 @@ export function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined
   cell.refresh();
 }
 
-const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`);
+const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.gainText);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
