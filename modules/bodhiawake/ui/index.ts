@@ -57,6 +57,7 @@ export class BodhiEquipAwakeDialog extends BodhiEquipAwakeDialogUI<number> {
 /** An awakening is done. It closes by itself. */
 export class BodhiSucessDialog extends BodhiSucessDialogUI<number> {
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -115,6 +115,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
 /** A title that was won; opened with the worn one, 0 for none, and the new one. */
 export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<readonly [worn: number, won: number]> {
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();
