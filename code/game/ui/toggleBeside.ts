@@ -26,6 +26,11 @@ export function openBeside(page: Sprite, feature: string, name: string, data?: u
   });
 }
 
+/** The store of a line of gear goes with the page that it stands beside. */
+export function closeStore(): void {
+  Common.dlgMgr.getDialogByName('common', 'GearStoreDialog')?.close();
+}
+
 function withOther(page: Sprite, feature: string, name: string, run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void): void {
   let host: Sprite | null = page;
   while (host && !(host instanceof DialogBase)) host = host.parent;
