@@ -36,7 +36,8 @@ function withOther(page: Sprite, feature: string, name: string, run: (dialog: Di
   while (host && !(host instanceof DialogBase)) host = host.parent;
   const dialog = host as DialogBase | null;
   Common.moduleMgr.getScreen(feature, name, (screen) => {
-    if (screen && dialog?.isPopup) run(dialog, screen as DialogClass<DialogBase>);
+    // The player may have left the page while it came.
+    if (screen && dialog?.isPopup && page.onStage) run(dialog, screen as DialogClass<DialogBase>);
   });
 }
 
