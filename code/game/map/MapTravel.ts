@@ -251,8 +251,10 @@ export abstract class MapTravel extends MapKinds {
     if (this._isAutoRun && node) {
       this.autoRunToMpos(this._autoRunTargetMapID, node.column, node.row, checkMount, this._autoToNpc, true, this._doAutoFighting, this._autoFightingTarget);
     } else {
-      const { lastFindX, lastFindY } = Logics.walkLogic;
-      this.autoRunToMpos(this.mapId, lastFindX, lastFindY, checkMount, 0, true, true, 0);
+      const { aim, hasJumpAhead } = Logics.walkLogic;
+      // Who gets off to jump, and wants nothing beyond, has arrived.
+      if (this.jumping && !hasJumpAhead) return false;
+      this.autoRunToMpos(this.mapId, aim.column, aim.row, checkMount, 0, true, true, 0);
     }
     return true;
   }

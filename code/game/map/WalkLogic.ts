@@ -72,6 +72,11 @@ export class WalkLogic extends LogicBase {
   get lastFindX(): number { return this._lastFindX; }
   get lastFindY(): number { return this._lastFindY; }
 
+  /** Where the walk under way really leads: over the jump that it needs first. */
+  get aim(): { column: number; row: number } {
+    return this.hasJumpAhead ? { column: this._jumpFindX, row: this._jumpFindY } : { column: this._lastFindX, row: this._lastFindY };
+  }
+
   /** The own role may not start a walk now. */
   get ignoreWalking(): boolean {
     const role = this._player;
@@ -203,7 +208,7 @@ export class WalkLogic extends LogicBase {
     Logics.mapLogic.jumping = false;
   }
 
-  private get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
+  get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
 
   /** The own role has stopped, at the end of its way or before. */
   private onPlayerStop(): void {
@@ -277,8 +282,7 @@ export class WalkLogic extends LogicBase {
       return;
     }
     // Also the answer to a jump that was refused. What the player wants still holds.
-    const { cached } = this;
-    const [aimX, aimY] = this.hasJumpAhead ? [this._jumpFindX, this._jumpFindY] : [this._lastFindX, this._lastFindY];
+    const { cached, aim } = this;
     role.ignoreClearTrigger = true;
     // The server may still take steps that were on their way.
     this.onSetLastSentXY(0, 0);
@@ -286,8 +290,8 @@ export class WalkLogic extends LogicBase {
     role.ignoreClearTrigger = false;
     this.cached = cached;
     this.keepPosition(column, row);
-    if (aimX || aimY) {
-      const { mapX, mapY } = this.node.set(aimX, aimY);
+    if (aim.column || aim.row) {
+      const { mapX, mapY } = this.node.set(aim.column, aim.row);
       this.runPlayerTo(mapX, mapY);
     }
     this.checkActorOut();

@@ -63,6 +63,22 @@ test('behind a jump: to the take-off, over it when the server agrees, and on', (
   expect(game.map.jumping).toBe(false);
 });
 
+test.each([
+  { name: 'on the way to a jump', mountsAfterMs: 200, aim: [20, 4], fights: 1 },
+  { name: 'to take a jump', mountsAfterMs: 1500, aim: [20, 4], fights: 1 },
+  { name: 'to take a jump and no more', mountsAfterMs: 1500, aim: [8, 2], fights: 0 },
+])('whoever mounts or dismounts $name still gets where he wanted to', ({ mountsAfterMs, aim: [column, row], fights }) => {
+  game.enter(1105, 2, 2);
+  game.walkTo(column, row);
+  game.world.run(mountsAfterMs);
+  game.map.changeSpeed(false);
+  game.world.run(1500 - mountsAfterMs);
+  expect([game.node, game.map.jumping, game.take('fight')]).toEqual([[8, 2], true, []]);
+  game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+  game.world.run(6000);
+  expect([game.node, game.map.isAutoRuning, game.take('fight').length]).toEqual([fights ? [column, row] : [15, 2], false, fights]);
+});
+
 test('whoever stands on the gate goes through it when he is sent there', () => {
   game.enter(1104, 20, 1);
   expect(game.take('trans')).toEqual([]);
