@@ -182,8 +182,8 @@ export abstract class MapTravel extends MapKinds {
     return true;
   }
 
-  /** Goes on with an auto-run on the map that was just entered, also when another one than expected. */
-  protected _continueAutoRun(): void {
+  /** Goes on with an auto-run from where the role is now: after a change of map, expected or not, or when it was held up. */
+  _continueAutoRun(): void {
     if (!this._isAutoRun) return;
     const here = this.mapAsset.mapId;
     if (this._crossMaps[0] !== here) this._crossMaps = this._mapFinder.getMinPath(here, this._autoRunTargetMapID);

@@ -348,6 +348,8 @@ export class WalkLogic extends LogicBase {
     }
     if (changedIDs.includes(StatusType.casting) && !statusLogic.hasStatus(roleID, StatusType.casting)) this._doCacheRun();
     if (changedIDs.includes(StatusType.heldInCast) && !statusLogic.hasStatus(roleID, StatusType.heldInCast)) this.clearCacheData();
+    // What held the role on its way is over. Else it would stand there, on its way for all who wait for it.
+    if (!role.moving && changedIDs.some((type) => statusLogic.isCannotMoveStatus(type)) && !this.ignoreWalking) Logics.mapLogic._continueAutoRun();
   }
 
   private restJumpStatus(): void {

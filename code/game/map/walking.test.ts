@@ -178,6 +178,24 @@ test('an auto-run from safe ground ends where it leads, and the fight begins', (
   expect([game.node, game.map.isAutoRuning, game.sent.filter(([name]) => name === 'fight')]).toEqual([[7, 1], false, [['fight', 20_001]]]);
 });
 
+test('an auto-run that a stun has stopped goes on after it', () => {
+  const { statusLogic } = Logics;
+  statusLogic.isCannotMoveStatus = (type) => type === StatusType.stunned;
+  statusLogic.hasCannotMoveStatus = () => game.statuses.has(StatusType.stunned);
+  const change = () => game.walk.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.stunned] });
+  game.enter(1104, 2, 0);
+  game.map.autoRunToMpos(1104, 20, 0);
+  game.world.run(500);
+  game.statuses.add(StatusType.stunned);
+  change();
+  game.world.run(1000);
+  expect([game.role.moving, game.map.isAutoRuning]).toEqual([false, true]);
+  game.statuses.clear();
+  change();
+  game.world.run(4000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
+});
+
 test('an auto-run without a route ends, so that clicks walk again', () => {
   game.enter(1106, 2, 1);
   game.map.autoRunToMpos(1107, 3, 3);
