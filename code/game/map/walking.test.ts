@@ -205,6 +205,13 @@ test('an auto-run without a route ends, so that clicks walk again', () => {
   expect(game.node).toEqual([9, 1]);
 });
 
+test('an auto-run to ground that only the other camp enters ends as well', () => {
+  game.enter(1104, 2, 0);
+  game.map.checkCampWarfareEnemyArea = (column) => column > 15;
+  game.map.autoRunToMpos(1104, 20, 0);
+  expect([game.role.moving, game.map.isAutoRuning]).toEqual([false, false]);
+});
+
 test('during an auto-run only a double click turns the role', () => {
   game.enter(1104, 2, 0);
   game.map.autoRunToMpos(1104, 20, 4);
