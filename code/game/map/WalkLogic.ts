@@ -399,7 +399,7 @@ export class WalkLogic extends LogicBase {
       const isNpc = actor instanceof NPCNormal || storyLogic.isStatue(actor);
       if (Common.mapCamera.inViewportPoint(actor.position, VIEW_MARGIN)) {
         if (!isNpc && !(actor instanceof SimulatorMonster) && !actor.moving) this.chechActorDistance(actor);
-      } else if (!isNpc || !keepsNpcs) storyLogic.onActorOut(id);
+      } else if (!storyLogic.keepsAll && (!isNpc || !keepsNpcs)) storyLogic.onActorOut(id);
     }
   }
 

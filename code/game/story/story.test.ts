@@ -111,6 +111,8 @@ test('nobody is drawn for a page that nobody looks at, but in arenas', () => {
   game.enter(MapIdConst.SINGLE_CROSSBATTLE_MAP, 10, 10);
   game.story.onClientMinisize(true);
   player(6, 900, 900);
+  // Nor is he lost with the next step.
+  game.walk.checkActorOut();
   expect(game.story.hasActor(6)).toBe(true);
 });
 
