@@ -1,3 +1,4 @@
+import { MapItem } from '#game/actors/MapItem';
 import { MoveActor } from '#game/actors/MoveActor';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerBase } from '#game/actors/PlayerBase';
@@ -388,7 +389,7 @@ export class WalkLogic extends LogicBase {
     if (this._checkingId === -1) this._checkingId = timMgr.setTimeout(this, this.doCheckStaticNPCs, CHECK_MS);
   }
 
-  /** Lets go of everyone outside the view; in cities NPCs stay. */
+  /** Lets go of everyone outside the view; in cities NPCs stay, and everywhere what only the client has laid on the ground. */
   checkActorOut(isTimer = false): void {
     if (isTimer) this._delayCheck = -1;
     const { mapLogic, storyLogic } = Logics;
@@ -396,6 +397,8 @@ export class WalkLogic extends LogicBase {
     const keepsNpcs = mapLogic.isCity();
     for (const [id, actor] of storyLogic.getAllActor()) {
       if (actor === this._player || !(actor instanceof MoveActor)) continue;
+      // Nobody would tell of that loot again.
+      if (actor instanceof MapItem && actor.isSimulate) continue;
       const isNpc = actor instanceof NPCNormal || storyLogic.isStatue(actor);
       if (Common.mapCamera.inViewportPoint(actor.position, VIEW_MARGIN)) {
         if (!isNpc && !(actor instanceof SimulatorMonster) && !actor.moving) this.chechActorDistance(actor);
