@@ -346,10 +346,12 @@ export class WalkLogic extends LogicBase {
       this.restJumpStatus();
       return;
     }
-    if (changedIDs.includes(StatusType.casting) && !statusLogic.hasStatus(roleID, StatusType.casting)) this._doCacheRun();
-    if (changedIDs.includes(StatusType.heldInCast) && !statusLogic.hasStatus(roleID, StatusType.heldInCast)) this.clearCacheData();
+    const hasEnded = (type: number): boolean => changedIDs.includes(type) && !statusLogic.hasStatus(roleID, type);
+    if (hasEnded(StatusType.casting)) this._doCacheRun();
+    if (hasEnded(StatusType.heldInCast)) this.clearCacheData();
     // What held the role on its way is over. Else it would stand there, on its way for all who wait for it.
-    if (!role.moving && changedIDs.some((type) => statusLogic.isCannotMoveStatus(type)) && !this.ignoreWalking) Logics.mapLogic._continueAutoRun();
+    const wasHeld = hasEnded(StatusType.heldInCast) || changedIDs.some((type) => statusLogic.isCannotMoveStatus(type));
+    if (wasHeld && !role.moving && !this.ignoreWalking) Logics.mapLogic._continueAutoRun();
   }
 
   private restJumpStatus(): void {

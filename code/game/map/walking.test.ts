@@ -196,6 +196,17 @@ test('an auto-run that a stun has stopped goes on after it', () => {
   expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
 });
 
+test('an auto-run asked for while a skill holds the role begins when it lets go', () => {
+  Logics.magicLogic.canMove = () => !game.statuses.has(StatusType.heldInCast);
+  game.enter(1104, 2, 0);
+  game.statuses.add(StatusType.heldInCast);
+  game.map.autoRunToMpos(1104, 20, 0);
+  game.statuses.clear();
+  game.walk.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.heldInCast] });
+  game.world.run(5000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
+});
+
 test('an auto-run without a route ends, so that clicks walk again', () => {
   game.enter(1106, 2, 1);
   game.map.autoRunToMpos(1107, 3, 3);
