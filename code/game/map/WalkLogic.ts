@@ -229,8 +229,10 @@ export class WalkLogic extends LogicBase {
     const target = masks.getTransportTarget(x, y);
     if (target) {
       const level = mapTable.row(target)?.level ?? 0;
-      if (Game.player.level < level) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
-      else mapLogic.tryTransport(x, y);
+      if (Game.player.level < level) {
+        Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
+        mapLogic.stopAutoRun();
+      } else mapLogic.tryTransport(x, y);
     } else if (masks.isJump(x, y)) {
       if (Logics.statusLogic.hasStatus(this._player!.id, StatusType.mounted)) Logics.rideLogic.downMount();
       mapLogic.tryJump(x, y);

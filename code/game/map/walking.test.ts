@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
@@ -244,6 +245,19 @@ test('a transport asks for the level of its target', () => {
   game.walkTo(10, 1);
   game.world.run(4000);
   expect([game.take('trans'), game.tips]).toEqual([[], ['Đạt cấp 90 mới được vào bản đồ này']]);
+});
+
+test.each([
+  { name: 'his level is too low', level: 1, asked: [] },
+  { name: 'the server refuses', level: 10, asked: [[1, 1106, 21, 3]] },
+])('at a gate that he may not take, for $name, the player is no longer on his way', ({ level, asked }) => {
+  game.enter(1105, 16, 2);
+  Game.player.level = level;
+  game.map.autoRunToMpos(1106, 9, 2);
+  game.world.run(3000);
+  expect([game.node, game.take('trans')]).toEqual([[21, 3], asked]);
+  if (asked.length) game.answerTransfer(1, 2);
+  expect(game.map.isAutoRuning).toBe(false);
 });
 
 test('flights are refused by the first status that forbids them; from a boss map the city can always be reached', () => {
