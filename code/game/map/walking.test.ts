@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
+import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
+import { TransferProxy } from '#game/task/TransferProxy';
 import { OWN_ID, TestMap } from './testMap';
 
 const open = '.'.repeat(24);
@@ -266,6 +269,19 @@ test('flights are refused by the first status that forbids them; from a boss map
   for (const status of [28, 1]) game.statuses.add(status);
   expect([game.map.isCanFly(true, 'bay'), game.tips[0]]).toEqual([false, 'Đang giao đấu, không thể bay']);
   expect([game.map.requestTransfer(1105, 2, 2), game.map.requestTransfer(1103, 2, 2), game.take('trans')]).toEqual([false, false, []]);
+});
+
+test('who has flown for a task goes on with it, who has pointed at a place of the map stays there', () => {
+  const tasks: unknown[] = [];
+  Logics.taskLogic.autoTask = (id) => void tasks.push(id);
+  game.enter(1104, 9, 1);
+  const fly = new TransferProxy(new Sprite());
+  for (const task of [0, 77]) {
+    fly.info = new AutoTransferInfo(9, 1, 1104, TransferTarget.task, task);
+    fly.onClickFly();
+  }
+  fly.dispose();
+  expect(tasks).toEqual([77]);
 });
 
 test('who stands on a map by himself comes and goes with the story, though the player only listens', () => {
