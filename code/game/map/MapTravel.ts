@@ -190,15 +190,11 @@ export abstract class MapTravel extends MapKinds {
     this._runToMap(true);
   }
 
-  /** Runs for an NPC of a task end before it, where one can talk. */
+  /** Runs for an NPC of a task end before it, where one can talk. Whoever was brought there has arrived. */
   private _runToTarget(nodeX: number, nodeY: number, isCheckMount: boolean): void {
     const npcId = Logics.taskLogic.getAutoTask?.currentStepNPCID ?? -1;
-    if (npcId === -1) {
-      this._runPlayerTo(nodeX, nodeY, isCheckMount);
-      return;
-    }
     const direction = Math.round((npcs.row(npcId)?.dir ?? 0) / 45);
-    const { x, y } = PathUtils.getNearFollowPoint(this.mapAsset.maskData, nodeX, nodeY, direction, NPC_DISTANCE);
+    const { x, y } = npcId === -1 ? { x: nodeX, y: nodeY } : PathUtils.getNearFollowPoint(this.mapAsset.maskData, nodeX, nodeY, direction, NPC_DISTANCE);
     const role = Logics.walkLogic.player;
     if (role && role.nodeX === x && role.nodeY === y) this.playerMoveEnd();
     else this._runPlayerTo(x, y, isCheckMount);

@@ -295,7 +295,7 @@ export class WalkLogic extends LogicBase {
     if (aim.column || aim.row) {
       const { mapX, mapY } = this.node.set(aim.column, aim.row);
       this.runPlayerTo(mapX, mapY);
-    }
+    } else Logics.mapLogic._continueAutoRun();
     this.checkActorOut();
   }
 

@@ -182,6 +182,13 @@ test('an auto-run from safe ground ends where it leads, and the fight begins', (
   expect([game.node, game.map.isAutoRuning, game.sent.filter(([name]) => name === 'fight')]).toEqual([[7, 1], false, [['fight', 20_001]]]);
 });
 
+test('whom the server brings where his auto-run leads has arrived, and fights', () => {
+  game.enter(1104, 2, 0);
+  game.map.autoRunToMpos(1104, 20, 0, true, 0, true, true, 33);
+  game.enter(1104, 20, 0);
+  expect([game.map.isAutoRuning, game.take('fight')]).toEqual([false, [[33]]]);
+});
+
 test('an auto-run that a stun has stopped goes on after it', () => {
   const { statusLogic } = Logics;
   statusLogic.isCannotMoveStatus = (type) => type === StatusType.stunned;
