@@ -369,13 +369,17 @@ describe('identity', () => {
   test.each([
     [14013, 0, NOON, 1], [14013, 1, NOON, undefined], [14013, 2, NOON, undefined], [14013, 2, NOON + 10 * HOUR, 2], [14001, 0, NOON, undefined],
   ])('channel %i, adult %i: cover %s', (channel, adult, time, type) => {
-    Common.timMgr.serverTime = time;
+    Object.assign(Common.timMgr, { serverTime: time, openServerTime: 0, serverTimeZone: 0 });
     Object.defineProperty(Game.webParam, 'channelKey', { value: channel, configurable: true });
     Object.assign(Game.webParam, { adult });
     Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(Sprite)) as never;
     Game.uiTopSprite = new Sprite();
     // The second time after a reconnect.
-    for (let login = 0; login < 2; login++) proof().check();
+    for (let login = 0; login < 2; login++) {
+      proof().check();
+      Object.assign(Common.timMgr, { openServerTime: NOON, serverTimeZone: 420 });
+      Common.evtMgr.dispatch(ModuleEvent.server_time_init);
+    }
     const shown = Array.from({ length: Game.uiTopSprite.numChildren }, (_, i) => (Game.uiTopSprite.getChildAt(i) as Sprite & { type: number }).type);
     expect(shown).toEqual(type ? [type] : []);
   });
