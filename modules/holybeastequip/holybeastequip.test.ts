@@ -64,9 +64,12 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   const [one, two] = skills.all;
   expect(skills.refusal(two)).toBe('Thanh Long: tượng hình chưa đủ cấp');
   expect(two.skill.asks!(two.next!, two.skill.counts!(two.next!, ownGear), '')).toContain('3/5');
+  const seen = (): boolean[] => skills.all.slice(0, 3).map(({ isShown }) => isShown);
+  expect(seen()).toEqual([true, false, false]);
   Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_UpTherioEquipMagic, first, 2);
   skills.learn(one);
   await play.until(() => skills.all[0].isLearned);
+  expect(seen()).toEqual([true, true, false]);
   skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].id % 1000 === 2);
   expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([['Hãy học kỹ năng liền trước đã'], [], 2, 2]);

@@ -101,9 +101,10 @@ export class GearSkills extends BaseAttribute {
     this.followed.read('ids');
     const theirs = gear === ownGear ? this.ids : ((gear.lines && this.line.theirs?.(gear.lines)) ?? []);
     return this.line.each.map((skill, i) => {
-      const { type, fun, isGranted, isSeen } = skill;
+      const { type, follows, fun, isGranted, isSeen } = skill;
       const learned = (isGranted ? grantedBy(gear, skill) : theirs[i]) || 0;
-      return { skill, isShown: (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isSeen?.(gear) !== false), id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
+      const isNext = isSeen?.(gear) !== false && (!follows || theirs[i - 1] > 0);
+      return { skill, isShown: (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isNext), id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
     });
   }
 
