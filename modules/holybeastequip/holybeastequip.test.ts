@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
 import { isInSight, placeRefusal } from '#game/items/places';
@@ -7,6 +9,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
+import { HolyBeastEquipView } from './ui';
 
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const [first, second] = module.positions;
@@ -77,4 +80,13 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   module.loginOk();
   await play.until(() => skills.all[0].id % 1000 === 2);
   expect(skills.all.filter(({ isLearned }) => isLearned)).toHaveLength(1);
+});
+
+test('a link names the beast that the page begins with', async () => {
+  play.cheat('realmlevel 4');
+  await play.until(() => !placeRefusal(second, ownGear));
+  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 2 }) as HolyBeastEquipView);
+  const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
+  expect(middle(page.__selectBox)).toEqual(middle(page.__item2));
+  page.removeSelf();
 });
