@@ -164,6 +164,10 @@ content<Placed>(C.viewType1, {
       prizes: (place) => rowFor(rows, place)?.getItems() ?? [],
       asks: (place) => asksOf(rowFor(rows, place)),
       ask: () => (isSpending(record.id) ? asksItself : asksState)(record),
+      mine() {
+        const { place, myvalue: score } = record.follow();
+        return { place, score };
+      },
       about: isLate(record.endTime, openedMs()) ? T.late : desc,
       time() {
         const seconds = Math.ceil((end - Common.timMgr.serverTime) / 1000);

@@ -170,7 +170,7 @@ test('each ranking of what was spent has a score of its own', async () => {
   // What was spent yesterday counts no more.
   expect([Logics.commonLogic.bwTurnTimes, Logics.commonLogic.krTurnTimes]).toEqual([0, 30]);
   Logics.funnyActLogic.onQueryInfo('3188|530|3|900');
-  expect([530, 531].map((id) => activity(id).myvalue)).toEqual([900, 30]);
+  expect([530, 531].map((id) => rankingOf(id).mine!())).toEqual([{ place: 3, score: 900 }, { place: expect.any(Number), score: 30 }]);
 });
 
 test.each([
