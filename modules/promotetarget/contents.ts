@@ -279,7 +279,7 @@ export const isForLater = ({ giftcondition, giftcondition2 }: { giftcondition?: 
   Number(giftcondition) === GIDFCONDITIONTYPE.type2 || (Number(giftcondition) !== GIDFCONDITIONTYPE.type5 && Number(giftcondition2) === GIDFCONDITIONTYPE.type2)
 );
 
-/** The first gift calls the player when it costs next to nothing. */
+/** The first gift calls the player when it was next to nothing even before it became cheaper. */
 const GIVEN_AWAY = 1;
 
 sells(C.viewType4, {
@@ -297,7 +297,7 @@ sells(C.viewType4, {
   },
   row: {
     shown: (row) => !isForLater(row) || Common.timMgr.openServerDay > startDay(row.maindata),
-    calls: ({ index, openvalue2 }) => index === 1 && Number(openvalue2) === GIVEN_AWAY,
+    calls: ({ index, openvalue }) => index === 1 && Number(openvalue) === GIVEN_AWAY,
   },
 });
 
