@@ -5,7 +5,8 @@ import { Game } from '#game/Game';
 import { growing } from '#game/items/growing';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { virtualItems } from '#game/items/itemTables';
+import { STACKABLE } from '#game/items/ItemStores';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
@@ -281,6 +282,9 @@ const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.
 
 /** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own. */
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(isForPack).map(({ item }) => item)).size;
+
+/** How many of these never lie together in a cell. */
+export const looseIn = (rewards: readonly Reward[]): number => rewards.filter((reward) => isForPack(reward) && !((itemTypes.row(reward.item)?.typeflag ?? 0) & STACKABLE)).length;
 
 /** How tables write that there is nothing. */
 export const EMPTY = 'empty';
