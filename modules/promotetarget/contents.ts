@@ -7,6 +7,7 @@ import { type CommonActivityRewardData, rangeOf } from '#game/activity/CommonAct
 import { type Content, content, type Line, type RowRules } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { inKnb, sells } from '#game/activity/sales';
+import { switchAmount } from '#game/activity/targets';
 import { type AnswerForm, mask, num, pairs, skip } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { conditionKinds, conditionRows } from '#game/data/conditions';
@@ -19,7 +20,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import type { Ranking } from '#game/rank/RankList';
 import type { Tier } from '#game/rank/tiers';
-import { shortAmount } from '#game/ui/cell/shortAmount';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -121,7 +121,7 @@ export function scoreWords(list: number): Ranking['desc'] {
 
 /** Conditions of three themes leave their number to whoever shows them. */
 const withNumber: Readonly<Record<number, ((need: number) => string) | undefined>> = {
-  6: (need) => ` ${shortAmount(need)}`, 8: (need) => ` ${StringUtils.format(T.pieces, need)}`, 10: (need) => ` ${StringUtils.format(T.pieces, need)}`,
+  6: (need) => ` ${switchAmount(need)}`, 8: (need) => ` ${StringUtils.format(T.pieces, need)}`, 10: (need) => ` ${StringUtils.format(T.pieces, need)}`,
 };
 
 function conditionWords(id: number, theme: number): string {
