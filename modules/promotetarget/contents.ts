@@ -227,7 +227,7 @@ const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): 
   order: takenLast,
   row: {
     limit: ONCE,
-    shown: ({ viewType }) => isMet(viewType),
+    shown: ({ viewtype }) => isMet(viewtype),
     words(row) {
       const words = conditionWords(Number(row.openvalue), Number(row.maindata.coupon));
       return pointedAt(row.maindata) === row && !row.checkHasGain() ? StringUtils.format(T.next, words) : Number(row.giftcondition) ? StringUtils.format(T.big, words) : words;

@@ -216,3 +216,10 @@ test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.car
   row.hasNum = 1;
   expect(row.checkHasGain()).toBe(true);
 });
+
+test('a goal is there once the condition that its row names is complete', () => {
+  const record = new CommonActivityMainData(999);
+  record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype: C.viewType3 } as never);
+  for (const [index, viewtype] of [undefined, 999_999].entries()) record.fromConfig({ id: 99_901 + index, fun: F.PROMOTETARGET, viewtype } as never);
+  expect(record.rewards().map((row) => row.checkCanView())).toEqual([true, false]);
+});

@@ -35,7 +35,7 @@ export interface ActivityItem {
 }
 
 const columns = {
-  num: 0, condition: '', conditiontype: 0, viewType: 0, viewvalue: '', items1: '', items2: '', condition1: '', condition2: '', giftcondition: '', giftcondition2: '', limitvalue: 0,
+  num: 0, condition: '', conditiontype: 0, viewType: 0, viewtype: 0, viewvalue: '', items1: '', items2: '', condition1: '', condition2: '', giftcondition: '', giftcondition2: '', limitvalue: 0,
   limitType: 0, rank: 0, sort: 0, desc: '', name: '', stamp: '', tag: 0, coupon: '', openvalue: '', openvalue2: '', param1: '', conditiontype2: 0, conditionInfoModel: '',
 };
 const Described = class {} as new () => typeof columns;
