@@ -284,7 +284,7 @@ const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(isForPack).map(({ item }) => item)).size;
 
 /** How many of these never lie together in a cell. */
-export const looseIn = (rewards: readonly Reward[]): number => rewards.filter((reward) => isForPack(reward) && !((itemTypes.row(reward.item)?.typeflag ?? 0) & STACKABLE)).length;
+export const looseIn = (rewards: readonly Reward[]): number => rewards.filter((reward) => isForPack(reward) && !((itemTypes.row(reward.item)?.flag ?? 0) & STACKABLE)).length;
 
 /** How tables write that there is nothing. */
 export const EMPTY = 'empty';
