@@ -143,7 +143,8 @@ export class TemporalMineLogic extends ModuleBase {
 
   onQueryMyOreSlotInfo(text: string): void {
     const [mine] = readMine('slot', text);
-    this.myOre = mine;
+    // An ore has a quality: without one it tells that there is none.
+    this.myOre = mine?.quality ? mine : undefined;
     Common.timMgr.clearTask(this.completion);
     const { timMgr } = Common;
     if (this.isDigging) this.completion = timMgr.setMoment(this, this.toQueryOreSlotInfo, mine.completeTimeStamp > timMgr.serverTime ? mine.completeTimeStamp : timMgr.serverTime + AGAIN_MS);
