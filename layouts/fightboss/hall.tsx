@@ -57,7 +57,7 @@ export const BossTraceRender = (
     <image skin="stripe" size={[260, 36]} />
     <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
     <image var="__imgBounty" skin="fightboss/img_xs.png" x={160} y={3} size={[30, 30]} mark />
-    <text var="__labTime" kind="time" x={160} y={8} width={94} align="right" stroke={1} />
+    <text var="__labTime" kind="time" color="#ff3d3d" x={160} y={8} width={94} align="right" stroke={1} />
     <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
   </cell>
 );

@@ -15,11 +15,12 @@ export const ShengJieLineView = (
     <text var="__labBonusCard" kind="good" x={28} y={504} width={320} />
     <button var="__btnTips" label="Hướng dẫn" size={[112, 34]} x={28} y={528} labelSize={15} />
     <image var="__imgGift" skin="shengjiechallenge/img_gift1.png" x={396} y={458} size={[100, 100]} mark />
-    <text var="__labTimes" x={430} y={430} width={260} align="center" />
-    <group var="__spWipeAll" x={520} y={460} size={[200, 94]}>
-      <image var="__imgTicket2" x={42} y={4} size={[28, 28]} />
-      <text var="__labTicket2" x={76} y={6} width={110} />
-      <button var="__btnAllWipe" label="Càn quét hết" size={[190, 56]} x={5} y={36} />
+    <text var="__labTimes" x={724} y={430} width={260} align="center" />
+    <group var="__spWipeAll" x={520} y={430} size={[200, 124]}>
+      <text var="__labAllWipeDesc" width={200} align="center" />
+      <image var="__imgTicket2" x={42} y={34} size={[28, 28]} />
+      <text var="__labTicket2" x={76} y={36} width={110} />
+      <button var="__btnAllWipe" label="Càn quét hết" size={[190, 56]} x={5} y={66} />
     </group>
     <image var="__imgTicket1" x={802} y={464} size={[28, 28]} />
     <text var="__labTicket1" x={836} y={466} width={120} />

@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { type BossRow, configboss } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
@@ -76,7 +77,7 @@ export class BountyTaskModule extends ModuleBase {
     if (status === Status.offered) {
       if (can(this.acceptRefusal(), true)) once(() => this.proxy.toTask(TaskAct.accept, place));
     } else if (status === Status.accepted) this.goTo(type);
-    else if (status === Status.done && Logics.itemLogic.checkPackageCount(this.prizesOf(star).length, true)) once(() => this.proxy.toTask(TaskAct.award, place));
+    else if (status === Status.done && Logics.itemLogic.checkPackageCount(cellsFor(this.prizesOf(star)), true)) once(() => this.proxy.toTask(TaskAct.award, place));
   }
 
   giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
@@ -119,7 +120,7 @@ export class BountyTaskModule extends ModuleBase {
     const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
     const awardList = this.prizesOf(ALL_STARS, tasks);
     askPlayer(text, (yes) => {
-      if (yes && can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(awardList.length, true)) once(() => this.proxy.toTask(TaskAct.all));
+      if (yes && can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
     }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });
   }
 }

@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import type { BossEntry, LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import * as loong from '#modules/dahuangloong/index';
+import { DaHuangLoongView } from '#modules/dahuangloong/ui/index';
 import * as overlord from '#modules/overlordequip/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { wildLands } from '#sandbox/wilderness';
@@ -60,6 +63,23 @@ test('Bá Thể opens the mountains and decides whom the player is led to', asyn
   expect([module.living().length, module.waitingLayers()]).toEqual([canyon.bosses.length, []]);
   reach.mockReturnValue(0);
   expect(refusalOf(loong.module, mountains.bosses[0].id)).toBeUndefined();
+});
+
+test('the mountains open at their first map, and there at the greatest boss who lives', () => {
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
+  const { module: family } = loong;
+  const greatest = mountains.bosses.at(-1)!.id;
+  const lives = vi.spyOn(family, 'isAlive').mockImplementation(({ id }) => id !== greatest);
+  const inView = (): unknown[] => {
+    const page = stage.addChild(new DaHuangLoongView());
+    const seen = [(page.__listLayer.selectedItem as unknown as LayerEntry).layer, (page.__listBoss.selectedItem as unknown as BossEntry).row.id];
+    page.destroy();
+    return seen;
+  };
+  expect(inView()).toEqual([mountains.map, mountains.bosses.at(-2)!.id]);
+  lives.mockReturnValue(false);
+  expect(inView()).toEqual([mountains.map, mountains.bosses[0].id]);
+  lives.mockRestore();
 });
 
 test('every fourth blow stuns who has too little Bá Thể, and nobody else', () => {

@@ -160,6 +160,7 @@ export class DaHuangTowerModule extends ModuleBase {
     for (const kind of grown) Common.evtMgr.dispatch(DaHuangTowerEName.showFlyExp_Yuanbao, kind);
     if (!isNewPass) return;
     this.asksForPass = false;
+    Common.dlgMgr.getDialogByName('dahuangtower', 'DHTowerZhanLingDialog')?.close();
     Common.dlgMgr.openByName('dahuangtower', 'DHTowerGetZLDialog');
   }
 

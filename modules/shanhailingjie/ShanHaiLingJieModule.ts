@@ -27,7 +27,8 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SHANHAILINGJIE, rows: () => regionBosses.rows(), has: (_row, sort) => sort === REGION_SORT, returns: true, forAll: true, top: 'highest', lists: ALL, order: 'layer',
+      fun: GameFunNumber.SHANHAILINGJIE, rows: () => regionBosses.rows(), has: (_row, sort) => sort === REGION_SORT, returns: true, forAll: true, top: 'highest', lists: ALL, order: 'layer', lock: () => undefined,
+      needs: ({ unlockid1, unlockid2 }) => Logics.fightBossLogic.unlockRefusal([unlockid1, unlockid2]),
       entrance: (layer) => this.layers.get(layer)?.[0].id,
       gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
       tries: () => (this.used === undefined ? undefined : this.leftTimes),

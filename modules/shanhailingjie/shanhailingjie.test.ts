@@ -98,6 +98,17 @@ test('a boss without a reminder silences no other', async () => {
   Logics.execute(WorldEvent.midNight);
 });
 
+test('what a region advises keeps nobody out, but nothing leads there without it', () => {
+  const row = first();
+  const isLedTo = (): boolean => module.candidates().includes(row);
+  const before = isLedTo();
+  Object.assign(row, { unlockid2: 1 });
+  vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockReturnValue(false);
+  expect([before, isLedTo(), module.refusal(row)]).toEqual([true, false, undefined]);
+  vi.mocked(Logics.commonLogic.isCompeletVL).mockRestore();
+  Object.assign(row, { unlockid2: 0 });
+});
+
 test('whoever has not the shape of a region loses half as much again by each blow there', () => {
   const { there } = play;
   const boss = play.host.world.room(region.map).monsters.find(({ table }) => table.id === region.bosses[1].id)!;

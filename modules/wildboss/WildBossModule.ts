@@ -63,10 +63,11 @@ export class WildBossModule extends BaseFightBossLogic {
     return Logics.fightBossLogic.refusal(row) && T.conditions;
   }
 
-  /** Asks before the player flies to somebody far below him. */
+  /** Asks before the player flies to somebody far below him whom he may fight. */
   override toFight(id: number): void {
     const tier = Math.floor(Logics.commonLogic.reincarnationLevel / STARS);
-    if (tier - 1 > (this.getBossInfo(id)?.funtag ?? 0)) askPlayer(T.farBelow, (yes) => void (yes && super.toFight(id)), { key: FAR_BELOW, canSilence: true });
+    const row = this.getBossInfo(id);
+    if (tier - 1 > (row?.funtag ?? 0) && !this.refusal(row)) askPlayer(T.farBelow, (yes) => void (yes && super.toFight(id)), { key: FAR_BELOW, canSilence: true });
     else super.toFight(id);
   }
 

@@ -46,10 +46,10 @@ test('of exchanges with limits the answer tells only these, and rebirths that ar
 });
 
 test('the last gift of a pair of activities is told by the answers of the other one', () => {
-  const [first, last] = [record(ShopContent.paired, [{}, {}], 266), record(ShopContent.paired, [{}], 268)];
-  vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => (id === 268 ? last : undefined));
+  const [first, last, ofOthers] = [record(ShopContent.paired, [{}, {}], 266), record(ShopContent.paired, [{}], 268), record(ShopContent.paired, [{}], 517)];
+  vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => [last, ofOthers].find((one) => one.id === id));
   answer(first, '1|1 0 1');
-  expect([taken(first), taken(last)]).toEqual([[1, 0], [1]]);
+  expect([taken(first), taken(last), taken(ofOthers)]).toEqual([[1, 0], [1], [0]]);
 });
 
 test('packs that were bought open gifts, of which the next activity tells', () => {

@@ -213,6 +213,6 @@ content<{ award(): void }>(ShopContent.paired, {
   },
   read: ({ id }) => [skip, lastGifts[id] ? lastOf(counts()) : counts()],
   told({ id }, fields) {
-    if (!lastGifts[id]) for (const last of Object.keys(lastGifts)) Logics.funnyActLogic.recordOf(Number(last))?.onServerInfo(fields);
+    for (const [last, tellers = []] of Object.entries(lastGifts)) if (Number(last) !== id && tellers.includes(id)) Logics.funnyActLogic.recordOf(Number(last))?.onServerInfo(fields);
   },
 });

@@ -26,7 +26,6 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { FightStringTable } from './FightStringTable';
 
-const HOUR_MS = 3_600_000;
 const AGAIN_MS = 3000;
 const REMIND_LEVEL = 200;
 const REMIND_PRIORITY = 5;
@@ -262,10 +261,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
   /** How long a dead boss still stays away. */
-  awayFor(row: BossRow): string {
-    const left = this.returnOf(row) - Common.timMgr.serverTime;
-    return left < HOUR_MS ? TimeUtils.formatTimeSec(Math.ceil(left / 1000)) : TimeUtils.timeMSTostring2(left);
-  }
+  awayFor(row: BossRow): string { return TimeUtils.timeMSTostring2(this.returnOf(row) - Common.timMgr.serverTime); }
   /** What he may drop, as rows write it. */
   dropsOf(row: BossRow): string { return row.items ?? ''; }
   powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }

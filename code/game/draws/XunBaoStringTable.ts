@@ -2,7 +2,6 @@
 export const XunBaoStringTable = {
   STRING: {
     0: 'Kho Tầm Bảo không đủ chỗ, hãy lấy bớt bảo vật ra',
-    1: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%3 chìa khóa</font> còn thiếu?<br/>Tặng thêm %2 EXP',
     2: 'Ba lô đã đầy, số còn lại vẫn nằm trong kho',
     3: 'Không có trang bị nào để luyện hóa',
     4: 'Hãy nâng cấp kho báu rồi mới tìm tiếp',

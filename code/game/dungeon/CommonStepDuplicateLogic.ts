@@ -183,7 +183,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
       this.over(run, true);
     }
     this.updateTracePanel();
-    if (run.status === StepStatus.done && run.row) this.showResult('won', run, this.total.length ? this.total : splitRewards(rewards), usedSeconds);
+    // A step that leads to the next one ends nothing: its result would lead out of the dungeon.
+    if (run.isOver && run.row) this.showResult('won', run, this.total.length ? this.total : splitRewards(rewards), usedSeconds);
     this.total = [];
     if (isAll) this.dungeonOf(id)?.query();
   }

@@ -20,7 +20,7 @@ const row = (type: number, stage: number, mapid: number, step = 1) => {
   const id = 100_000 * type + 100 * stage + step;
   return { id, duplicateid: type, difficulty: stage, step, mapid, monstertype1: 7, monstertypenum1: 3, posx1: 20, posy1: 30, monstertype2: 8, monstertypenum2: 1, posx2: 50, posy2: 60 };
 };
-const rows = [row(9, 1, 500), row(9, 2, 500), row(20, 1, 600)];
+const rows = [row(9, 1, 500), row(9, 2, 500), row(20, 1, 600), row(21, 1, 500), row(21, 1, 500, 2)];
 const sent: string[] = [];
 const dungeons = () => Logics.commonduplicateLogic;
 
@@ -107,6 +107,16 @@ test('a description that comes late still gives the panel, and what follows a wi
   opened[1][1].go();
   // Nobody tells how far he is now: it is asked after each win.
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
+});
+
+test('of several steps the last one alone wins the dungeon', () => {
+  arrive(500);
+  dungeons().onStepInfo(2_100_101, 2, 3, 1, 0, 180);
+  dungeons().onStepFinished(2_100_101, false, 0, 12, '5 60');
+  expect([opened.length, dungeons().isOver]).toEqual([0, false]);
+  dungeons().onStepInfo(2_100_102, 1, 0, 0, 0, 180);
+  dungeons().onStepFinished(2_100_102, true, 0, 30, '5 60');
+  expect([opened.length, dungeons().isWon]).toEqual([1, true]);
 });
 
 test('a run that was lost or left used up a try too: what is left is asked for', () => {

@@ -61,14 +61,11 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     this.listen(ModuleEvent.closedialog, () => this.close());
     this.listen(ModuleEvent.update3dView, this.update3dView);
     this.listen(ModuleEvent.activity_init_end, this.refreshTabs);
-    const tabs = this.tabs();
-    if (Number(this.data) && !tabs.some(({ id }) => id === Number(this.data))) this.tellNothing();
-    else if (!tabs.length) this.tellNothing();
-    this.fill(tabs, this.data);
+    this.begin();
   }
 
   reOpen(): void {
-    this.fill(this.tabs(), this.data);
+    this.begin();
   }
 
   /** A feature's own state has changed: the page in view draws itself anew. */
@@ -89,6 +86,14 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private tabs(): CommonActivityMainData[] {
     const running = Logics.funnyActLogic.running(this._funID);
     return this.hub?.tabs?.(running) ?? running;
+  }
+
+  /** Whoever asks for an activity that does not run is told, and sees the others. */
+  private begin(): void {
+    const tabs = this.tabs();
+    const asked = Number(this.data);
+    if (!tabs.length || (asked && !tabs.some(({ id }) => id === asked))) this.tellNothing();
+    this.fill(tabs, this.data);
   }
 
   private fill(tabs: CommonActivityMainData[], asked: unknown): void {

@@ -63,6 +63,8 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
     this.showLevel();
     this.__labCustom.visible = COUNTS_ITEM.includes(data.id);
     if (!this.__labCustom.visible) return;
+    // These are the same words.
+    this.__txtinfo.text = '';
     const item = Number(data.param);
     this.__labCustom.innerHTML = StringUtils.format(data.infomodel, `<img src='res/gui/item/item-${item}.png' width='20' height='20'/>${heldAmount(item)}`);
   }

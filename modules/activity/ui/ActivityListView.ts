@@ -38,7 +38,6 @@ export class ActivityListView extends ActivityListViewUI {
 
   protected override onEnable(): void {
     this.begun = undefined;
-    this.tabs.array = [];
     super.onEnable();
     this.whileShown(() => this.rows.release());
     this.tabs.selectHandler = () => this.showLines(true);
@@ -72,12 +71,14 @@ export class ActivityListView extends ActivityListViewUI {
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;
     this.__tabs.visible = tabs.length > 0;
-    if (this.tabs.array.length !== tabs.length) {
-      this.tabs.array = tabs.map((name, tab) => ({ name, dot: () => this.lines().some((line) => line.tab === tab && line.parts.some(isWaiting)) }));
-      this.tabs.selectedIndex = 0;
-    } else this.tabs.refresh();
-    this.showLines(this.begun !== data);
+    // Activities of one window share the page.
+    const isNew = this.begun !== data;
     this.begun = data;
+    if (isNew || this.tabs.array.length !== tabs.length) {
+      this.tabs.array = tabs.map((name, tab) => ({ name, dot: () => this.lines().some((line) => line.tab === tab && line.parts.some(isWaiting)) }));
+      this.tabs.selectedIndex = tabs.length ? 0 : -1;
+    } else this.tabs.refresh();
+    this.showLines(isNew);
   }
 
   private lines(): readonly Line[] {

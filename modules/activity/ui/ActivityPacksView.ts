@@ -1,5 +1,6 @@
 import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { type Beside, type Line, tabsOf } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
@@ -64,10 +65,10 @@ export class ActivityPacksView extends ActivityPacksViewUI {
   private beside: Beside | undefined;
   private first = 0;
   private open: number | undefined;
+  private begun: CommonActivityMainData | undefined;
 
   protected override onEnable(): void {
-    this.open = this.beside = undefined;
-    this.tabs.array = [];
+    this.open = this.beside = this.begun = undefined;
     this.whileShown(() => this.showcase?.clear());
     super.onEnable();
     this.whileShown(() => this.packs.release());
@@ -96,12 +97,15 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const lines = this.data.lines();
     this.__tabs.visible = names.length > 0;
     this.__list.y = names.length ? TABS : 0;
-    if (tabs.array.length === names.length) tabs.refresh();
+    // Activities of one window share the page.
+    const isNew = this.begun !== this.data;
+    this.begun = this.data;
+    if (!isNew && tabs.array.length === names.length) tabs.refresh();
     else {
       tabs.array = names.map((name, tab) => ({ name, dot: () => this.data.lines().some((line) => line.tab === tab && line.calls !== false && line.parts.some(isWaiting)) }));
-      tabs.selectedIndex = Math.max(0, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
+      tabs.selectedIndex = names.length ? Math.max(0, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0) : -1;
     }
-    this.showPacks();
+    this.showPacks(isNew);
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';
     this.__stepDot.visible = this.__btnStep.visible && calls(step!);

@@ -1,5 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
-import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { type BossEntry, BossHallBase } from '#game/boss/ui/BossHallBase';
+import { ALIVE, AWAY, type Fate, UNWANTED } from '#game/boss/ui/fate';
 import { conditionRows } from '#game/data/conditions';
 import { mapTable } from '#game/map/mapTables';
 import { DaHuangStringTable as T } from '../DaHuangStringTable';
@@ -8,9 +9,15 @@ import { DaHuangStringTable as T } from '../DaHuangStringTable';
 export abstract class WildernessPageBase extends BossHallBase {
   protected override nameOf(map: number): string { return mapTable.row(map)?.name ?? ''; }
   protected override noteOf(_map: number, { unlockid = 0 }: BossRow, lock: string | undefined): string { return lock ? (conditionRows.row(unlockid)?.desc ?? lock) : ''; }
+
+  /** It opens at the land's first map, and there at the greatest who lives. */
+  protected override firstLayer(): number { return this.layersShown()[0]; }
+  protected override firstBoss(bosses: readonly BossEntry[]): number { return Math.max(0, bosses.findLastIndex(({ row }) => this.family.isAlive(row))); }
+
   /** Whoever leaves him nothing is not waited for. */
-  protected override statusOf(row: BossRow): string {
+  protected override fateOf(row: BossRow): Fate {
     const { family } = this;
-    return family.isAlive(row) || family.form.barren?.(row) ? (family.form.needs?.(row) ?? T.back) : family.awayFor(row);
+    if (family.form.barren?.(row)) return { text: T.noDrop, color: UNWANTED };
+    return family.isAlive(row) ? { text: T.back, color: ALIVE } : { text: family.awayFor(row), color: AWAY };
   }
 }

@@ -16,7 +16,7 @@ export class FindResourceExpView extends FindResourceExpViewUI {
   protected override onEnable(): void {
     super.onEnable();
     const row = missedRows.row(AWAY);
-    this.__labText.innerHTML = StringUtils.format(T.away, TimeUtils.timeSecTostring3(module.outLineTime));
+    this.__labText.innerHTML = StringUtils.format(T.away, TimeUtils.timeSecTostring(module.outLineTime));
     this.__labExp.text = row ? `+${digits(module.itemNum(row) * Math.floor(module.outLineTime / HOUR_S))} EXP` : '';
     this.whileShown(() => module.proxy.toMissed(MissedAct.takeAway));
     this.onClick(this, () => this.close());

@@ -13,6 +13,6 @@ export class FirstKillBossView extends KillPrizesBase {
 
   protected override time(): string {
     const left = Math.floor((Logics.commonLogic.bossRewardTime.end - Common.timMgr.serverTime) / 1000);
-    return left > 0 ? StringUtils.format(T.left, TimeUtils.timeLeft(left)) : '';
+    return left > 0 ? StringUtils.format(T.left, TimeUtils.timeSecTostring(left)) : '';
   }
 }

@@ -1,5 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { ALIVE, type Fate } from '#game/boss/ui/fate';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -11,10 +12,11 @@ import { lords } from '../lords';
 export class LegendaryLordView extends BossHallBase {
   protected readonly family = legendaryLordModule;
 
+  protected override firstLayer(): number { return this.layersShown()[0]; }
   protected override nameOf(lord: number): string { return lords.row(lord)?.name ?? ''; }
   protected override noteOf(_lord: number, row: BossRow): string {
     const killer = this.family.stateOf(row)?.killName;
     return killer ? StringUtils.format(T.killer, killer) : '';
   }
-  protected override statusOf(row: BossRow): string { return DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false) ? super.statusOf(row) : T.hours; }
+  protected override fateOf(row: BossRow): Fate { return DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false) ? super.fateOf(row) : { text: T.hours, color: ALIVE }; }
 }

@@ -2,6 +2,7 @@ import { type BossRow, monstertype } from '#game/actors/actorTables';
 import type { Effect } from '#game/actors/Effect';
 import { BossEName } from '#game/boss/BaseFightBossLogic';
 import { BossExitDialogBase } from '#game/boss/ui/BossExitDialogBase';
+import { ALIVE, AWAY, type Fate } from '#game/boss/ui/fate';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { rewardsOf } from '#game/items/rewards';
@@ -24,7 +25,6 @@ import { ShanHaiLingJieStringTable as T } from '../ShanHaiLingJieStringTable';
 
 const { format } = StringUtils;
 const [ENOUGH, LACKS] = ['#00ff00', '#ff0000'];
-const [ALIVE, AWAY] = ['#6bff1b', '#ff3d3d'];
 /** So many regions stand in the first row. */
 const IN_ROW = 3;
 const scenes: readonly SceneName[] = ['cliff', 'harbour', 'desertGate', 'rainBridge', 'deepSea'];
@@ -35,7 +35,7 @@ const nameOf = ({ refreshmap = 0 }: BossRow): string => mapTable.row(refreshmap)
 const greatest = (first: BossRow): BossRow => module.regionOf(first).at(-1)!;
 
 /** How a boss fares: he lives, or comes back after so long. */
-const fate = (row: BossRow): { text: string; color: string } => (module.isAlive(row) ? { text: T.alive, color: ALIVE } : { text: format(T.returns, module.awayFor(row)), color: AWAY });
+const fate = (row: BossRow): Fate => (module.isAlive(row) ? { text: T.alive, color: ALIVE } : { text: format(T.returns, module.awayFor(row)), color: AWAY });
 
 /** The five regions. */
 export class ShanHaiLingJieDialog extends ShanHaiLingJieDialogUI {

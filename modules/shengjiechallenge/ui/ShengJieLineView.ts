@@ -102,7 +102,9 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     this.__imgBubble.visible = module.checkNotifyByType(line) && this.stage === module.suggested(line);
     this.__spWipeAll.visible = isSwept;
     const isFree = module.fightsOf(line) < 1;
-    tell(this.__labTimes, isFree ? T.freeFight : StringUtils.format(T.leftCountStr, left, module.chancePerDay), left > 0);
+    // Where all can be swept, how many that are stands there.
+    tell(this.__labTimes, isFree ? T.freeFight : isSwept ? '' : StringUtils.format(T.leftCountStr, left, module.chancePerDay), left > 0);
+    tell(this.__labAllWipeDesc, StringUtils.format(T.leftCountStr2, left), left > 0);
     const needed = 1 - module.getFreeChallengeCount(line);
     this.showTickets(this.__labTicket1, needed);
     this.showTickets(this.__labTicket2, left - module.getFreeChallengeCount(line));
@@ -114,6 +116,8 @@ export class ShengJieLineView extends ShengJieLineViewUI {
       text.text = T.bonuses[i];
       text.color = this.bonuses()[i] ? CAN : OFF;
     });
+    // The last one is told to whoever has the one before it.
+    this.__bonus3.visible = this.bonuses()[1];
     this.__getVip.visible = missing >= 0;
     this.__getVip.y = this.__bonus1.y - 4 + 24 * Math.max(0, missing);
     this.__labBonusCard.text = commonLogic.highYieldToken[line] ? T.token : '';
@@ -161,7 +165,7 @@ export class ShengJieChallengeBossRender extends ShengJieChallengeBossRenderUI<S
     const { line, stage } = this.dataSource;
     const row = module.lines.get(line)?.row(stage);
     const boss = monstertype.row(row?.monstertype1 ?? 0);
-    this.__labName.text = row?.name?.split(': ')[1] ?? '';
+    this.__labName.text = row?.name?.split(': ').at(-1) ?? '';
     showIcon(this.__imgHead, 'monsterhead', boss?.rid ?? 0);
     this.__labPower.text = boss ? `${boss.name} · Cấp ${boss.level}` : '';
     [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.index = i < module.stars(line, stage) ? 1 : 0));

@@ -1,6 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossExitDialogBase } from '#game/boss/ui/BossExitDialogBase';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import type { Fate } from '#game/boss/ui/fate';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenjTowerDialogUI } from '#layouts/shenjieTower/ShenjTowerDialogUI';
@@ -14,7 +15,10 @@ class ShenjTowerView extends BossHallBase {
   protected override layersShown(): number[] { return this.family.getShowLayerInfo(); }
   protected override nameOf(layer: number, { refreshmap = 0 }: BossRow): string { return mapTable.row(refreshmap)?.name ?? StringUtils.format(T.layer, layer); }
   /** What a boss costs matters once he can be reached. */
-  protected override statusOf(row: BossRow): string { return [super.statusOf(row), ...(this.family.form.needs?.(row) ? [] : [this.family.costOf(row)])].join(' · '); }
+  protected override fateOf(row: BossRow): Fate {
+    const { text, color } = super.fateOf(row);
+    return { text: this.family.form.needs?.(row) ? text : `${text} · ${this.family.costOf(row)}`, color };
+  }
 }
 
 export class ShenjTowerDialog extends ShenjTowerDialogUI {

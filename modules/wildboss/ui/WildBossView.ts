@@ -1,5 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { type BossEntry, BossHallBase } from '#game/boss/ui/BossHallBase';
+import { ALIVE, AWAY, type Fate } from '#game/boss/ui/fate';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { STARS, wildBossModule } from '../WildBossModule';
@@ -44,8 +45,8 @@ export class WildBossView extends BossHallBase {
     return super.bossesOf(layer).filter(({ number = 1 }) => !places.has(number) && places.add(number));
   }
 
-  protected override statusOf({ refreshmap = 0 }: BossRow): string {
+  protected override fateOf({ refreshmap = 0 }: BossRow): Fate {
     const living = this.family.bossNum[refreshmap];
-    return living === undefined ? '' : StringUtils.format(T.living, living);
+    return { text: living === undefined ? '' : StringUtils.format(T.living, living), color: living ? ALIVE : AWAY };
   }
 }

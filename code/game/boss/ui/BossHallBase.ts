@@ -18,6 +18,7 @@ import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
 import { BossTips } from './BossTips';
+import { ALIVE, AWAY, type Fate } from './fate';
 import { showAside } from './showAside';
 
 /** Where the figure stands in the window. */
@@ -40,7 +41,7 @@ export interface LayerEntry {
 export interface BossEntry {
   row: BossRow;
   /** Whether he lives, or when he returns. */
-  status(): string;
+  fate(): Fate;
   isAdvised: boolean;
 }
 
@@ -104,10 +105,11 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
 
-  protected statusOf(row: BossRow): string {
+  protected fateOf(row: BossRow): Fate {
     const { family } = this;
-    if (family.isAlive(row)) return family.form.needs?.(row) ?? T.ALIVE;
-    return StringUtils.format(T.RETURNS, family.awayFor(row));
+    if (!family.isAlive(row)) return { text: StringUtils.format(T.RETURNS, family.awayFor(row)), color: AWAY };
+    const needs = family.form.needs?.(row);
+    return needs ? { text: needs, color: AWAY } : { text: T.ALIVE, color: ALIVE };
   }
 
   // ----
@@ -140,7 +142,7 @@ export abstract class BossHallBase extends BossHallViewUI {
   private chooseLayer(entry: LayerEntry | undefined): void {
     if (!entry) return;
     this.bosses.selectedIndex = -1;
-    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, status: () => this.statusOf(row), isAdvised: row === this.advised() }));
+    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
     this.bosses.selectedIndex = this.firstBoss(this.bosses.array);
   }
 
@@ -170,7 +172,7 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private tick(): void {
     const { form, line } = this.family;
-    this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
+    Object.assign(this.__labTime, this.boss ? this.fateOf(this.boss) : { text: '' });
     this.__labLeft.text = form.tries ? line : '';
     this.__labState.text = form.state?.() ?? '';
     showAside(this, this.family);
@@ -180,6 +182,8 @@ export abstract class BossHallBase extends BossHallViewUI {
 }
 
 export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
+  private readonly plain = this.__labNote.color;
+
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(sway(this.__arrow, 'x', SWAY));
@@ -191,6 +195,7 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
     this.__arrow.visible = isAdvised();
     this.__labName.text = name;
     this.__labNote.text = note;
+    this.__labNote.color = isLocked ? AWAY : this.plain;
     this.__lock.visible = isLocked;
     this.__tisp.visible = waits;
   }
@@ -207,7 +212,7 @@ export class BossRender extends BossRenderUI<BossEntry> {
 
   override draw(): void {
     super.draw();
-    const { row, status, isAdvised } = this.dataSource;
+    const { row, fate, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised;
     const type = bossType(row.id);
     const monster = monstertype.row(type);
@@ -216,6 +221,6 @@ export class BossRender extends BossRenderUI<BossEntry> {
     this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.powerOf(row));
     this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
-    this.__labTime.text = status();
+    Object.assign(this.__labTime, fate());
   }
 }

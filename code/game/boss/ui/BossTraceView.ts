@@ -2,7 +2,6 @@ import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { bossType } from '#game/data/bossReturn';
-import { SystemConst } from '#game/data/SystemConst';
 import { placeTrace } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
@@ -11,10 +10,8 @@ import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
+import { ALIVE, AWAY, UNWANTED } from './fate';
 import { showAside } from './showAside';
-
-/** The colours of a boss from whom the player has nothing to win, and of one for whom he lacks something. */
-const [UNWANTED, BEYOND] = [9, 6];
 
 /** Up to this level an arrow leads on to the hall where nobody is left to fight and nothing to pick up. */
 const KNOWS_THE_WAY = 800;
@@ -85,9 +82,17 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     const isAlive = family.isAlive(row);
     const mark = family.form.mark?.(row);
     this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${mark ? ` ${mark}` : ''}`;
-    this.__labName.color = family.form.needs?.(row) ? SystemConst.SYSTEM_COLOR_TEXT[family.form.barren?.(row) ? UNWANTED : BEYOND] : Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+    this.__labName.color = colourOf(this.dataSource, isAlive);
     this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive;
     this.__labTime.text = isAlive ? '' : family.awayFor(row);
   }
+}
+
+/** Of a boss's name: what the player lacks against him, else how strong he is; where that keeps nobody away, whether he is there. */
+function colourOf({ row, family }: Line, isAlive: boolean): string {
+  const { barren, forAll, needs } = family.form;
+  if (needs?.(row)) return barren?.(row) ? UNWANTED : AWAY;
+  if (forAll === 'dim') return isAlive ? ALIVE : AWAY;
+  return Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
 }

@@ -30,7 +30,7 @@ class FirstKills extends KillPrizesBase {
   protected groups() { return [groupOf(100), groupOf(200)]; }
 }
 
-test('it opens where the next boss or prize is, and stays where the player reads until he has beaten or taken something', () => {
+test('it opens where the next boss or prize is, stays where the player reads until he has beaten or taken something, and begins anew when all is over', () => {
   for (let id = 100; id < 105; id++) {
     beaten.add(id);
     taken.add(id);
@@ -45,5 +45,8 @@ test('it opens where the next boss or prize is, and stays where the player reads
   const read = inView();
   beaten.add(206);
   told();
-  expect([opened, read, inView()]).toEqual([105, 110, 206]);
+  const after = inView();
+  for (const first of [100, 200]) for (let id = first; id < first + 12; id++) [beaten, taken].forEach((all) => all.add(id));
+  told();
+  expect([opened, read, after, inView()]).toEqual([105, 110, 206, 100]);
 });

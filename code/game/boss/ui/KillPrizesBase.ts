@@ -51,13 +51,6 @@ const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => par
 const setWaits = (set: PrizeSet): boolean => waits(linesOf(set));
 /** Its prizes were taken; where each boss has his own, of which some are for others, all were beaten. */
 const isOver = (set: PrizeSet): boolean => (set.each ? set.bosses.every(({ isKilled }) => isKilled) : linesOf(set).every(({ parts }) => parts.every(({ isGone }) => isGone)));
-/** Where something can be taken; else where something is still open; else the last. */
-function best<T>(all: readonly T[], isReady: (one: T) => boolean, isDone: (one: T) => boolean): number {
-  const ready = all.findIndex(isReady);
-  if (ready >= 0) return ready;
-  const open = all.findIndex((one) => !isDone(one));
-  return open >= 0 ? open : all.length - 1;
-}
 /** Who stands there, who was beaten and what was taken. */
 const stateOf = (groups: readonly PrizeGroup[]): string => groups.flatMap(({ sets }) => sets)
   .flatMap((set) => set.bosses.map((boss) => [boss.id, boss.isKilled, ...set.lines(boss).flatMap(({ parts }) => parts.map(({ isGone }) => isGone))].join())).join('|');
@@ -117,13 +110,19 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const isSame = state === this.state && this.group >= 0;
     this.state = state;
     if (isSame) this.chooseSet(this.set, this.bossList.selectedIndex);
-    else if (this.all.length) this.chooseGroup(this.all[this.group] && !this.leadsOn ? this.group : best(this.all, ({ sets }) => sets.some(setWaits), ({ sets }) => sets.every(isOver)));
+    else if (this.all.length) this.chooseGroup(this.all[this.group] && !this.leadsOn ? this.group : this.best(this.all, ({ sets }) => sets.some(setWaits), ({ sets }) => sets.every(isOver)));
+  }
+
+  /** Where something can be taken; else where something is still open. When all is over a page that leads on begins anew, others show their end. */
+  private best<T>(all: readonly T[], isReady: (one: T) => boolean, isDone: (one: T) => boolean): number {
+    const place = [all.findIndex(isReady), all.findIndex((one) => !isDone(one))].find((found) => found >= 0);
+    return place ?? (this.leadsOn ? 0 : all.length - 1);
   }
 
   private chooseGroup(index: number): void {
     this.group = index;
     this.groupList.selectedIndex = index;
-    this.chooseSet(best(this.all[index].sets, setWaits, isOver));
+    this.chooseSet(this.best(this.all[index].sets, setWaits, isOver));
   }
 
   private chooseSet(index: number, boss = -1): void {
@@ -140,7 +139,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     this.bossList.selectedIndex = -1;
     this.bossList.array = bosses.map((boss) => ({ boss, waits: set!.each === true && waits(set!.lines(boss)) }));
     this.showFigures(bosses.map(({ id }) => bossType(id)), left);
-    if (set && bosses.length) this.bossList.selectedIndex = bosses[boss] ? boss : best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled);
+    if (set && bosses.length) this.bossList.selectedIndex = bosses[boss] ? boss : this.best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled);
     else this.lineList.array = [];
   }
 
