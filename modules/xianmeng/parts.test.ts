@@ -280,10 +280,12 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   const ends = longDate(play.host.world.nowMs + 2000);
   play.there.send(Commands.MSG_GANG, redPacket, redPacket.make({ idRed: 9999, ucType: 2, ucTotalNum: 5, ends }), RedPackAct.add);
   const changed = vi.fn();
-  await play.until(() => bangRedPack.shown.length);
+  // Others may send some of their own meanwhile.
+  const isShown = () => bangRedPack.shown.some(({ idRed }) => idRed === 9999);
+  await play.until(isShown);
   Common.evtMgr.listen(XianmengEName.redpackChange, changed, changed);
   await play.until(() => changed.mock.calls.length);
-  expect(bangRedPack.shown).toEqual([]);
+  expect(isShown()).toBe(false);
 });
 
 test('with nothing to open, the icon of red packets stands there for one that the player could send', async () => {
