@@ -121,8 +121,11 @@ export class StoryLogic extends HideOptions {
 
   /** Takes the record of an actor: a new one comes into view, a known one changes. */
   onActorIn(record: MsgInfoBase): void {
-    if (this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP || isInView(record)) this.take(record);
+    if (this.keepsAll || isInView(record)) this.take(record);
   }
+
+  /** In a duel the opponent is there wherever the camera looks. */
+  get keepsAll(): boolean { return this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP; }
 
   /** The same for a record that was held back. */
   _excuteMsg(record: MsgInfoBase): void {
