@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { isPlayerNear } from './isPlayerNear';
 import { huntFor, type Place, planOf, type Step } from './planOf';
 import type { TaskLogic } from './TaskLogic';
-import { type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
+import { targetsLeft, type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
 
 /** Main tasks up to this one interrupt a fight. */
 const LAST_INTERRUPTING = 4222;
@@ -55,7 +55,7 @@ export class AutoTask {
       autoFightLogic.stop();
       if (mapLogic.isAutoRuning) mapLogic.stopAutoRun();
     }
-    this.begin(taskID, planOf(row, this.book.getTaskInfo(taskID)));
+    this.begin(taskID, planOf(row, this.book.progressOf(taskID)));
   }
 
   /** Visits somebody: from another map he flies there. */
@@ -92,9 +92,12 @@ export class AutoTask {
     this.step = undefined;
   }
 
-  /** More of what the present step asks for: the record has changed. */
+  /** More of what the present step asks for, or what comes after it: the record has changed. */
   goOn(): void {
+    const { execTaskID, step, steps } = this;
+    const [row, info] = [tasks.row(execTaskID), this.book.getTaskInfo(execTaskID)];
     if (this.isGathering) this.process();
+    else if (step?.kind === 'kill' && steps.length && row && info && !targetsLeft(row, info).some(({ kind }) => kind === step.monster)) this.next();
   }
 
   /** The player has sent him elsewhere: what is waited for here waits. */
@@ -127,7 +130,7 @@ export class AutoTask {
     this.timer = -1;
     const { step, execTaskID } = this;
     const row = tasks.row(execTaskID);
-    if (!step || this.book.isTaskFinished(execTaskID)) return this.end();
+    if (!step || this.book.isOver(execTaskID)) return this.end();
     // What the player has won comes first.
     if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {
@@ -152,7 +155,7 @@ export class AutoTask {
     const isHere = map === mapLogic.mapId;
     autoFightLogic.stop();
     const [next] = this.steps;
-    const isFar = row?.autofly && step.npc !== undefined && !Logics.storyLogic.getActorById(step.npc);
+    const isFar = row?.autofly && step.npc !== undefined && !Logics.npcLogic.find(step.npc);
     // A talk finds its way by itself.
     if (isHere && isFar) return this.fly(step.to, Boolean(mapTable.row(map)?.linemap));
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();

@@ -18,7 +18,7 @@ import { AutoTask } from './AutoTask';
 import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
 import { leavesBosses } from './planOf';
-import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
+import { FAR_AWAY, targetsLeft, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 import { type BarWork, TimerBars } from './TimerBars';
 
@@ -89,6 +89,17 @@ export class TaskLogic extends LogicBase {
     return this.currentTasks[id]?.state === TaskState.complete;
   }
 
+  /** How far he is with a task: nothing while he can take it, for the first time or again. */
+  progressOf(id: number): TaskInfo | null {
+    const info = this.getTaskInfo(id);
+    return info?.state === TaskState.complete && id in this.availableTasks ? null : info;
+  }
+
+  /** It is done, and cannot be taken again. */
+  isOver(id: number): boolean {
+    return this.progressOf(id)?.state === TaskState.complete;
+  }
+
   /** Goes on with a task; without one with the main task. */
   autoTask(taskID = 0): void {
     const id = taskID || (this.currentMainTask?.id ?? 0);
@@ -102,7 +113,7 @@ export class TaskLogic extends LogicBase {
       return;
     }
     const { autoFightLogic, targetLogic } = Logics;
-    if (autoFightLogic.autoFighting && isAccepted && row.monster1 && targetLogic.target?.typeId === row.monster1) return;
+    if (autoFightLogic.autoFighting && isAccepted && targetsLeft(row, info).some(({ kind }) => kind === targetLogic.target?.typeId)) return;
     this._execTaskID = id;
     this.getAutoTask.autoTask(id);
   }
@@ -444,7 +455,7 @@ export class TaskLogic extends LogicBase {
     const task = this.underWay;
     if (Logics.autoTaskLogic.isAutoTask()) return;
     const row = tasks.row(task);
-    if (row && leavesBosses(row, this.getTaskInfo(task))) return this.stopAutoTask();
+    if (row && leavesBosses(row, this.progressOf(task))) return this.stopAutoTask();
     Common.timMgr.setTimeout(this, () => {
       if (this.underWay !== task) return;
       if (task > 0) this.autoTask(task);

@@ -2,7 +2,7 @@ import { monstertype, npcs } from '#game/actors/actorTables';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { TaskInfo } from '#game/net/TaskInfo';
-import { FAR_AWAY, targetsOf, type TaskRow, TaskState, TaskType } from './taskTables';
+import { FAR_AWAY, targetsLeft, type TaskRow, TaskState, TaskType } from './taskTables';
 
 export interface Place {
   map: number;
@@ -72,5 +72,5 @@ export function huntFor(monster: number): Step[] {
 
 function planKills(row: TaskRow, info: TaskInfo): Step[] {
   if (row.linknpc) return info.state === TaskState.accepted ? [] : visit(row.linknpc);
-  return targetsOf(row).flatMap(({ kind, amount, progress }) => (info[progress] < amount ? huntFor(kind) : []));
+  return targetsLeft(row, info).flatMap(({ kind }) => huntFor(kind));
 }

@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { MapGather } from '#game/actors/MapGather';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -26,7 +27,7 @@ const tables = {
     task(2, { pretask: 1, type: 3, monster1: 50, amount1: 10, monster2: 51, amount2: 5, monster3: 77, amount3: 2, accepttext: 'Đi nhé $1', finishlink: '0' }),
     task(3, { pretask: 2, type: 6, monster1: 60, amount1: 3, prizeexp: 7, prizeitem1: 900, prizenum1: 2, prizeitem2: 901, prizenum2: 0 }),
     task(4, { pretask: 2, startnpc: 5, finishnpc: 5 }),
-    task(8, { sort: 2, times: 2, startnpc: 12 }),
+    task(8, { sort: 2, times: 2, startnpc: 12, accepttext: 'Lần nữa nhé' }),
     task(9, { sort: 2, type: 7, pretask: 99 }),
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
     task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
@@ -172,6 +173,59 @@ test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s
   Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
   expect(sent.map(([name]) => name)).toEqual([begins]);
   Logics.taskLogic.stopAutoTask();
+});
+
+test('of a task with several kinds of monsters each has its turn, and nobody is fetched from the one in hand', () => {
+  const { autoFightLogic, autoTaskLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  taskLogic.autoTask(2);
+  Object.assign(Logics.storyLogic.player!, { nodeX: 50, nodeY: 9 });
+  Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
+  Object.assign(autoFightLogic, { autoFighting: true });
+  setLogic('targetLogic', { target: { typeId: 50 } });
+  sent.length = 0;
+  update({ id: 2, state: 1, progress1: 9 });
+  pass(300);
+  expect(sent).not.toContainEqual(expect.arrayContaining(['run']));
+  update({ id: 2, state: 1, progress1: 10 });
+  pass(300);
+  expect(sent.filter(([name]) => name === 'run').map((values) => values.slice(1, 4))).toEqual([[1104, 51, 9]]);
+  setLogic('targetLogic', { target: { typeId: 51 } });
+  sent.length = 0;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([]);
+});
+
+test('a favour that can be done again is taken again, from the tracker as in a talk', () => {
+  const { npcLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 8, state: 3, times: 1 });
+  pass(300);
+  Object.assign(Logics.storyLogic.player!, { nodeX: 40, nodeY: 20 });
+  asked.length = sent.length = 0;
+  taskLogic.autoTask(8);
+  pass(100);
+  const [, , , talk] = asked.find(([name]) => name === 'openByName') as [string, string, string, Parameters<typeof npcLogic.choose>[0]];
+  npcLogic.choose(talk, talk.lines[0]);
+  expect(sent).toContainEqual(['talk', 12, 10, 1000, 8]);
+  update({ id: 8, state: 3, times: 2 });
+  pass(300);
+  sent.length = 0;
+  npcLogic.choose(talk, talk.lines[0]);
+  expect(sent).toEqual([]);
+});
+
+test('on a further line of a map people are known, too: nobody flies to whom he stands beside', () => {
+  Object.assign(tasks.row(8)!, { autofly: 1 });
+  const person = new NPCNormal();
+  Object.assign(Logics.mapLogic, { lineID: 2 });
+  Object.assign(Logics.storyLogic, { getActorById: (id: number) => (id === 1_200_122 ? person : undefined) });
+  pass(300);
+  sent.length = 0;
+  Logics.taskLogic.getAutoTask.autoTask(8);
+  expect(sent.map(([name]) => name)).not.toContain('fly');
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
