@@ -3,13 +3,16 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { openFunctions } from '#game/data/testGame';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
-import { remindInTracker } from '#game/task/trackerLines';
+import { featureLines, remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
+import { TaskModule } from './TaskModule';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
@@ -81,6 +84,21 @@ test('reminders stand in the tracker from the first box to the last; the line of
   pass(100);
   expect(find(panel, HuoYueTaskRender)?.__taskprogess.innerHTML).toContain('60/');
   panel.destroy();
+});
+
+test('a ticket leads to its dungeon from among the tasks, as long as it is held', () => {
+  new TaskModule().initModule();
+  openFunctions([GameFunNumber.WESTERNHEAVEN]);
+  const { itemPack } = Logics.itemLogic;
+  const lines = (): number[] => featureLines().map(({ type }) => type).filter((type) => type >= 15 && type <= 18);
+  const redrawn = vi.spyOn(Logics.taskLogic, 'updateQuickPanel');
+  const seen = [lines()];
+  for (const id of [960_000_008, 960_000_009]) itemPack.put(Object.assign(Item.fromTypeId(id, 1), { id }));
+  pass(100);
+  expect(redrawn).toHaveBeenCalled();
+  seen.push(lines());
+  itemPack.delete(960_000_009);
+  expect([...seen, lines()]).toEqual([[], [18], []]);
 });
 
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {
