@@ -300,7 +300,8 @@ export class TaskLogic extends LogicBase {
     Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
-    Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0]), LINK_MS);
+    // It may be open already: there the player has just done what was asked.
+    Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false), LINK_MS);
   }
 
   private onDropped(id: number): void {

@@ -9,6 +9,7 @@ import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
@@ -173,6 +174,15 @@ test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s
   Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
   expect(sent.map(([name]) => name)).toEqual([begins]);
   Logics.taskLogic.stopAutoTask();
+});
+
+test('a chapter that leads to a function opens its window, and closes none that is open there', () => {
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  Object.assign(tasks.row(3)!, { finishlink: '12340|2' });
+  for (const id of [2, 3]) for (const state of [1, 3]) update({ id, state });
+  pass(600);
+  expect(open.mock.calls).toEqual([[12_340, '2', false]]);
+  open.mockRestore();
 });
 
 test('of a task with several kinds of monsters each has its turn, and nobody is fetched from the one in hand', () => {
