@@ -33,6 +33,8 @@ export class AutoTask {
   private steps: Step[] = [];
   private step: Step | undefined;
   private timer = -1;
+  /** The task for which the player is being asked whether he will fly. */
+  private offered = NO_TASK;
 
   constructor(private readonly book: TaskLogic) {
     Common.evtMgr.listen(ModuleEvent.map_autorun_end, this, this.onAutoRunEnd);
@@ -174,9 +176,16 @@ export class AutoTask {
     if (!mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) this.book.stopAutoTask();
   }
 
-  private offerFlight(to: Place, { name }: TaskRow): void {
-    const place = mapTable.row(to.map)?.name ?? '';
-    askPlayer(`Bay tới ${place} để làm nhiệm vụ ${name}?`, (isAgreed) => (isAgreed ? this.fly(to) : this.book.stopAutoTask()));
+  /** He is asked once, however often the task is gone on with meanwhile. Who would rather stay is left in peace for a while. */
+  private offerFlight(to: Place, { id, name }: TaskRow): void {
+    if (this.offered === id) return;
+    this.offered = id;
+    askPlayer(`Bay tới ${mapTable.row(to.map)?.name ?? ''} để làm nhiệm vụ ${name}?`, (isAgreed) => {
+      if (this.offered === id) this.offered = NO_TASK;
+      if (this.execTaskID !== id) return;
+      if (isAgreed) this.fly(to);
+      else Logics.autoTaskLogic.giveWay();
+    });
   }
 
   private onFlight(_kind: number, result: number): void {

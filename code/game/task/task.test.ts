@@ -14,6 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
+import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { leavesBosses, planOf } from './planOf';
 import { tasks } from './taskTables';
 import { TaskUtils } from './TaskUtils';
@@ -183,6 +184,24 @@ test('a chapter that leads to a function opens its window, and closes none that 
   pass(600);
   expect(open.mock.calls).toEqual([[12_340, '2', false]]);
   open.mockRestore();
+});
+
+test('whether he will fly to a task the player is asked once; who would rather stay is left in peace for a while', () => {
+  const { autoTaskLogic, mapLogic, taskLogic } = Logics;
+  Object.assign(mapLogic, { mapId: 1103, isFightBossMap: () => false, isWildBossMap: () => false });
+  Object.assign(tasks.row(2)!, { autofly: 1 });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  const questions = () => asked.flatMap(([name, , dialog, data]) => (name === 'openByName' && dialog === 'MessageBoxDialog' ? [data as { handler(result: number): void }] : []));
+  for (let i = 0; i < 3; i++) autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(questions()).toHaveLength(1);
+  questions()[0].handler(MessageBoxResult.second);
+  pass(50_000);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect([questions().length, sent.some(([name]) => name === 'fly')]).toEqual([1, false]);
+  taskLogic.autoTask(2);
+  questions()[1].handler(MessageBoxResult.first);
+  expect(sent).toContainEqual(['fly', 1104, 50, 9, false, false, true]);
 });
 
 test('of a task with several kinds of monsters each has its turn, and nobody is fetched from the one in hand', () => {
