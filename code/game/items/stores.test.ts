@@ -95,6 +95,14 @@ describe('gear', () => {
     expect([told.length, stores().itemPack.count, stores().bawangItemStorage.get(1)?.position]).toEqual([1, 0, P.ITEMPOSITION_BAWANGPACK]);
   });
 
+  test('shows what its place has grown, also in the storage of its line and after it was locked there', () => {
+    Logics.partLogic.setSlot(P.ITEMPOSITION_LORDEQUIPB, { param1: 3 });
+    tell(1, LORD, { position: P.ITEMPOSITION_BAWANGPACK });
+    tell(1, LORD, { id: 3, position: P.ITEMPOSITION_BAWANGPACK, equipLock: 1 });
+    const { isEquipLock, bless } = stores().bawangItemStorage.get(1)!;
+    expect([isEquipLock, bless]).toEqual([true, 3]);
+  });
+
   test('that is better is offered once, when the role can wear it, and not after it was taken off', () => {
     const reminded: number[] = [];
     Object.assign(Logics.notifyLogic, { showRemind: ({ params }: { params: { id: number } }) => void reminded.push(params.id) });

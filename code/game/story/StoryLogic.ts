@@ -351,6 +351,8 @@ export class StoryLogic extends HideOptions {
 
   onActorOut(id: number): void {
     if (this.player && id === this.player.id) return;
+    // Spoils beyond the view are nobody's figure yet.
+    Logics.crosspackLogic.removeDrop(id);
     const actor = this._actorInMap.get(id);
     if (actor) this.takeOut(id, actor);
     else if (this._hideRoles.delete(id)) {
@@ -371,7 +373,6 @@ export class StoryLogic extends HideOptions {
     if (actor instanceof PlayerBase) Logics.fightersLogic.removeFighter(actor);
     Logics.statusLogic.onActorDisppear(id);
     Logics.statusSimulatorLogic.removeAllStatus(id);
-    Logics.crosspackLogic.removeDrop(id);
     this._actorInMap.delete(id);
     if (actor instanceof PlayerRole) this.roleLeft(id, actor);
     Common.actorManager.release(actor);

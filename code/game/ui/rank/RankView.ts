@@ -124,7 +124,10 @@ export class RankView extends RankViewUI {
     this.cells.refresh();
     this.showcase?.clear();
     this.showPerson();
-    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, Boolean(this.data.crossKind) || this.data.hasStrangers);
+    const { profileLogic } = Logics;
+    if (profileLogic.otherPlayerBaseInfo[record.idKey]) return;
+    if (this.data.crossKind || this.data.hasStrangers) profileLogic.requestStranger(record.idKey);
+    else profileLogic.requestOtherPlayerInfo(record.idKey);
   }
 
   protected showPerson(): void {
