@@ -19,7 +19,7 @@ import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
 import { targetsLeft, type TaskRow, TaskState } from './taskTables';
 import { TaskUtils } from './TaskUtils';
-import { leavesBosses } from './planOf';
+import { leavesBosses, leavesMap } from './planOf';
 import { worthyMonster } from './worthyMonster';
 
 const CHECK_MS = 5000;
@@ -165,6 +165,8 @@ export class AutoTaskLogic extends LogicBase {
     if (state === TaskState.finishable && !Logics.itemLogic.checkPackageCount(TaskUtils.cellsOfAward(row.id))) return;
     if (!state && level < row.minlev) return this.huntMeanwhile(row);
     if (!state && (level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
+    // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
+    if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
     const wanted = info ? targetsLeft(row, info) : [];
     const isAstray = autoFightLogic.autoFighting && wanted.length > 0 && Logics.targetLogic.target && !wanted.some(({ kind }) => kind === Logics.targetLogic.target!.typeId);

@@ -43,8 +43,13 @@ export function planOf(row: TaskRow, info: TaskInfo | null): Step[] {
 export function leavesBosses(row: TaskRow, info: TaskInfo | null): boolean {
   const { mapLogic } = Logics;
   const isSent = info?.state === TaskState.finishable && row.mapid === mapLogic.mapId;
-  const [step] = mapLogic.isFightBossMap() && !isSent ? planOf(row, info) : [];
-  return step?.kind === 'run' && step.to.map !== mapLogic.mapId;
+  return mapLogic.isFightBossMap() && !isSent && leavesMap(row, info);
+}
+
+/** Whether what comes next of a task is on another map. */
+export function leavesMap(row: TaskRow, info: TaskInfo | null): boolean {
+  const [step] = planOf(row, info);
+  return step?.kind === 'run' && step.to.map !== Logics.mapLogic.mapId;
 }
 
 const placeOf = ({ mapid = 0, posx = 0, posy = 0 }: { mapid?: number; posx?: number; posy?: number }): Place => ({ map: mapid, column: posx, row: posy });

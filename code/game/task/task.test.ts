@@ -60,7 +60,7 @@ beforeEach(() => {
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
-  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, requestTransfer: send('fly'), whenSeen() {} });
+  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: send('fly'), whenSeen() {} });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
@@ -184,6 +184,19 @@ test('a chapter that leads to a function opens its window, and closes none that 
   pass(600);
   expect(open.mock.calls).toEqual([[12_340, '2', false]]);
   open.mockRestore();
+});
+
+test('who cannot fly now is not sent off again and again to a task elsewhere', () => {
+  const { autoTaskLogic, mapLogic } = Logics;
+  let canFly = false;
+  Object.assign(mapLogic, { mapId: 1103, isFightBossMap: () => false, isWildBossMap: () => false, isCanFly: () => canFly });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  const flights = () => sent.filter(([name]) => name === 'fly').length;
+  expect(flights()).toBe(0);
+  canFly = true;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(flights()).toBe(1);
 });
 
 test('whether he will fly to a task the player is asked once; who would rather stay is left in peace for a while', () => {
