@@ -168,9 +168,10 @@ export class TaskLogic extends LogicBase {
     });
   }
 
-  /** Uses something for the main task. */
+  /** Uses something for the task that wants it, else for the main one. */
   useItem(item: Item): void {
-    const row = this.currentMainTask;
+    const wanted = Object.keys(this.trackTasks).map((id) => tasks.row(id)).find((one) => one?.type === TaskType.useItem && one.item1 === item.itemTypeId);
+    const row = wanted ?? this.currentMainTask;
     if (!row || !this.mayShowBar()) return;
     this.bars.show({ seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: item.itemTypeId, actor: 0, done: () => Logics.itemLogic.useItem(item) });
   }

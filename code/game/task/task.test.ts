@@ -10,6 +10,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
@@ -197,6 +198,20 @@ test('who cannot fly now is not sent off again and again to a task elsewhere', (
   canFly = true;
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(flights()).toBe(1);
+});
+
+test('what a favour wants used is used for it, also when the story has nothing left', () => {
+  const { itemLogic, taskLogic } = Logics;
+  Object.assign(tasks.row(9)!, { type: 9, item1: 960_009_003, requ: 'Đang soi' });
+  update({ id: 9, state: 1 });
+  pass(300);
+  taskLogic.currentMainTask = null;
+  const use = vi.spyOn(itemLogic, 'useItem').mockReturnValue(undefined);
+  const shown = vi.spyOn(taskLogic.bars, 'show');
+  taskLogic.useItem({ itemTypeId: 960_009_003 } as Item);
+  shown.mock.lastCall![0].done();
+  expect([shown.mock.lastCall![0], use.mock.calls.length]).toEqual([expect.objectContaining({ task: 9, text: 'Đang soi' }), 1]);
+  use.mockRestore();
 });
 
 test('whether he will fly to a task the player is asked once; who would rather stay is left in peace for a while', () => {
