@@ -91,8 +91,8 @@ export class TaskLogic extends LogicBase {
 
   /** How far he is with a task: nothing while he can take it, for the first time or again. */
   progressOf(id: number): TaskInfo | null {
-    const info = this.getTaskInfo(id);
-    return info?.state === TaskState.complete && id in this.availableTasks ? null : info;
+    const [row, info] = [tasks.row(id), this.getTaskInfo(id)];
+    return row && info?.state === TaskState.complete && this.isAvailable(row) ? null : info;
   }
 
   /** It is done, and cannot be taken again. */
