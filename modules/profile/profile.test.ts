@@ -87,6 +87,10 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   expect(profileLogic.equipGemInfo[saved.id]!.gemattr[place - 1]).toBe(gemTypes.row(1_010_003)!.atk);
   expect(profileLogic.getequipOhterPlayerequipPart(saved.id)!.godEquipActivation[bodyKinds[place - 1]]?.flag).toBe(0b11);
   expect([profileLogic.otherPlayerBaseInfo[saved.id]?.szName, itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)?.itemTypeId]).toEqual([saved.name, sword]);
+  // A gem that he takes out is gone.
+  delete gemsOf(saved).set[small];
+  profileLogic.requestOtherGem(saved.id);
+  await play.until(() => !theirs.gems[small]);
   profileLogic.requestOtherJinShen(saved.id);
   profileLogic.requestOtherDragonRing(saved.id);
   Game.commander.otherAction.requestOtherPlayerInfo(OtherPlayerAct.plays, saved.id);

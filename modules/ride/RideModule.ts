@@ -77,7 +77,8 @@ export class RideModule extends ModuleBase {
   // ---- what the server tells; of mounts that no table has nothing is kept
 
   onMounts(worn: number, mounts: readonly { id: number; step: number; star: number }[]): void {
-    Logics.rideLogic.onRiding(worn);
+    // One that was chosen among the looks or swords is told there.
+    if (worn) Logics.rideLogic.onRiding(worn);
     for (const collected of [this.steps, this.stars]) collected.clear();
     Logics.commonLogic.rideSkins = {};
     for (const { id, step, star } of mounts) {

@@ -87,7 +87,10 @@ test('with its third skill the chosen mount now and then charges whoever was str
   expect([charge.mock.calls[0], monster.life < monster.table.life]).toEqual([[monster.id], true]);
 });
 
-test('a mount that no table has is left out, and the one behind it is read', () => {
+test('a mount that no table has is left out, and the one behind it is read; one chosen among the looks stays chosen', () => {
+  Logics.rideLogic.onRiding(CRANE);
+  module.onMounts(0, []);
+  expect(Logics.rideLogic.unrealType).toBe(CRANE);
   module.onMounts(QILIN, [{ id: 999, step: 1, star: 1 }, { id: QILIN, step: 7, star: 4 }]);
   expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);
 });

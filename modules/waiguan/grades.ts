@@ -123,7 +123,11 @@ export const gradesWith = (lift: (kind: number) => number): CollectionForm<Kind,
   rows: fixedRows(kinds),
   steps: gradeSteps,
   key: (kind, star) => 10_000 * kind + star,
-  isFree: (kind) => kinds[kind - 1]?.gear !== undefined,
+  /** Everybody has the ordinary ones; a divine one costs what its first row names, if it names anything. */
+  isFree(kind) {
+    const first = gradeAt(kind, 0);
+    return kinds[kind - 1]?.gear !== undefined || (first !== undefined && !first.item);
+  },
   points: (step) => (step as GradeStep).maxprocess ?? 0,
   refusal: (_kind, step, gear) => revelationRefusal((step as GradeStep).param1 ?? 0, gear),
   adds(add, kind, { star, pellet1, pellet2, skill }) {

@@ -31,7 +31,6 @@ const walking: readonly number[] = [107, 108];
 const UNPAUSED = 8;
 /** `sortflag` of those that start it. */
 const PAUSING = 100;
-const DISMOUNT = 9;
 const ALL_SINNERS = 2;
 
 /** Every skill passes here: those that the server tells of go to who plays them, the player's own go out. */
@@ -108,7 +107,7 @@ export class MagicLogic extends LogicBase {
   private dismount(): void {
     const { mapLogic, rideLogic, statusLogic } = Logics;
     const { id } = Game.player;
-    if (statusLogic.isPVPAttackStatus(id) && statusLogic.isOnMonutStatus(id) && !mapLogic.isDivinityMap()) rideLogic.sendRidingAction(DISMOUNT);
+    if (statusLogic.isPVPAttackStatus(id) && statusLogic.isOnMonutStatus(id) && !mapLogic.isDivinityMap()) rideLogic.downMount();
   }
 
   private fightBack(attacker: number): void {

@@ -5,6 +5,7 @@ import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DISMOUNT, RideLogic } from '#game/looks/RideLogic';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
@@ -12,6 +13,7 @@ import { DamageBit } from '#game/net/MagicRecords';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusSimulatorLogic } from '#game/status/StatusSimulatorLogic';
 import { StatusType } from '#game/status/StatusType';
@@ -105,6 +107,15 @@ test('while only the basic attack is left to him, a rider still gets off for any
   for (const type of [StatusType.mounted, StatusType.basicOnly]) Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, 1, 0, 1, 1, 0]] });
   for (const skillId of [2_700_001, 101_001]) Logics.magicLogic.useMagic(OWN_ID, skillId, null, 12, 10);
   expect([off.mock.calls.length, game.sent.filter(([what]) => what === 'cast')]).toEqual([2, [['cast', 101, 0]]]);
+});
+
+test('who is stunned in the saddle and hit gets off, without a word', () => {
+  const told = vi.fn();
+  Object.assign(Logics, { rideLogic: new RideLogic(), messageLogic: { showSystemTips: told } });
+  wolf();
+  for (const type of [StatusType.mounted, StatusType.stunned]) Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[type, 1, 0, 1, 1, 0]] });
+  played(WOLF, [OWN_ID]);
+  expect([game.raised.filter(([name]) => name === ModuleEvent.OnRideAction), told.mock.calls]).toEqual([[[ModuleEvent.OnRideAction, DISMOUNT]], []]);
 });
 
 test('whom the server places elsewhere while he dashes stays there', () => {

@@ -5,4 +5,6 @@ export class CrossServerActionInfo {
   bins: XByteArray[] = [];
   url = '';
   port = 0;
+  /** When the own server was last asked for the host. */
+  askedAtMs = 0;
 }

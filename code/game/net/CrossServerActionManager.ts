@@ -10,6 +10,8 @@ import { TcpClient } from './TcpClient';
 import { XByteArray } from './XByteArray';
 
 const CLOSE_AFTER_MS = 2000;
+/** The own server may leave a question for a host unanswered. */
+const ASK_AGAIN_MS = 10_000;
 
 interface Host {
   client: TcpClient;
@@ -81,16 +83,15 @@ export class CrossServerActionManager {
     this.byPlayer.clear();
   }
 
-  /** Tells whether the packet began a batch, whose host must be asked for. */
+  /** Tells whether the host of the packet's batch must be asked for: the batch is new, or has waited for an answer too long. */
   private join(batches: Map<number, CrossServerActionInfo>, key: number, packet: XByteArray): boolean {
     const known = batches.get(key);
-    if (known) {
-      known.bins.push(packet);
-      return false;
-    }
-    const batch = new CrossServerActionInfo();
+    const batch = known ?? new CrossServerActionInfo();
     batch.bins.push(packet);
     batches.set(key, batch);
+    const now = performance.now();
+    if (known && now - known.askedAtMs < ASK_AGAIN_MS) return false;
+    batch.askedAtMs = now;
     return true;
   }
 

@@ -204,6 +204,26 @@ test('requests for another server go there in order, and its connection closes w
   for (const host of hosts) Common.crossServerActionMgr.close('127.0.0.1', host.port);
 });
 
+test('a host that the own server did not name is asked for again, and gets all that waited', async () => {
+  let isDeaf = true;
+  const own: SmallServer = await serve((command, _body, peer) => {
+    if (command !== Commands.MSG_CROSSSERVER || isDeaf) return;
+    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType: 3, param1: 0, param2: own.port, param3: 1, url: '127.0.0.1' });
+  });
+  const client = connect(own.port);
+  await until(() => client.connected);
+  const { crossServerUtilAction } = Game.commander;
+  const questions = () => own.got.filter((packet) => packet.startsWith(`${Commands.MSG_CROSSSERVER}:`)).length;
+  for (const act of [20, 21]) crossServerUtilAction._sendAction2(act, 0, 0, 3);
+  await until(questions);
+  pass(10_000);
+  expect(questions()).toBe(1);
+  isDeaf = false;
+  crossServerUtilAction._sendAction2(22, 0, 0, 3);
+  await until(() => own.got.includes(`${Commands.MSG_CROSSSERVER_UTILACTION}:22`));
+  expect(own.got.filter((packet) => packet.startsWith(`${Commands.MSG_CROSSSERVER_UTILACTION}:`)).map((packet) => packet.split(':')[1])).toEqual(['20', '21', '22']);
+});
+
 test('only the main connection tells the game that it was lost', async () => {
   const lost: unknown[] = [];
   const listen = (cause: unknown) => lost.push(cause);

@@ -218,6 +218,11 @@ export class OtherPlayers {
     const { playerId, places, inlaid } = otherGems.read(body);
     const worn = this.wornBy(playerId);
     this.equipGemInfo[playerId] = { gemlev: places.map(({ level }) => level), gemattr: places.map(({ value }) => value) };
+    // A gem that is told no more was taken out.
+    places.forEach((_place, i) => {
+      const item = worn.get(P.ITEMPOSITION_WRISTBANDS + i);
+      if (item) item.gems = {};
+    });
     for (const { code, position } of inlaid) {
       const item = worn.get(P.ITEMPOSITION_WRISTBANDS + (Math.floor(position / 100) % 100) - 1);
       if (item) item.gems[position] = gemOf(code);

@@ -11,9 +11,9 @@ export const ProfileStringTable = {
   },
   /** Of making and raising gear: too little material; pieces of a grade, so many of so many; not open yet. */
   valdorEquipTips: sparse({ 6: 'Không đủ nguyên liệu', 7: 'Cần trang bị phẩm %1 (%2/%3)', 11: 'Tính năng nâng cấp Valdor chưa mở' }),
-  /** The tribulation tip: level, card line without a card and with one, drop rate without and with. */
   /** How far a worn piece's place was blessed. */
   EQUIP_FORGE_STR: ['+%1'],
+  /** The tribulation tip: level, card line without a card and with one, drop rate without and with. */
   SARNETTEQUAN: [
     'Cấp Thiên Kiếp: %1', 'Chưa có Thẻ Tỷ Lệ Rơi', 'Thẻ Tỷ Lệ Rơi còn: %1', 'Tỷ lệ rơi đồ: bình thường', 'Tỷ lệ rơi đồ: tăng gấp đôi',
   ],

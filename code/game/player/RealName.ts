@@ -1,10 +1,12 @@
 import { postForm } from '#engine/Http';
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Channels whose players must prove who they are, with what follows their page's address: the server behind a letter. */
@@ -48,7 +50,14 @@ export class RealName {
       return;
     }
     if (adult === Adult.unknown) this.cover(RealNameKind.notice);
-    else if (adult === Adult.minor && !minorMayPlay(TimeUtils.timesToZone().hour)) this.cover(RealNameKind.cover);
+    else if (adult === Adult.minor) this.checkHours();
+  }
+
+  /** The first login comes before the server has told its zone. */
+  private checkHours(): void {
+    const { timMgr, evtMgr } = Common;
+    if (!timMgr.openServerTime) evtMgr.listen(ModuleEvent.server_time_init, this, this.checkHours, 1);
+    else if (!minorMayPlay(TimeUtils.timesToZone().hour)) this.cover(RealNameKind.cover);
   }
 
   /** Opens the form. */

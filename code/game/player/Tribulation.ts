@@ -32,16 +32,21 @@ export class Tribulation {
   private step = 0;
   private running = false;
   private caption: Image | undefined;
+  /** Who leaves the map where it began is struck no more. */
+  private mapId = 0;
 
   /** Begins, or goes on where it was broken off. */
   start(): void {
-    if (!this.running) this.strike();
+    if (this.running) return;
+    this.mapId = Logics.mapLogic.mapId;
+    this.strike();
   }
 
   private strike(): void {
     this.running = true;
     this.caption?.destroy();
     this.caption = undefined;
+    if (this.hasLeft()) return;
     this.step += 1;
     const { player } = Logics.storyLogic;
     if (this.step > STRIKES || !player) {
@@ -63,7 +68,15 @@ export class Tribulation {
     effect.reload(strikes[this.step - 1].effect, '', null, true);
   }
 
+  private hasLeft(): boolean {
+    if (Logics.mapLogic.mapId === this.mapId) return false;
+    this.step = 0;
+    this.running = false;
+    return true;
+  }
+
   private showCaption(): void {
+    if (this.hasLeft()) return;
     const { player } = Logics.storyLogic;
     if (!player) {
       this.running = false;

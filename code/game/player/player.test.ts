@@ -1,12 +1,15 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
+import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { changeNameAnswer } from '#game/net/UtilRecords';
@@ -305,6 +308,34 @@ test('what the server counts is asked for when it has changed', () => {
   }
 });
 
+test('the tribulation strikes six times, and never outside its map', () => {
+  const life: number[] = [];
+  Logics.mainScreenLogic.updateShowLife = (shown) => void life.push(shown);
+  vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(6000);
+  Logics.storyLogic.player = { position: {}, mapX: 0, mapY: 0, awardJointPose: () => ({ worldPosition: () => ({}) }) } as never;
+  Object.assign(Common, {
+    mapCamera: { projectToScreen: () => ({ x: 0, y: 0 }), unprojectXZFromMap: () => ({ x: 0, y: 0, z: 0 }) }, scene3D: { addChild() {} },
+  });
+  Logics.effectFont.show = () => {};
+  Game.uiSprite = new Sprite();
+  vi.spyOn(Effect.prototype, 'reload').mockImplementation(function (this: Effect) {
+    this.event(Events.complete);
+  });
+  const place = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.REALMDUJIEMAP);
+
+  Logics.playerLogic.showLeidian();
+  pass(1200);
+  expect(life).toEqual([5100, 4200]);
+  place.mockReturnValue(1);
+  pass(5000);
+  expect([life.length, Game.uiSprite.numChildren]).toEqual([2, 0]);
+
+  place.mockReturnValue(MapIdConst.REALMDUJIEMAP);
+  Logics.playerLogic.showLeidian();
+  for (let second = 0; second < 10; second++) pass(1200);
+  expect(life.slice(2)).toEqual([5100, 4200, 3300, 2400, 1500, 600]);
+});
+
 describe('a new name', () => {
   test.each([
     ['', 10], ['Lan Anh', 6], ['Lan-Anh', 6], ['LanAnh99', null], ['ThảoNguyên12', null], ['ThảoNguyên123', 5],
@@ -369,13 +400,17 @@ describe('identity', () => {
   test.each([
     [14013, 0, NOON, 1], [14013, 1, NOON, undefined], [14013, 2, NOON, undefined], [14013, 2, NOON + 10 * HOUR, 2], [14001, 0, NOON, undefined],
   ])('channel %i, adult %i: cover %s', (channel, adult, time, type) => {
-    Common.timMgr.serverTime = time;
+    Object.assign(Common.timMgr, { serverTime: time, openServerTime: 0, serverTimeZone: 0 });
     Object.defineProperty(Game.webParam, 'channelKey', { value: channel, configurable: true });
     Object.assign(Game.webParam, { adult });
     Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(Sprite)) as never;
     Game.uiTopSprite = new Sprite();
     // The second time after a reconnect.
-    for (let login = 0; login < 2; login++) proof().check();
+    for (let login = 0; login < 2; login++) {
+      proof().check();
+      Object.assign(Common.timMgr, { openServerTime: NOON, serverTimeZone: 420 });
+      Common.evtMgr.dispatch(ModuleEvent.server_time_init);
+    }
     const shown = Array.from({ length: Game.uiTopSprite.numChildren }, (_, i) => (Game.uiTopSprite.getChildAt(i) as Sprite & { type: number }).type);
     expect(shown).toEqual(type ? [type] : []);
   });

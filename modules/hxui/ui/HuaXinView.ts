@@ -128,7 +128,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
 
   private go(): void {
     const [fun, parameter] = (skinunreal.row(this.chosen)?.linktype ?? '').split('|');
-    if (fun) DialogUtils.openDialogBySystmeId(Number(fun), Number(parameter), false);
+    if (fun) DialogUtils.openDialogBySystmeId(Number(fun), parameter ? Number(parameter) : null, false);
     else Logics.messageLogic.showSystemTips(HXTabString.noWay);
   }
 }

@@ -35,7 +35,7 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.runs = false;
+    this.run(false);
     this.cells.array = veinsOf(this.look).map((id) => ({ id }));
     this.cells.selectHandler = (index: number) => this.choose(this.cells.array[index]?.id ?? this.chosen);
     this.cells.selectedIndex = this.cells.array.findIndex(({ id }) => id === this.data);
@@ -64,15 +64,19 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
   }
 
   private choose(id: number): void {
-    if (id !== this.chosen) this.runs = false;
+    if (id !== this.chosen) this.run(false);
     this.chosen = id;
     this.fill();
   }
 
   /** The next level, as long as nothing is missing: only the first press tells what. */
   private step(tell: boolean): void {
-    this.runs = this.runs && hxModule.raiseVein(this.chosen, tell);
-    this.__btnRun.label = this.runs ? HXTabString.veinStop : HXTabString.veinFast;
+    this.run(this.runs && hxModule.raiseVein(this.chosen, tell));
+  }
+
+  private run(isOn: boolean): void {
+    this.runs = isOn;
+    this.__btnRun.label = isOn ? HXTabString.veinStop : HXTabString.veinFast;
   }
 
   private fill(): void {

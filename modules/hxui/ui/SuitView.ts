@@ -7,7 +7,7 @@ import { SuitViewUI } from '#layouts/hxui/SuitViewUI';
 import { HXEName } from '../HXEName';
 import { hxModule, membersOf } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { listedSuits, suits } from '../looks';
+import { listedSuits, partOf, suits } from '../looks';
 import { SuitTabRender } from './SuitTabRender';
 import { SuitTaskRender } from './SuitTaskRender';
 
@@ -52,8 +52,8 @@ export class SuitView extends SuitViewUI {
     if (!row || !this.isPopup) return;
     const isLearned = hxModule.skillArr.includes(id);
     this.suits.refresh();
-    const [weapon, clothes, wing, mount] = membersOf(id);
-    this.members.array = [mount, weapon, wing, clothes].filter(Boolean).map((look) => ({ id: look }));
+    // Mount, weapon, wings and clothes.
+    this.members.array = membersOf(id).sort((a, b) => a - b).map((look) => ({ id: look }));
     const skill = showSkill(this.__skill, id, isLearned, { needDesc: HXTabString.suitNeed });
     this.__skilltxt.text = skill?.name ?? '';
     this.__upstarbtn.visible = Boolean(row.preview) && row.preview !== '0';
@@ -68,7 +68,8 @@ export class SuitView extends SuitViewUI {
     this.clear();
     this.shown = id;
     const row = suits.row(id)!;
-    const [weapon, clothes, wing, mount] = membersOf(id);
+    // A suit need not have all parts.
+    const [mount, weapon, wing, clothes] = [1, 2, 3, 4].map((part) => membersOf(id).find((look) => partOf(look) === part) ?? 0);
     const role = new Showcase(this.scene, ROLE.x - HUNDREDTH * (row.fashionwidth ?? 0), ROLE.y + HUNDREDTH * (row.fashionheight ?? 0), row.fashionscale || 1);
     role.show({ code: 8, id: '', wears: { fashion: skinModel(clothes), wing: skinModel(wing), weapon: skinModel(weapon) } });
     this.figures.push(role);

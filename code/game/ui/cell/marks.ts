@@ -72,10 +72,10 @@ export function enchantSlot(item: Item): number {
   return ItemConst.SHENQI_FULING_MAXNUM;
 }
 
-/** The level that stands behind a "+". Bodhi places keep their awakenings in that number, those of the demon lord five spirits. */
+/** The level that stands behind a "+". Bodhi places keep their awakenings in that number, those of the demon lord five spirits, those of revelation gear an enchant. */
 export function grownLevel(item: Item): number {
   if (item.isPutiEquip()) return awakeningsDone(item.bless).length;
-  return item.isMoZunEquip() ? 0 : item.bless;
+  return item.isMoZunEquip() || item.isShenQiEquip() ? 0 : item.bless;
 }
 
 const isOnBody = (item: Item): boolean => item.isPlayerEquip() && item.position === item.equipposition;
@@ -147,10 +147,7 @@ export const markGroups: readonly MarkGroup[] = [
   {
     // How far the place that the piece belongs to has grown.
     part: 'growth',
-    rows: [
-      { when: (item) => item.bless > 0 && showsStars(item), text: (item) => `+${grownLevel(item)}`, at: 'lt', x: 3, y: 1 },
-      { when: (item) => item.bless > 0 && item.isShenQiEquip(), text: (item) => `+${item.bless}`, at: 'rt', x: -3, y: 1 },
-    ],
+    rows: [{ when: (item) => item.bless > 0 && showsStars(item), text: (item) => `+${grownLevel(item)}`, at: 'lt', x: 3, y: 1 }],
   },
   {
     // Both levels of the body's places stand on what is worn there; the grade fills the foot.

@@ -132,10 +132,10 @@ test('a higher piece of the same place counts for a set, and only the whole set 
   expect(state()).toEqual(['4/4', true]);
 });
 
-test('six awakenings of a bodhi place are +6, however they are kept; five spirits make no level', () => {
+test('six awakenings of a bodhi place are +6, however they are kept; five spirits and enchants make no level', () => {
   const told = (position: number, line: Parameters<typeof growingType>[1], bless: number): string | undefined =>
     headOf(Object.assign(Item.fromTypeId(growingType(position, line, 1)), { bless }), tip).type.match(/\+\d+/)?.[0];
-  expect([told(P.ITEMPOSITION_PUTI_BEGIN, 'isPutiEquip', 0b111111), told(P.ITEMPOSITION_MOZUNEQUIP_BEGIN, 'isMoZunEquip', 11_111), told(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, 'isZodiacEquip', 3)]).toEqual(['+6', undefined, '+3']);
+  expect([told(P.ITEMPOSITION_PUTI_BEGIN, 'isPutiEquip', 0b111111), told(P.ITEMPOSITION_MOZUNEQUIP_BEGIN, 'isMoZunEquip', 11_111), told(P.ITEMPOSITION_GODREVELATIONEOUIPB, 'isShenQiEquip', 250), told(P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, 'isZodiacEquip', 3)]).toEqual(['+6', undefined, undefined, '+3']);
 });
 
 test('an armory piece names the rebirth that it asks for, not a realm', () => {
