@@ -15,11 +15,12 @@ const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1
 
 beforeEach(() => {
   vi.useFakeTimers();
-  testGame({ magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106)]) });
+  testGame({ magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]) });
   Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
 });
 
 const learn = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_info, new MagicInfo(type, 1));
+const lose = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_drop, { param4: type });
 const slotOf = (type: number): number => Logics.skillLogic.getHotkeySkillsId().indexOf(1000 * type + 1);
 
 test('a better form of a skill takes its key, wherever the player has put it; lost, the lesser one has it again', () => {
@@ -37,4 +38,24 @@ test('a better form of a skill takes its key, wherever the player has put it; lo
   lost.pos = 0;
   new MsgAction().execute(0, lost);
   expect([103, 104].map(slotOf)).toEqual([7, 8]);
+});
+
+test('keys that the server tells late are empty for a new player: his skills stay on them', () => {
+  const { skillLogic } = Logics;
+  learn(101);
+  Common.evtMgr.dispatch(ModuleEvent.magic_action, Object.assign(new MagicAction(), { action: 6, roleId: Game.player.id }));
+  skillLogic.updateHotkeySkill('');
+  expect(slotOf(101)).toBe(7);
+});
+
+test('the next dungeon lends its skills on the first keys, and nothing of the last one is left there', () => {
+  const lent = () => Logics.skillLogic.getMakeOverSkillId().slice(7);
+  learn(8001);
+  learn(8002);
+  lose(8001);
+  learn(8003);
+  expect(lent()).toEqual([8_003_001, 8_002_001]);
+  for (const type of [8002, 8003]) lose(type);
+  learn(8001);
+  expect(lent()).toEqual([8_001_001, 0]);
 });
