@@ -181,7 +181,7 @@ test('who leaves his guild has nothing of its talk left to read', () => {
   commonLogic.myxianmengInfo = { id: 3, name: 'Thanh Vân' };
   Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);
   expect(chatLogic.getTtipsCount()).toBe(1);
-  commonLogic.myxianmengInfo = null;
+  commonLogic.myxianmengInfo = undefined;
   Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);
   expect(chatLogic.getTtipsCount()).toBe(0);
 });
