@@ -164,6 +164,9 @@ export class SkillLogic extends LogicBase {
   private _onQueryMagicSet(): void {
     this.magicSet.answered();
     this.giveKeys();
+    // Who comes back as a spirit had its status before the gear was known that its skills hang on.
+    const spirit = Logics.changeBodyLogic.hasyuanshenBuff();
+    if (spirit > 0) this.setMakeOverSkill(Game.player.id, spirit);
     this.askCheck();
   }
 
