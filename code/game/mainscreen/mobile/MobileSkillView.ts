@@ -29,6 +29,8 @@ export class MobileSkillView extends MobileSkillViewUI {
       button.dataSource = RenderData.request();
       button.on(Events.click, this, () => this.press(button.dataSource.id ?? 0));
     }
+    // Newly learned skills fly to their buttons.
+    slots.forEach((slot, i) => Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.buttons[i]));
     this.changeSkill();
   }
 

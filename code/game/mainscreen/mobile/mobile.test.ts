@@ -77,6 +77,11 @@ test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds
   expect(darkened()).not.toContain(true);
 });
 
+test('a newly learned skill finds its button', () => {
+  const { __render1, __render6 } = shown(MobileSkillView)!;
+  expect([7, 13].map((slot) => Common.hotSpotManager.getHotSpotTargetById(`skill_bind${slot}`)?.target)).toEqual([__render1, __render6]);
+});
+
 test('what a dungeon lends with another figure takes the buttons for as long as he has it', () => {
   const { skillLogic, statusLogic } = Logics;
   keys[7] = 101_001;
