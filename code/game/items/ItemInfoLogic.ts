@@ -96,6 +96,7 @@ export class ItemInfoLogic extends LogicBase {
   private update(item: Item): void {
     const { itemLogic, forgeLogic, itemStorageLogic } = Logics;
     const { position } = item;
+    forgeLogic.equipBuildProperty(item);
     const storage = itemLogic.storageAt(position);
     if (storage) {
       const held = storage.items.renew(item);
@@ -109,10 +110,7 @@ export class ItemInfoLogic extends LogicBase {
     }
     const known = itemLogic.itemPack.get(item.id);
     const gained = item.amount - (known?.amount ?? 0);
-    if (known || inPack(position)) {
-      item = itemLogic.itemPack.renew(item);
-      forgeLogic.equipBuildProperty(item);
-    }
+    if (known || inPack(position)) item = itemLogic.itemPack.renew(item);
     if (inPack(position)) this.onUpdateItem(item);
     else if (lineAt(position)) {
       const worn = itemLogic.itemEquip.get(position);
@@ -120,7 +118,6 @@ export class ItemInfoLogic extends LogicBase {
         if (worn.itemTypeId === item.itemTypeId) worn.copy(item);
         else itemLogic.itemEquip.put(item, position);
       }
-      forgeLogic.equipBuildProperty(itemLogic.itemEquip.get(position) ?? item);
       itemLogic.equipProperty.dataChanged();
       Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
     }

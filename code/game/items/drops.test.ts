@@ -7,14 +7,17 @@ import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { setLogic } from '#game/net/testClient';
 import { Item } from './Item';
+import { ItemConst } from './ItemConst';
 import { ItemPosition as P } from './ItemPosition';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
 
 const [PALE, BRIGHT, THING, PILL, RED, REVELATION] = [137400001, 137400030, 980000715, 960000010, 950002000, 130104001];
+const KNB = 5;
 const ground = new Map<number, MapItem>();
 const tips: string[] = [];
 const walks: unknown[][] = [];
@@ -34,6 +37,7 @@ beforeEach(() => {
       [THING]: { id: THING, name: 'c', color: 3 }, [PILL]: { id: PILL, name: 'd' }, [RED]: { id: RED, name: 'e', color: 6 },
       [REVELATION]: { id: REVELATION, name: 'f', equipposition: P.ITEMPOSITION_GODREVELATIONEOUIPB },
     },
+    virtualitem: { [KNB]: { id: KNB, name: 'KNB' } },
   });
   Object.assign(Game, { webParam: { isRemoted: false } });
   Game.player.id = 7;
@@ -118,4 +122,17 @@ test('five ingots whirl away from the purse before they fly to it', () => {
   expect([screen.numChildren, (screen.getChildAt(0) as Sprite).x > 400]).toEqual([5, true]);
   pass(1000);
   expect(screen.numChildren).toBe(0);
+});
+
+test('spoils of a cross-server map lie where they were told, and are asked for until their time is up', () => {
+  const [shown, wanted]: unknown[][] = [[], []];
+  Object.assign(Game.commander, { crossDrop: { toPickup: (id: number) => void wanted.push(id) } });
+  setLogic('storyLogic', { onActorIn: ({ id, prof, nodeX, nodeY }: MsgItemInfo) => void shown.push([id, prof, nodeX, nodeY]), onActorOut() {} });
+  const { crosspackLogic } = Logics;
+  crosspackLogic.onSimulatorDropItemsB(7, 1, THING, 1, 123_045, 30);
+  crosspackLogic.onSimulatorDropItemsB(7, 2, KNB, 1, 999, 60);
+  crosspackLogic.onCrossUserReady();
+  pass(31_000);
+  crosspackLogic.onCrossUserReady();
+  expect([shown, wanted]).toEqual([[[1, 999, 123, 45], [2, ItemConst.MONSTERTYPE_YUANBAO, 0, 999]], [1, 2, 2]]);
 });

@@ -23,9 +23,10 @@ export function offerBetterGear(): void {
       if (!other || isAbove(item, other)) best.set(item.equipposition, item);
     }
   }
-  showBubble([...best.values()].some((item) => item.clientSort === EQUIPMENT));
   const offered = [...best.values()].filter(({ id }) => !hasCheckNotifyEquip.has(id));
   offered.forEach(remind);
+  // A reminder says the same.
+  showBubble([...best.values()].some((item) => item.clientSort === EQUIPMENT));
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
 

@@ -9,7 +9,7 @@ import { SPECIALITEM as S } from './SPECIALITEM';
 /** What the pop-up offers: an item, and what using it does. */
 export interface FastUseData {
   item: Item;
-  use?(): void;
+  use(): void;
   /** Seconds after which the pop-up uses it by itself. */
   autotime: number;
 }
@@ -74,10 +74,8 @@ function offerByType(item: Item): FastUseData | undefined {
   if (itemTypeId >= ItemConst.FORGEGEM_START && itemTypeId <= ItemConst.GEM_END) return undefined;
   if (!isForRebirth(item)) return undefined;
   if (itemTypeId === MEDECINE.LEVELUP_DAN && ![148, 149].includes(Game.player.level)) return undefined;
-  const uses: Record<number, (() => void) | undefined> = {
-    2: () => itemLogic.batchUseItem(item), 3: () => itemLogic.useItem(item), 4: () => itemLogic.useItemMedecine(item),
-  };
-  return { item, use: uses[kind], autotime };
+  const uses: Record<number, (() => void) | undefined> = { 2: () => itemLogic.batchUseItem(item), 4: () => itemLogic.useItemMedecine(item) };
+  return { item, use: uses[kind] ?? (() => itemLogic.useItem(item)), autotime };
 }
 
 /** A pill that raises something by a level is offered when that has come far enough. */

@@ -182,23 +182,19 @@ export abstract class MapTravel extends MapKinds {
     return true;
   }
 
-  /** Goes on with an auto-run on the map that was just entered, also when another one than expected. */
-  protected _continueAutoRun(): void {
+  /** Goes on with an auto-run from where the role is now: after a change of map, expected or not, or when it was held up. */
+  _continueAutoRun(): void {
     if (!this._isAutoRun) return;
     const here = this.mapAsset.mapId;
     if (this._crossMaps[0] !== here) this._crossMaps = this._mapFinder.getMinPath(here, this._autoRunTargetMapID);
     this._runToMap(true);
   }
 
-  /** Runs for an NPC of a task end before it, where one can talk. */
+  /** Runs for an NPC of a task end before it, where one can talk. Whoever was brought there has arrived. */
   private _runToTarget(nodeX: number, nodeY: number, isCheckMount: boolean): void {
     const npcId = Logics.taskLogic.getAutoTask?.currentStepNPCID ?? -1;
-    if (npcId === -1) {
-      this._runPlayerTo(nodeX, nodeY, isCheckMount);
-      return;
-    }
     const direction = Math.round((npcs.row(npcId)?.dir ?? 0) / 45);
-    const { x, y } = PathUtils.getNearFollowPoint(this.mapAsset.maskData, nodeX, nodeY, direction, NPC_DISTANCE);
+    const { x, y } = npcId === -1 ? { x: nodeX, y: nodeY } : PathUtils.getNearFollowPoint(this.mapAsset.maskData, nodeX, nodeY, direction, NPC_DISTANCE);
     const role = Logics.walkLogic.player;
     if (role && role.nodeX === x && role.nodeY === y) this.playerMoveEnd();
     else this._runPlayerTo(x, y, isCheckMount);
@@ -251,8 +247,10 @@ export abstract class MapTravel extends MapKinds {
     if (this._isAutoRun && node) {
       this.autoRunToMpos(this._autoRunTargetMapID, node.column, node.row, checkMount, this._autoToNpc, true, this._doAutoFighting, this._autoFightingTarget);
     } else {
-      const { lastFindX, lastFindY } = Logics.walkLogic;
-      this.autoRunToMpos(this.mapId, lastFindX, lastFindY, checkMount, 0, true, true, 0);
+      const { aim, hasJumpAhead } = Logics.walkLogic;
+      // Who gets off to jump, and wants nothing beyond, has arrived.
+      if (this.jumping && !hasJumpAhead) return false;
+      this.autoRunToMpos(this.mapId, aim.column, aim.row, checkMount, 0, true, true, 0);
     }
     return true;
   }

@@ -1,3 +1,4 @@
+import { MapItem } from '#game/actors/MapItem';
 import { MoveActor } from '#game/actors/MoveActor';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerBase } from '#game/actors/PlayerBase';
@@ -9,6 +10,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { actorOfNpc } from '#game/net/lineNpcs';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
@@ -72,6 +74,11 @@ export class WalkLogic extends LogicBase {
   get lastFindX(): number { return this._lastFindX; }
   get lastFindY(): number { return this._lastFindY; }
 
+  /** Where the walk under way really leads: over the jump that it needs first. */
+  get aim(): { column: number; row: number } {
+    return this.hasJumpAhead ? { column: this._jumpFindX, row: this._jumpFindY } : { column: this._lastFindX, row: this._lastFindY };
+  }
+
   /** The own role may not start a walk now. */
   get ignoreWalking(): boolean {
     const role = this._player;
@@ -126,9 +133,8 @@ export class WalkLogic extends LogicBase {
         return;
       }
     }
-    if (mapLogic.checkTarnholtEnumyArea(endX, endY) || mapLogic.checkCampWarfareEnemyArea(endX, endY)) return;
-
-    const path = Common.astar.findPath(startX, startY, endX, endY, 0, isAuto);
+    const isEnemys = mapLogic.checkTarnholtEnumyArea(endX, endY) || mapLogic.checkCampWarfareEnemyArea(endX, endY);
+    const path = isEnemys ? null : Common.astar.findPath(startX, startY, endX, endY, 0, isAuto);
     if (!path || path.length < 2) {
       MapNode.releaseVector(path);
       this._jumpFindX = 0;
@@ -203,7 +209,7 @@ export class WalkLogic extends LogicBase {
     Logics.mapLogic.jumping = false;
   }
 
-  private get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
+  get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
 
   /** The own role has stopped, at the end of its way or before. */
   private onPlayerStop(): void {
@@ -224,8 +230,10 @@ export class WalkLogic extends LogicBase {
     const target = masks.getTransportTarget(x, y);
     if (target) {
       const level = mapTable.row(target)?.level ?? 0;
-      if (Game.player.level < level) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
-      else mapLogic.tryTransport(x, y);
+      if (Game.player.level < level) {
+        Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
+        mapLogic.stopAutoRun();
+      } else mapLogic.tryTransport(x, y);
     } else if (masks.isJump(x, y)) {
       if (Logics.statusLogic.hasStatus(this._player!.id, StatusType.mounted)) Logics.rideLogic.downMount();
       mapLogic.tryJump(x, y);
@@ -277,8 +285,7 @@ export class WalkLogic extends LogicBase {
       return;
     }
     // Also the answer to a jump that was refused. What the player wants still holds.
-    const { cached } = this;
-    const [aimX, aimY] = this.hasJumpAhead ? [this._jumpFindX, this._jumpFindY] : [this._lastFindX, this._lastFindY];
+    const { cached, aim } = this;
     role.ignoreClearTrigger = true;
     // The server may still take steps that were on their way.
     this.onSetLastSentXY(0, 0);
@@ -286,10 +293,10 @@ export class WalkLogic extends LogicBase {
     role.ignoreClearTrigger = false;
     this.cached = cached;
     this.keepPosition(column, row);
-    if (aimX || aimY) {
-      const { mapX, mapY } = this.node.set(aimX, aimY);
+    if (aim.column || aim.row) {
+      const { mapX, mapY } = this.node.set(aim.column, aim.row);
       this.runPlayerTo(mapX, mapY);
-    }
+    } else Logics.mapLogic._continueAutoRun();
     this.checkActorOut();
   }
 
@@ -342,8 +349,12 @@ export class WalkLogic extends LogicBase {
       this.restJumpStatus();
       return;
     }
-    if (changedIDs.includes(StatusType.casting) && !statusLogic.hasStatus(roleID, StatusType.casting)) this._doCacheRun();
-    if (changedIDs.includes(StatusType.heldInCast) && !statusLogic.hasStatus(roleID, StatusType.heldInCast)) this.clearCacheData();
+    const hasEnded = (type: number): boolean => changedIDs.includes(type) && !statusLogic.hasStatus(roleID, type);
+    if (hasEnded(StatusType.casting)) this._doCacheRun();
+    if (hasEnded(StatusType.heldInCast)) this.clearCacheData();
+    // What held the role on its way is over. Else it would stand there, on its way for all who wait for it.
+    const wasHeld = hasEnded(StatusType.heldInCast) || changedIDs.some((type) => statusLogic.isCannotMoveStatus(type));
+    if (wasHeld && !role.moving && !this.ignoreWalking) Logics.mapLogic._continueAutoRun();
   }
 
   private restJumpStatus(): void {
@@ -383,7 +394,7 @@ export class WalkLogic extends LogicBase {
     if (this._checkingId === -1) this._checkingId = timMgr.setTimeout(this, this.doCheckStaticNPCs, CHECK_MS);
   }
 
-  /** Lets go of everyone outside the view; in cities NPCs stay. */
+  /** Lets go of everyone outside the view; in cities NPCs stay, and everywhere what only the client has laid on the ground. */
   checkActorOut(isTimer = false): void {
     if (isTimer) this._delayCheck = -1;
     const { mapLogic, storyLogic } = Logics;
@@ -391,10 +402,12 @@ export class WalkLogic extends LogicBase {
     const keepsNpcs = mapLogic.isCity();
     for (const [id, actor] of storyLogic.getAllActor()) {
       if (actor === this._player || !(actor instanceof MoveActor)) continue;
+      // Nobody would tell of that loot again.
+      if (actor instanceof MapItem && actor.isSimulate) continue;
       const isNpc = actor instanceof NPCNormal || storyLogic.isStatue(actor);
       if (Common.mapCamera.inViewportPoint(actor.position, VIEW_MARGIN)) {
         if (!isNpc && !(actor instanceof SimulatorMonster) && !actor.moving) this.chechActorDistance(actor);
-      } else if (!isNpc || !keepsNpcs) storyLogic.onActorOut(id);
+      } else if (!storyLogic.keepsAll && (!isNpc || !keepsNpcs)) storyLogic.onActorOut(id);
     }
   }
 
@@ -408,7 +421,7 @@ export class WalkLogic extends LogicBase {
     const isOver = (situation: number | undefined) => !!situation && situationsLogic.checkSituationIsComplete(situation);
     for (let i = rows.length - 1; i >= 0; i--) {
       const row = rows[i];
-      const id = mapLogic.lineID > 1 ? 1_200_000 + 10 * row.id + mapLogic.lineID : row.id;
+      const id = actorOfNpc(row.id, mapLogic.lineID);
       if (row.showbysituation && !isOver(row.showbysituation)) continue;
       const actor = storyLogic.getActorById(id);
       if (isOver(row.hidebysituation)) {

@@ -1,10 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
+import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
+import { TransferProxy } from '#game/task/TransferProxy';
 import { OWN_ID, TestMap } from './testMap';
 
 const open = '.'.repeat(24);
@@ -61,6 +65,22 @@ test('behind a jump: to the take-off, over it when the server agrees, and on', (
   // A jump that the server does not answer does not hold the role for ever.
   game.world.run(3200);
   expect(game.map.jumping).toBe(false);
+});
+
+test.each([
+  { name: 'on the way to a jump', mountsAfterMs: 200, aim: [20, 4], fights: 1 },
+  { name: 'to take a jump', mountsAfterMs: 1500, aim: [20, 4], fights: 1 },
+  { name: 'to take a jump and no more', mountsAfterMs: 1500, aim: [8, 2], fights: 0 },
+])('whoever mounts or dismounts $name still gets where he wanted to', ({ mountsAfterMs, aim: [column, row], fights }) => {
+  game.enter(1105, 2, 2);
+  game.walkTo(column, row);
+  game.world.run(mountsAfterMs);
+  game.map.changeSpeed(false);
+  game.world.run(1500 - mountsAfterMs);
+  expect([game.node, game.map.jumping, game.take('fight')]).toEqual([[8, 2], true, []]);
+  game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+  game.world.run(6000);
+  expect([game.node, game.map.isAutoRuning, game.take('fight').length]).toEqual([fights ? [column, row] : [15, 2], false, fights]);
 });
 
 test('whoever stands on the gate goes through it when he is sent there', () => {
@@ -162,6 +182,42 @@ test('an auto-run from safe ground ends where it leads, and the fight begins', (
   expect([game.node, game.map.isAutoRuning, game.sent.filter(([name]) => name === 'fight')]).toEqual([[7, 1], false, [['fight', 20_001]]]);
 });
 
+test('whom the server brings where his auto-run leads has arrived, and fights', () => {
+  game.enter(1104, 2, 0);
+  game.map.autoRunToMpos(1104, 20, 0, true, 0, true, true, 33);
+  game.enter(1104, 20, 0);
+  expect([game.map.isAutoRuning, game.take('fight')]).toEqual([false, [[33]]]);
+});
+
+test('an auto-run that a stun has stopped goes on after it', () => {
+  const { statusLogic } = Logics;
+  statusLogic.isCannotMoveStatus = (type) => type === StatusType.stunned;
+  statusLogic.hasCannotMoveStatus = () => game.statuses.has(StatusType.stunned);
+  const change = () => game.walk.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.stunned] });
+  game.enter(1104, 2, 0);
+  game.map.autoRunToMpos(1104, 20, 0);
+  game.world.run(500);
+  game.statuses.add(StatusType.stunned);
+  change();
+  game.world.run(1000);
+  expect([game.role.moving, game.map.isAutoRuning]).toEqual([false, true]);
+  game.statuses.clear();
+  change();
+  game.world.run(4000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
+});
+
+test('an auto-run asked for while a skill holds the role begins when it lets go', () => {
+  Logics.magicLogic.canMove = () => !game.statuses.has(StatusType.heldInCast);
+  game.enter(1104, 2, 0);
+  game.statuses.add(StatusType.heldInCast);
+  game.map.autoRunToMpos(1104, 20, 0);
+  game.statuses.clear();
+  game.walk.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.heldInCast] });
+  game.world.run(5000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
+});
+
 test('an auto-run without a route ends, so that clicks walk again', () => {
   game.enter(1106, 2, 1);
   game.map.autoRunToMpos(1107, 3, 3);
@@ -169,6 +225,13 @@ test('an auto-run without a route ends, so that clicks walk again', () => {
   game.click(9, 1);
   game.world.run(4000);
   expect(game.node).toEqual([9, 1]);
+});
+
+test('an auto-run to ground that only the other camp enters ends as well', () => {
+  game.enter(1104, 2, 0);
+  game.map.checkCampWarfareEnemyArea = (column) => column > 15;
+  game.map.autoRunToMpos(1104, 20, 0);
+  expect([game.role.moving, game.map.isAutoRuning]).toEqual([false, false]);
 });
 
 test('during an auto-run only a double click turns the role', () => {
@@ -194,12 +257,38 @@ test('a transport asks for the level of its target', () => {
   expect([game.take('trans'), game.tips]).toEqual([[], ['Đạt cấp 90 mới được vào bản đồ này']]);
 });
 
+test.each([
+  { name: 'his level is too low', level: 1, asked: [] },
+  { name: 'the server refuses', level: 10, asked: [[1, 1106, 21, 3]] },
+])('at a gate that he may not take, for $name, the player is no longer on his way', ({ level, asked }) => {
+  game.enter(1105, 16, 2);
+  Game.player.level = level;
+  game.map.autoRunToMpos(1106, 9, 2);
+  game.world.run(3000);
+  expect([game.node, game.take('trans')]).toEqual([[21, 3], asked]);
+  if (asked.length) game.answerTransfer(1, 2);
+  expect(game.map.isAutoRuning).toBe(false);
+});
+
 test('flights are refused by the first status that forbids them; from a boss map the city can always be reached', () => {
   game.enter(1104, 2, 0);
   expect(game.map.isCanFly(true)).toBe(true);
   for (const status of [28, 1]) game.statuses.add(status);
   expect([game.map.isCanFly(true, 'bay'), game.tips[0]]).toEqual([false, 'Đang giao đấu, không thể bay']);
   expect([game.map.requestTransfer(1105, 2, 2), game.map.requestTransfer(1103, 2, 2), game.take('trans')]).toEqual([false, false, []]);
+});
+
+test('who has flown for a task goes on with it, who has pointed at a place of the map stays there', () => {
+  const tasks: unknown[] = [];
+  Logics.taskLogic.autoTask = (id) => void tasks.push(id);
+  game.enter(1104, 9, 1);
+  const fly = new TransferProxy(new Sprite());
+  for (const task of [0, 77]) {
+    fly.info = new AutoTransferInfo(9, 1, 1104, TransferTarget.task, task);
+    fly.onClickFly();
+  }
+  fly.dispose();
+  expect(tasks).toEqual([77]);
 });
 
 test('who stands on a map by himself comes and goes with the story, though the player only listens', () => {

@@ -113,9 +113,10 @@ export class NotifyLogic extends LogicBase {
     if (this.isDue(remind)) act?.call(remind, remind.params);
   }
 
-  /** The player wants none of it. */
+  /** The player wants none of it. Of gear that he has not put on a bubble tells from now on. */
   refuse(remind: RemindData): void {
     this.answered.add(remind);
+    if (looks[remind.remindType] === equipOffer) Common.evtMgr.dispatch(ModuleEvent.equipbubblechange);
   }
 
   // ---- the queue

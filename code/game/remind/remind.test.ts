@@ -18,7 +18,7 @@ const { boss, cardEnded, equip, packFull } = RemindKind;
 const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 }, 4: { id: 4, name: 'Quy Gia', level: 50, rid: 9, sort: 102 } };
 const sword = 100_000_001;
 /** One place, and another that is empty. */
-const gear = Object.fromEntries([[1, 3, 60], [2, 2, 60], [3, 4, 60], [4, 1, 61]].map(([id, rank, equipposition]) => [id, { id, name: 'Mũ', color: 1, rank, equipposition, resolveid: 1 }]));
+const gear = Object.fromEntries([[1, 3, 60], [2, 2, 60], [3, 4, 60], [4, 1, 61]].map(([id, rank, equipposition]) => [id, { id, name: 'Mũ', color: 1, rank, equipposition, resolveid: 1, sort1: 1 }]));
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
@@ -91,6 +91,21 @@ test.each([
   if (isPressed) press(view);
   pass(10_000);
   expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
+});
+
+test('gear that he has refused is told of by a bubble, once no reminder says it', () => {
+  const { commonLogic, itemLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
+  const bubble = vi.spyOn(commonLogic, 'setCommonBubbleChange').mockReturnValue();
+  Game.player.level = 200;
+  itemLogic.itemPack.put(Object.assign(Item.fromTypeId(4), { id: 5 }));
+  itemLogic.checkPackItem();
+  pass(100);
+  const [view] = Common.tipsManager.container.children as RemindItemUseView[];
+  const before = bubble.mock.lastCall;
+  view.event('click', { target: view.__close });
+  pass(100);
+  expect([before, bubble.mock.lastCall]).toEqual([[1, false], [1, true]]);
 });
 
 test('the full pack is told until there is room', () => {

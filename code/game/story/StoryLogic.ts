@@ -121,8 +121,11 @@ export class StoryLogic extends HideOptions {
 
   /** Takes the record of an actor: a new one comes into view, a known one changes. */
   onActorIn(record: MsgInfoBase): void {
-    if (this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP || isInView(record)) this.take(record);
+    if (this.keepsAll || isInView(record)) this.take(record);
   }
+
+  /** In a duel the opponent is there wherever the camera looks. */
+  get keepsAll(): boolean { return this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP; }
 
   /** The same for a record that was held back. */
   _excuteMsg(record: MsgInfoBase): void {
@@ -348,6 +351,8 @@ export class StoryLogic extends HideOptions {
 
   onActorOut(id: number): void {
     if (this.player && id === this.player.id) return;
+    // Spoils beyond the view are nobody's figure yet.
+    Logics.crosspackLogic.removeDrop(id);
     const actor = this._actorInMap.get(id);
     if (actor) this.takeOut(id, actor);
     else if (this._hideRoles.delete(id)) {
@@ -368,7 +373,6 @@ export class StoryLogic extends HideOptions {
     if (actor instanceof PlayerBase) Logics.fightersLogic.removeFighter(actor);
     Logics.statusLogic.onActorDisppear(id);
     Logics.statusSimulatorLogic.removeAllStatus(id);
-    Logics.crosspackLogic.removeDrop(id);
     this._actorInMap.delete(id);
     if (actor instanceof PlayerRole) this.roleLeft(id, actor);
     Common.actorManager.release(actor);

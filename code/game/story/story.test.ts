@@ -11,6 +11,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
+import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind, StatusAct } from '#game/net/WorldRecords';
@@ -111,6 +112,8 @@ test('nobody is drawn for a page that nobody looks at, but in arenas', () => {
   game.enter(MapIdConst.SINGLE_CROSSBATTLE_MAP, 10, 10);
   game.story.onClientMinisize(true);
   player(6, 900, 900);
+  // Nor is he lost with the next step.
+  game.walk.checkActorOut();
   expect(game.story.hasActor(6)).toBe(true);
 });
 
@@ -234,6 +237,15 @@ test('the statue of the city stands as long as the one who guards it, also when 
   game.map.isCity = () => false;
   game.story.onActorOut(112);
   expect(statue.destroyed).toBe(true);
+});
+
+test('loot that only this client knows of still lies there when the player comes back', () => {
+  const drop = (id: number, isSimulate: boolean) => game.story.onActorIn(Object.assign(MsgItemInfo.instance, { id, type: ActorKind.monster, prof: 21, nodeX: 12, nodeY: 10, isSimulate }));
+  drop(70, true);
+  drop(71, false);
+  Common.mapCamera.inViewportPoint = () => false;
+  game.walk.checkActorOut();
+  expect([game.story.hasActor(70), game.story.hasActor(71)]).toEqual([true, false]);
 });
 
 test('people greet whoever comes by, the nearest first and one at a time', () => {

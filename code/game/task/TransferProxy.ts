@@ -60,7 +60,8 @@ export class TransferProxy {
     Logics.effectLogic.autoRun(false);
     const { info } = this;
     if (info?.type === TransferTarget.npc) Logics.taskLogic.getAutoTask.autoTalk(Number(info.data));
-    else if (info?.type === TransferTarget.task) Logics.taskLogic.autoTask(Number(info.data) || undefined);
+    // Who has only pointed at a place of the map stays there.
+    else if (info?.type === TransferTarget.task && info.data) Logics.taskLogic.autoTask(Number(info.data));
     else if (info?.type === TransferTarget.transport) Logics.mapLogic.tryTransport(info.nodeX, info.nodeY);
     if (this.disposed) this.release();
   }

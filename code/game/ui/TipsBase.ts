@@ -9,8 +9,6 @@ import './screenServices';
 
 /** What a target may ask of its tip's place. */
 export interface TipTarget extends Sprite {
-  /** Room for another panel that opens with the tip. */
-  tipRoom?: number;
   /** The target stands in a row: its tip would hide the next one, so it stands below, or above in the lower half of the screen. */
   inRow?: boolean;
 }
@@ -117,7 +115,6 @@ function besidePointer(pointerX: number, width: number): number {
 function besideTarget(target: TipTarget, width: number, height: number, scale: number): { x: number; y: number } {
   const corner = target.localToGlobal({ x: 0, y: 0 });
   const left = corner.x / scale;
-  const room = width + (target.tipRoom ?? 0);
   const targetWidth = target.width * (target.scaleX || 1);
   const targetHeight = target.height * (target.scaleY || 1);
   if (target.inRow) {
@@ -126,9 +123,9 @@ function besideTarget(target: TipTarget, width: number, height: number, scale: n
     return { x: Math.max(x, 0), y: top > Game.scaleHeight / 2 ? top - height - 4 : top + targetHeight + 4 };
   }
   let x = Math.max(left + targetWidth, 0);
-  if (x > Game.scaleWidth - room) {
-    x = left - room;
-    if (x < 0) x = Game.scaleWidth - room - 5;
+  if (x > Game.scaleWidth - width) {
+    x = left - width;
+    if (x < 0) x = Game.scaleWidth - width - 5;
   }
   return { x, y: corner.y / scale + (targetHeight - height) / 2 };
 }

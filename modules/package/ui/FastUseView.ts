@@ -45,7 +45,7 @@ export class FastUseView extends FastUseViewUI {
   }
 
   private use(): void {
-    this.offer?.use?.();
+    this.offer?.use();
     this.leave();
   }
 

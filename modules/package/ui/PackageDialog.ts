@@ -226,7 +226,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   /** There is nothing more to buy. */
   private _showPackageBuyBtn(): void {
     const { goods } = this;
-    if (!goods || Logics.itemLogic.boughtPackageCount < goods.limitbuy) return;
+    if (!goods || (goods.left ?? Infinity) > 0) return;
     this.__btnAddPackage.visible = false;
     const shop = Common.dlgMgr.getDialogByName('common', 'ShopBuyDialog');
     if (shop?.isPopup && ((shop.data as RenderData | undefined)?.param2 as UnrushInfo | undefined)?.id === CELL_GOODS) Common.dlgMgr.close(shop);

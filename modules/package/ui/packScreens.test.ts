@@ -33,7 +33,7 @@ const tables = { itemtype: { [GIFT]: { id: GIFT, name: 'Quà', sort: 2, rid: '1'
 test('what is offered for use counts along as more of it comes', () => {
   testScreens(tables);
   const item = Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 3 });
-  Logics.fastUseLogic.fastUseItemInfoArr.push({ itemLongId: 5, data: { item, autotime: 0 } });
+  Logics.fastUseLogic.fastUseItemInfoArr.push({ itemLongId: 5, data: { item, use() {}, autotime: 0 } });
   const view = Game.uiSprite.addChild(new FastUseView());
   pass(100);
   const before = view.__icon.__font.text;

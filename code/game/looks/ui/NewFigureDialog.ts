@@ -39,12 +39,10 @@ export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
     this.stand(figure, x, 1);
     this.onClick(this.__btn, () => this.close());
     let left = seconds;
-    const tick = (): void => {
+    this.every(1000, () => {
       this.__labTime.text = `Tự đóng sau ${left} giây`;
       if (left-- <= 0) this.close();
-    };
-    tick();
-    this.every(1000, tick);
+    });
   }
 
   private stand(figure: Figure, x: number, size: number): void {

@@ -200,7 +200,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     protected override onEnable(): void {
       super.onEnable();
-      const { sub, slot, fresh, owner } = this.data ?? {};
+      const { sub, slot, fresh, owner } = this.openingOf(this.data);
       this.data = undefined;
       this.gear = owner === undefined ? ownGear : gearOf(owner);
       if (this.gear !== ownGear) {
@@ -209,8 +209,9 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       }
       this.totals = module.totalsOf(this.gear);
       this.showFigure(owner);
-      this.whileShown(this.slots.open());
-      this.openPages(fresh ?? Number(slot));
+      const asked = fresh ?? Number(slot);
+      this.whileShown(this.slots.open(asked));
+      this.openPages(asked);
       this.keepDrawn(this.mark);
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
@@ -221,8 +222,14 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
-      const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
-      if (asked) this.callLater(() => this.follow(asked, slot, asked.opensAtOnce));
+      const way = allWays.find(([, { sub: own }]) => sub !== undefined && own === sub)?.[1];
+      if (way) this.callLater(() => this.follow(way, slot, way.opensAtOnce));
+    }
+
+    /** Links and tables name a number: that of a tab, counted from 0, or where there is one page a place, counted from 1. */
+    private openingOf(data: unknown): GearOpening {
+      if (typeof data === 'object') return data ?? {};
+      return { slot: pages.length > 1 ? this.tabs && pages[Number(data)]?.first : module.positions[Number(data) - 1] };
     }
 
     private member<T>(name: string): T {
