@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinModel, titleStars } from '#game/actors/actorTables';
+import { mainTreasureModels, mainTreasureRow, skinModel, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { equipLines, lineAt } from '#game/items/equipLines';
@@ -257,7 +257,12 @@ export class CommonLogic extends CommonConditions {
 
   /** The row of the main treasure's model at a step. */
   getFabaoModelIndex(step: number): number {
-    return Math.max(this.fabaoModelStep.filter((change) => step - 1 >= change).length, 1);
+    return mainTreasureRow(step);
+  }
+
+  /** Steps, less one, at which that model changes. */
+  get fabaoModelStep(): readonly number[] {
+    return mainTreasureModels.ids().map((step) => step - 1);
   }
 
   getFabaoSkillLev(type: number): number {
