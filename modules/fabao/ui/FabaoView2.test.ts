@@ -22,6 +22,18 @@ test('a further treasure shows what its stars and its levels give together', () 
   expect([page.__labAtk, page.__labDef, page.__labLife].map(({ text }) => text)).toEqual(['107', '25', '340']);
 });
 
+test('who has no levels yet reads what opens them, and is not led to what they cost', () => {
+  testScreens({
+    magicweapontype: { 2: { id: 2, name: 'a', opentype: 5, openstar: 3 } }, magicweaponstar: { 2001: { id: 2001 } }, magicweaponlevel: { 2001: { id: 2001, itemtype: 4, itemnum: 5, needprocess: 9 } },
+    upmoxiulev: { 5: { id: 5, realmname: 'Kim Đan' } },
+  });
+  fabaoModule.stars.put(2, { star: 2, process: 0 });
+  fabaoModule.levels.put(2, { star: 0, process: 0 });
+  const [ways, tips] = [vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(), vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue()];
+  fabaoModule.tryLevel(2, true);
+  expect([ways.mock.calls, tips.mock.calls]).toEqual([[], [[expect.stringContaining('Kim Đan')]]]);
+});
+
 test('whoever runs short while it rises by itself is led to more', () => {
   const price = { itemtype: 4, itemnum: 5, needprocess: 9 };
   testScreens({ magicweapontype: { 2: { id: 2, name: 'a' } }, magicweaponstar: { 2001: { id: 2001 } }, magicweaponlevel: { 2001: { id: 2001, ...price } } });
