@@ -18,7 +18,7 @@ export const treasures = table('magicweapontype', {
   color: maybeNum,
   /** Its skills, joined by "|". */
   skill1: maybeText,
-  /** What opens its levels: this realm, or so many stars. */
+  /** What opens its levels: this realm, or so many stars; where none are told, the realm alone. */
   opentype: maybeNum, openstar: maybeNum,
   /** From this day of the server on others see that there is such a one; nothing: always. */
   viewvalue: maybeNum,
@@ -86,9 +86,10 @@ export const damageOf = (row: RowOf<typeof levels> | undefined, bonus: number): 
 
 /** Why a further treasure has no levels yet: its realm or its stars open them. */
 export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
-  const { opentype = 0, openstar = 0 } = treasures.row(treasure) ?? {};
-  if (treasure === MAIN || realm >= opentype || (own?.star ?? 0) >= openstar) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
-  return StringUtils.format(TEXTS.stepsClosed, realms.row(opentype)?.realmname ?? opentype, openstar);
+  const { opentype = 0, openstar } = treasures.row(treasure) ?? {};
+  if (treasure === MAIN || realm >= opentype || (openstar !== undefined && (own?.star ?? 0) >= openstar)) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
+  const name = realms.row(opentype)?.realmname ?? opentype;
+  return openstar === undefined ? StringUtils.format(TEXTS.realmTooLow, name) : StringUtils.format(TEXTS.stepsClosed, name, openstar);
 }
 
 let known: { all: readonly TreasureRow[]; further: readonly TreasureRow[] } | undefined;
