@@ -42,6 +42,13 @@ test('a second press within a second asks for no second name, and typing is no s
   expect(pressed).toHaveBeenCalledTimes(1);
 });
 
+test('who lacks the card for a further name reads so, and asks for none', () => {
+  const changeName = vi.spyOn(Logics.changeNameLogic, 'changeName').mockClear();
+  const dialog = Common.dlgMgr.open(ChangeNameDialog, { item: 77, begins: 'Mai', condition: '' });
+  dialog.__okBtn.event(Events.click);
+  expect([dialog.__input.text, dialog.__condition2.innerHTML, changeName.mock.calls]).toEqual(['Mai', expect.stringContaining('Cải Danh Phù, bạn chưa có'), []]);
+});
+
 test('a reward notice counts down to its end and shows the rewards of this time only', () => {
   const rewards = (count: number) => Array.from({ length: count }, () => ({ item: 77, num: 1 }));
   const dialog = Common.dlgMgr.open(CommonRewardsDialog, { closeTime: 3, str: 'Một', awardList: rewards(5) });
