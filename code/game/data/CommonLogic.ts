@@ -95,10 +95,10 @@ export class CommonLogic extends CommonConditions {
   get playerMaxLife(): number {
     const { player } = Game;
     const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
-    const raised = Math.floor(base * (1 + this.xinFaLifePre / 10_000));
+    const raised = Math.floor(MathUtils.raised(base, this.xinFaLifePre / 10_000));
     const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
     // While features are still on their way, what they add is missing here: he has as much as the server says.
-    return Math.max(player.serverlife, status ? Math.floor(raised * (1 + status.param / 10_000)) : raised);
+    return Math.max(player.serverlife, status ? Math.floor(MathUtils.raised(raised, status.param / 10_000)) : raised);
   }
 
   onlianxuDeathTime(time: number): void {
