@@ -70,8 +70,8 @@ export class MagicAttackBase extends MagicBase {
   /** What falls from the sky or grows out of the ground does so where the caster strikes. */
   protected markPlace(): void {
     const { pointeffect, nodeX, nodeY, effectzoom, type } = this.magicEffect!;
-    if (!pointeffect || pointeffect === '0' || !SkillUtils.isPlayerSkill(type) || !this._sponsor?.realVisible) return;
-    const place = this._target?.position ?? (nodeX || nodeY ? nodePoint(nodeX, nodeY) : this._sponsor.position);
-    Logics.effectLogic.show3DEffectInMap(pointeffect, { x: place.x, y: 0, z: place.z }).scale = effectzoom;
+    if (!pointeffect || pointeffect === '0' || !SkillUtils.isPlayerSkill(type)) return;
+    const place = this._target?.position ?? (nodeX || nodeY ? nodePoint(nodeX, nodeY) : this._sponsor?.position);
+    if (place) Logics.effectLogic.show3DEffectInMap(pointeffect, { x: place.x, y: 0, z: place.z }).scale = effectzoom;
   }
 }
