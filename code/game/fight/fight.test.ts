@@ -133,9 +133,10 @@ test('whom the server places elsewhere while he dashes stays there', () => {
 });
 
 test.each([100, 1700])('a whirl carries him along from the press on, and lets him run when it ends, though its answer takes %i ms', (latency) => {
-  const { battleLogic, execute } = Logics;
+  const { battleLogic } = Logics;
+  const tell = Logics.execute as (mask: number, ...args: unknown[]) => void;
   Logics.execute = ((mask: number, ...args: unknown[]) => {
-    execute(mask, ...args);
+    tell(mask, ...args);
     if (battleLogic.interesting & mask) battleLogic.execute(mask, args);
   }) as never;
   Logics.battleLogic.playSkill(107_001);
