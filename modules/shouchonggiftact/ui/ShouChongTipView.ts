@@ -1,0 +1,31 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { ShouChongTipViewUI } from '#layouts/shouchonggiftact/ShouChongTipViewUI';
+import { module } from '../index';
+
+/** In the corner: what the first recharge brings. It goes once the player has seen it, or has recharged. */
+export class ShouChongTipView extends ShouChongTipViewUI {
+  constructor() {
+    super();
+    placeReminder(this, 0, () => this.removeSelf());
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__closeBtn, () => this.removeSelf());
+    this.onClick(this.__btnGo, () => {
+      DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
+      this.removeSelf();
+    });
+    this.whileShown(() => this.__list.release());
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { offered } = module;
+    if (offered) showRewards(this.__list, offered.items);
+    else this.removeSelf();
+  }
+}
