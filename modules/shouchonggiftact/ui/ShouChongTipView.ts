@@ -1,4 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { rewardsOf } from '#game/items/rewards';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -25,7 +26,7 @@ export class ShouChongTipView extends ShouChongTipViewUI {
 
   private fill(): void {
     const { offered } = module;
-    if (offered) showRewards(this.__list, offered.items);
+    if (offered) showRewards(this.__list, rewardsOf(offered.itemsStr));
     else this.removeSelf();
   }
 }
