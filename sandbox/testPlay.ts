@@ -71,7 +71,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
   /** Done when all that the player has is told. */
   const connect = async (verify: number): Promise<void> => {
-    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, updateShengdianMode() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
+    const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, updateShengdianMode() {}, cancelAutoRun() {}, whenSeen() {}, onPreEnterMap: () => done(), isDuplicate: () => true }));
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer('127.0.0.1', Number(new URL(host.url).port), name, verify, 1, 1, 0);
     await entered;

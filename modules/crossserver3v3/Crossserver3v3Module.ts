@@ -123,9 +123,10 @@ export class Crossserver3v3Module extends ArenaModule {
   }
 
   override onMapChanged(): void {
-    super.onMapChanged();
     const { comesToWait } = this;
     this.comesToWait = false;
+    // Out of a battle he may be on his way to the next one.
+    super.onMapChanged();
     if (comesToWait && Logics.mapLogic.isMainCity()) this.match();
   }
 

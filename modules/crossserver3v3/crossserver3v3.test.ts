@@ -111,4 +111,10 @@ test('from elsewhere he comes to town first; a refused flight leads to no queue 
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.done);
   land(1103);
   expect(sent).toHaveBeenCalledTimes(1);
+  // Who wants the next battle at once comes out of the last one somewhere else.
+  land(ARENA);
+  module.exitMatching = true;
+  land(1104);
+  land(1103);
+  expect(sent).toHaveBeenCalledTimes(2);
 });

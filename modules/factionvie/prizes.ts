@@ -1,4 +1,5 @@
 import type { PlacePrize } from '#game/arena/ArenaModule';
+import { bandPrize } from '#game/arena/bandPrize';
 import { num, table, text } from '#game/data/table';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 
@@ -7,7 +8,4 @@ const imperialaward = table('imperialaward', { id: num, awards: text });
 
 export const prizeOfRank = (rank: number): readonly Reward[] => rewardsOf((rank > 0 && imperialaward.rows().find(({ id }) => rank <= id)?.awards) || '');
 
-export const placePrizes = (): PlacePrize[] => imperialaward.rows().map(({ awards, id }, i, all) => {
-  const first = (all[i - 1]?.id ?? 0) + 1;
-  return { place: first === id ? id : id + 3, words: `Hạng ${first}–${id}`, items: rewardsOf(awards) };
-});
+export const placePrizes = (): PlacePrize[] => imperialaward.rows().map(({ awards, id }, i, all) => bandPrize((all[i - 1]?.id ?? 0) + 1, id, rewardsOf(awards)));

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
 import { isInSight, placeRefusal } from '#game/items/places';
@@ -7,6 +9,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
+import { HolyBeastEquipView } from './ui';
 
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const [first, second] = module.positions;
@@ -64,9 +67,12 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   const [one, two] = skills.all;
   expect(skills.refusal(two)).toBe('Thanh Long: tượng hình chưa đủ cấp');
   expect(two.skill.asks!(two.next!, two.skill.counts!(two.next!, ownGear), '')).toContain('3/5');
+  const seen = (): boolean[] => skills.all.slice(0, 3).map(({ isShown }) => isShown);
+  expect(seen()).toEqual([true, false, false]);
   Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_UpTherioEquipMagic, first, 2);
   skills.learn(one);
   await play.until(() => skills.all[0].isLearned);
+  expect(seen()).toEqual([true, true, false]);
   skills.learn(skills.all[0]);
   await play.until(() => skills.all[0].id % 1000 === 2);
   expect([refused.mock.calls.flat(), told.mock.calls, Logics.skillLogic.skillsLearned[5601]?.level, play.there.passive('strikes')]).toEqual([['Hãy học kỹ năng liền trước đã'], [], 2, 2]);
@@ -74,4 +80,13 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   module.loginOk();
   await play.until(() => skills.all[0].id % 1000 === 2);
   expect(skills.all.filter(({ isLearned }) => isLearned)).toHaveLength(1);
+});
+
+test('a link names the beast that the page begins with', async () => {
+  play.cheat('realmlevel 4');
+  await play.until(() => !placeRefusal(second, ownGear));
+  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 2 }) as HolyBeastEquipView);
+  const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
+  expect(middle(page.__selectBox)).toEqual(middle(page.__item2));
+  page.removeSelf();
 });

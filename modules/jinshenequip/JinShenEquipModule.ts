@@ -98,6 +98,11 @@ export class JinShenEquipModule extends GearModule {
     this.proxy.toQueryPellet();
   }
 
+  /** Each body has a tab of its own. */
+  protected override funAt(position: number): number {
+    return F.JINSHENEQUIP + pages.findIndex(({ last }) => position <= last);
+  }
+
   /** What a body gives, with all that it wears; `all` are those of its owner. */
   totalsOfBody(body: number, all = this.totals): readonly BaseAttribute[] {
     if (all !== this.totals) return [all[body]];

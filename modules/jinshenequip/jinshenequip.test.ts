@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
@@ -18,6 +20,7 @@ import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { bodies } from './bodies';
 import { module, proxy } from './index';
+import { opens } from './opens';
 import { JinShenEquipUpView, JinShenEquipView } from './ui';
 
 const [dragon] = bodies;
@@ -118,8 +121,14 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   const type = gearType(own, 20);
   await give(type);
   await play.until(() => fittingFor(there).length);
+  // What is put on there leads to the tab of that body.
+  Object.assign(Common.moduleMgr, { pagesFor: () => opens.pages![F.PROFILE_BASE], isKnown: () => true });
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  stage.pressedAtMs = frames.time;
   Logics.itemLogic.useItem(fittingFor(there).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, there);
-  await play.until(() => ownGear.worn(there));
+  await play.until(() => opened.mock.calls.length);
+  expect(opened.mock.calls).toEqual([[F.JINSHENEQUIP + 1, { fresh: there }, false]]);
+  opened.mockRestore();
   pass(100);
   page.__pages.selectedIndex = 1;
   pass(100);

@@ -1,6 +1,7 @@
 import { ACTIVITYID } from '#game/activity/activityKinds';
 import { activityOf, activityRows, indexOf } from '#game/activity/activityTables';
 import type { PlacePrize } from '#game/arena/ArenaModule';
+import { bandPrize } from '#game/arena/bandPrize';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 
 /** What places bring, as the activity's rows say: "1", "2-3". */
@@ -9,6 +10,6 @@ const tiers = () => activityRows.rows().filter(({ id }) => activityOf(id) === AC
   return { first, last, items };
 });
 
-export const placePrizes = (): PlacePrize[] => tiers().map(({ first, last, items }) => ({ place: first === last ? first : last + 1, words: `Hạng ${first}–${last}`, items: rewardsOf(items) }));
+export const placePrizes = (): PlacePrize[] => tiers().map(({ first, last, items }) => bandPrize(first, last, rewardsOf(items)));
 
 export const prizeOfRank = (rank: number): readonly Reward[] => rewardsOf(tiers().find(({ first, last }) => rank >= first && rank <= last)?.items ?? '');

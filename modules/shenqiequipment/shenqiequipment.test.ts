@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { enchants } from '#game/items/itemTables';
@@ -7,11 +9,13 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
+import type { ShownKind } from '#game/ui/recipes/cells';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { protectionStone } from '#sandbox/tables/revelationuplev';
 import { module } from './ShenQiEquipmentModule';
 import { proxy } from './index';
+import { ShenQiEquipRankView } from './ui';
 
 const [first] = module.positions;
 const piece = (ordinal: number): number => growingType(first, 'isShenQiEquip', ordinal);
@@ -71,6 +75,20 @@ test('a failed try costs one piece, or the stones that protect both; then the ch
   await play.until(() => stored().countOf(piece(1)) === 2);
   module.makingStars.make(row);
   await play.until(() => stored().countOf(piece(1)) === 1);
+});
+
+test('the page of ranks begins with the last place where a piece can rise, which stays in view for other stars', async () => {
+  const [, second, third] = module.positions;
+  for (const place of [second, third, third]) for (const _ of [1, 2]) play.cheat(`give ${growingType(place, 'isShenQiEquip', 1)} 1`);
+  await play.until(() => stored().countOf(growingType(third, 'isShenQiEquip', 1)) === 4);
+  const page = stage.addChild(new ShenQiEquipRankView());
+  const chosen = (): number[] => (page.__kinds.array as unknown as ShownKind[]).flatMap(({ isChosen, row }, place) => (isChosen ? [row.subgroupid!, place] : []));
+  pass(100);
+  expect(chosen()).toEqual([1, 2]);
+  page.__tree.selectedLocation(0, 1);
+  pass(100);
+  expect(chosen()).toEqual([2, 2]);
+  page.removeSelf();
 });
 
 test('an enchant fills slot after slot, each made perfect when it is full; the fourth opens with a higher rank, and all stays after a login', async () => {

@@ -3,6 +3,7 @@ import { FightMap } from '#game/arena/FightMap';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
+import { goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -107,16 +108,20 @@ export class TemporalMineLogic extends ModuleBase {
   toLeave(): void { Game.commander.temporalmine.toLeave(); }
 
   toLoot({ playerID, quality, times }: TemporalMineLootInfo): void {
-    this.prepare([{ item: ORE_LOOT_BY_QUALITY[quality][0], num: amountOf(ORE_LOOT_BY_QUALITY, quality, times) }]);
-    Game.commander.temporalmine.toLoot(playerID);
+    goFight([], () => {
+      this.prepare([{ item: ORE_LOOT_BY_QUALITY[quality][0], num: amountOf(ORE_LOOT_BY_QUALITY, quality, times) }]);
+      Game.commander.temporalmine.toLoot(playerID);
+    });
   }
 
   /** Fights a robber: for the own ore, or for another one's. */
   toHelpOrRevert({ playerID, id, quality }: TemporalMineHelpInfo): void {
     const isOwn = playerID === Game.player.id;
     const [item, num] = isOwn ? ORE_TAKEBACK_BY_QUALITY[quality] : ORE_TAKEBACK_HELP_EXTRA;
-    this.prepare([{ item, num: num * (isOwn ? this.oreTimes : 1) }], isOwn ? id : 0);
-    Game.commander.temporalmine.toHelpUser(playerID, id);
+    goFight([], () => {
+      this.prepare([{ item, num: num * (isOwn ? this.oreTimes : 1) }], isOwn ? id : 0);
+      Game.commander.temporalmine.toHelpUser(playerID, id);
+    });
   }
 
   /** Asks others to win the own ore back. */
@@ -143,7 +148,8 @@ export class TemporalMineLogic extends ModuleBase {
 
   onQueryMyOreSlotInfo(text: string): void {
     const [mine] = readMine('slot', text);
-    this.myOre = mine;
+    // An ore has a quality: without one it tells that there is none.
+    this.myOre = mine?.quality ? mine : undefined;
     Common.timMgr.clearTask(this.completion);
     const { timMgr } = Common;
     if (this.isDigging) this.completion = timMgr.setMoment(this, this.toQueryOreSlotInfo, mine.completeTimeStamp > timMgr.serverTime ? mine.completeTimeStamp : timMgr.serverTime + AGAIN_MS);

@@ -2,6 +2,7 @@ import { FightMap } from '#game/arena/FightMap';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { num, table, text } from '#game/data/table';
+import { goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -191,8 +192,10 @@ export class WesternHeavenModule extends ModuleBase {
 
   /** Robs a carriage. */
   toRobbery(target: WesternHeavenLootInfo): void {
-    this.prepare(target);
-    this.proxy.toRobbery(target.playerID);
+    goFight([], () => {
+      this.prepare(target);
+      this.proxy.toRobbery(target.playerID);
+    });
   }
 
   private prepare(target?: WesternHeavenLootInfo): void {

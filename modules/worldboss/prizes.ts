@@ -1,4 +1,5 @@
 import type { PlacePrize } from '#game/arena/ArenaModule';
+import { bandPrize } from '#game/arena/bandPrize';
 import { num, table, text } from '#game/data/table';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 
@@ -14,8 +15,4 @@ export function prizeOfRank(boss: number, rank: number): readonly Reward[] {
   return rewardsOf((tier && worldboss.row(boss)?.[tier[1]]) ?? '');
 }
 
-export const placePrizes = (boss = worldboss.rows()[0]?.id ?? 0): PlacePrize[] => tiers.map(([last], i) => {
-  const first = (tiers[i - 1]?.[0] ?? 0) + 1;
-  // Two places share a tier: a medal would tell of one alone.
-  return { place: first === last ? first : last + first, words: `Hạng ${first}–${last}`, items: prizeOfRank(boss, last) };
-});
+export const placePrizes = (boss = worldboss.rows()[0]?.id ?? 0): PlacePrize[] => tiers.map(([last], i) => bandPrize((tiers[i - 1]?.[0] ?? 0) + 1, last, prizeOfRank(boss, last)));

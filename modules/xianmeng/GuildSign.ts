@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeText, num, table } from '#game/data/table';
+import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Dots } from '#game/module/Dots';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -52,8 +53,21 @@ export class GuildSign extends GuildPart {
   }
 
   toQueryDaysignnum(): void { this.ask(Commands.MSG_GANG, SignAct.count); }
-  toSign(): void { once(() => this.ask(Commands.MSG_GANG, SignAct.sign)); }
-  toGetAwards(id: number): void { this.ask(Commands.MSG_GANG, SignAct.award, id); }
+  toSign(): void {
+    once(() => {
+      this.ask(Commands.MSG_GANG, SignAct.sign);
+      this.toQueryDaysignnum();
+      this.askOwn();
+    });
+  }
+
+  toGetAwards(id: number): void {
+    this.ask(Commands.MSG_GANG, SignAct.award, id);
+    this.askOwn();
+  }
+
+  /** What the player has signed and taken comes with his boxes. */
+  private askOwn(): void { Game.commander.msgAction.toXianmengBoxQuery(); }
 
   get chests(): Chest[] {
     return signChests.rows().map(({ id, param, award1 = '', award2, award3 }) => ({

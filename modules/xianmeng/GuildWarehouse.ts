@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { Item } from '#game/items/Item';
@@ -105,7 +106,9 @@ export class GuildWarehouse extends GuildPart {
     this.queryGifts();
   }
 
-  private queryGifts(): void { this.ask(Commands.MSG_GANG, WarehouseAct.gifts); }
+  /** Once, though who knows of the fight answers at the same moment. */
+  private queryGifts(): void { frames.callLater(this, this.askGifts); }
+  private askGifts(): void { this.ask(Commands.MSG_GANG, WarehouseAct.gifts); }
 
   wareHouseOnGiveGift(result: number, itemId: number): void {
     Logics.messageLogic.showSystemTips(warehouseStrs[result || 12]);

@@ -277,13 +277,18 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   expect(calls()).toBe(false);
   play.cheat('card 2 30');
   await play.until(calls);
-  const ends = longDate(play.host.world.nowMs + 2000);
-  play.there.send(Commands.MSG_GANG, redPacket, redPacket.make({ idRed: 9999, ucType: 2, ucTotalNum: 5, ends }), RedPackAct.add);
-  const changed = vi.fn();
-  await play.until(() => bangRedPack.shown.length);
+  const send = (lastsMs: number): void => {
+    play.there.send(Commands.MSG_GANG, redPacket, redPacket.make({ idRed: 9999, ucType: 2, ucTotalNum: 5, ends: longDate(play.host.world.nowMs + lastsMs) }), RedPackAct.add);
+  };
+  // Others may send some of their own meanwhile.
+  const isShown = () => bangRedPack.shown.some(({ idRed }) => idRed === 9999);
+  send(600_000);
+  await play.until(isShown);
+  // Its end is told like any other change.
+  const changed = vi.fn(isShown);
   Common.evtMgr.listen(XianmengEName.redpackChange, changed, changed);
-  await play.until(() => changed.mock.calls.length);
-  expect(bangRedPack.shown).toEqual([]);
+  send(2000);
+  await play.until(() => changed.mock.results.at(-1)?.value === false);
 });
 
 test('with nothing to open, the icon of red packets stands there for one that the player could send', async () => {

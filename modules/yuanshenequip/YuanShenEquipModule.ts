@@ -52,7 +52,9 @@ export class YuanShenEquipModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
-    // The server need not name those that have not grown yet.
+    // The answer names the one that he is, but not that he is himself again.
+    this.unrealId = 0;
+    // Nor need it name those that have not grown yet.
     for (const { id } of spirits) if (!this.spirits.own(id)) this.keep(id, 0);
     this.proxy.toQueryInfo();
   }

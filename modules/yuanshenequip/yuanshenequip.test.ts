@@ -42,6 +42,14 @@ test('the cores of spirits that are still closed stay out of sight, and the page
   const page = stage.addChild(new YuanShenEquipView());
   expect([[page.__equipSpe1, page.__equipSpe2, page.__equipSpe3, page.__equipSpe5].map(({ visible }) => visible), page.__pages.selectedIndex]).toEqual([[true, true, false, false], 0]);
   page.removeSelf();
+  // A link names the page; one that is closed is not shown.
+  const begins = (data: unknown): number => {
+    const shown = stage.addChild(Object.assign(new YuanShenEquipView(), { data }) as YuanShenEquipView);
+    const { selectedIndex } = shown.__pages;
+    shown.removeSelf();
+    return selectedIndex;
+  };
+  expect([begins(1), begins('1'), begins(3)]).toEqual([1, 1, 0]);
 });
 
 test('a spirit grows with its core in its place, counts once, and opens the dragon that asks for it', async () => {

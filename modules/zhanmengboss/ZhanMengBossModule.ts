@@ -54,6 +54,7 @@ export class ZhanMengBossModule extends ModuleBase {
   private boss: EventBoss | undefined;
   private enteredAt = '';
   private settling = -1;
+  private isScoreKnown = false;
 
   readonly event = eventMap({
     fun: FUN, maps: MapIdConst.ZHANMENGBOSS_MAP, open: [Status.gathers, Status.fights], leavesIn: LEAVES_S, places: PLACES,
@@ -153,8 +154,9 @@ export class ZhanMengBossModule extends ModuleBase {
 
   onQueryScorePrize({ score, taken }: ValueOf<typeof zhanMengScore>): void {
     const gain = score - this.event.points;
-    // Who comes back after a lost line has won nothing meanwhile.
-    if (gain > 0 && this.event.isStayInMap && this.event.points) this.showEffctText(gain, screen.width / 2 + GAIN.right, screen.height - GAIN.above);
+    // What is told first was won before: somebody may have come back.
+    if (gain > 0 && this.event.isStayInMap && this.isScoreKnown) this.showEffctText(gain, screen.width / 2 + GAIN.right, screen.height - GAIN.above);
+    this.isScoreKnown = true;
     this.event.setPoints(score, taken);
   }
 

@@ -1,4 +1,5 @@
 import type { PlacePrize } from '#game/arena/ArenaModule';
+import { bandPrize } from '#game/arena/bandPrize';
 import { num, table, text } from '#game/data/table';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 
@@ -9,6 +10,4 @@ const devilbossaward = table('devilbossaward', { id: num, levup: num, levdown: n
 export const getRankJson = (rank: number) => devilbossaward.rows().find(({ levdown, levup }) => rank >= levup && rank <= levdown);
 export const prizeOfRank = (rank: number): readonly Reward[] => rewardsOf(getRankJson(rank)?.awards ?? '');
 
-export const placePrizes = (): PlacePrize[] => devilbossaward.rows().map(({ awards, levdown, levup }) => ({
-  place: levup === levdown ? levup : levdown + 1, words: `Hạng ${levup}–${levdown}`, items: rewardsOf(awards),
-}));
+export const placePrizes = (): PlacePrize[] => devilbossaward.rows().map(({ awards, levdown, levup }) => bandPrize(levup, levdown, rewardsOf(awards)));

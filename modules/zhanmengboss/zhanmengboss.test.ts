@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard } from '#game/data/testGame';
 import type { EventResult } from '#game/eventmap/EventMap';
+import { nameOf } from '#game/eventmap/nameOf';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -65,6 +66,7 @@ test('guilds and players are ranked, the leading guild is known, and nobody leav
   boss.hurt(800_000, play.there);
   await play.until(() => module.event.mine('guilds')?.rank === 1 && module.event.mine('players')?.rank === 1 && module.event.nextPrize?.isReached);
   await play.until(() => Logics.commonLogic.mozunBossFirstXianmengID === guilds(play.host.world).all[0].id);
+  expect(nameOf(module.event.best('guilds')[0]!)).toBe(guilds(play.host.world).all[0].name);
   const life = () => module.event.form.boss!()!;
   await play.until(() => life().life < life().maxLife);
   boss.hurt(boss.life, play.there);

@@ -63,9 +63,8 @@ export const feature: Feature = {
         if (!guild || taken(player).hasSigned) return;
         taken(player).hasSigned = 1;
         signIn(world, guild, player.id);
-        tellSign(player);
         boxes(player).held[0] += 1;
-        tellBoxes(player);
+        player.changed();
       },
       [SignAct.award]: asks(int64, (player, id, world) => {
         const guild = guildOf(world, player.id);
@@ -76,7 +75,6 @@ export const feature: Feature = {
         if (!player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
         taken(player).mask += 2 ** id;
         award(player, rewards);
-        tellSign(player);
       }),
 
       [BoxAct.start]: asks(int64, (player, type, world) => {

@@ -3,7 +3,7 @@ import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
-import { grantedBy, learnRefusal } from '#game/items/gearSkills';
+import { grantedBy, learnRefusal, levelAfter } from '#game/items/gearSkills';
 import { askedFor, type Gear, gainsOf, grownTo, growthRefusal, type GrowthStep, growthSteps, levelOf, nextRow, setGainsOf, withPiece } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { addToLine, type Sum } from '#game/items/itemSums';
@@ -245,7 +245,7 @@ export const learnedOf = (player: SavedPlayer, { each }: LineSkills): number[] =
 /** Teaches a player the next level of a skill, or tells him why not: nothing is taken then. */
 export function learnSkill(player: Player, skill: LineSkill): boolean {
   const learned = (growthOf(player.saved).skills ??= {});
-  const next = skills.row((learned[skill.type] ?? 1000 * skill.type) + 1);
+  const next = levelAfter(learned[skill.type] ?? 1000 * skill.type);
   const refusal = learnRefusal(next, gearOf(player.saved, player.world), skill);
   if (refusal) player.tip(refusal);
   if (refusal || !player.bag.pay(skill.costs?.(next!) ?? [])) return false;

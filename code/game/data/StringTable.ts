@@ -258,7 +258,7 @@ export const StringTable = {
     'Hãy nhập tên mới',
     'Hãy nhập tên',
     'Không có %1',
-    'Bạn có muốn đổi tên không?',
+    "<font color='#ff3d3d'>Cần 1 %1, bạn chưa có</font>",
   ],
   SYS_CHAR_ERROR: 'Nội dung chứa ký tự hoặc liên kết không được phép',
   SYS_REAL_NAME_CHECK_GROUP: 'Hãy xác minh danh tính trước khi phát ngôn',

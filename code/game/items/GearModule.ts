@@ -125,6 +125,11 @@ export class GearModule extends ModuleBase {
 
   /** Opens the page that shows it. */
   protected showFresh(opening: GearOpening): void {
-    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.fun, opening, false);
+    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.funAt(opening.fresh!), opening, false);
+  }
+
+  /** The function whose page shows a place. */
+  protected funAt(_position: number): number {
+    return this.fun;
   }
 }

@@ -41,6 +41,8 @@ export interface LineSkill {
   fun?: number;
   /** Whether it is shown before it is learned; else always. */
   isSeen?(gear: Gear): boolean;
+  /** It comes after the one before it: nobody sees or learns it earlier. */
+  follows?: boolean;
   /** What counts towards its next level, and how much that takes; else places that are good enough by its row (`skillCounts.ts`). */
   counts?: SkillCount;
   /** What its next level costs besides: books, for one. */

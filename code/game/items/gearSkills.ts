@@ -21,10 +21,13 @@ export function learnRefusal(next: SkillRow | undefined, gear: Gear, { counts = 
   return typeof lack === 'function' ? lack(count) : StringUtils.format(lack, have, of);
 }
 
+/** The level after one, by its id; nothing after the last, though its table may go on. */
+export const levelAfter = (id: number): SkillRow | undefined => (upToTop(id + 1) > id ? skills.row(id + 1) : undefined);
+
 /** The level that a skill has by itself, by its id; 0 for none. */
 export function grantedBy(gear: Gear, skill: LineSkill): number {
   let id = 1000 * skill.type;
-  while (!learnRefusal(skills.row(id + 1), gear, skill)) id += 1;
+  while (!learnRefusal(levelAfter(id), gear, skill)) id += 1;
   return id % 1000 ? id : 0;
 }
 
@@ -101,9 +104,10 @@ export class GearSkills extends BaseAttribute {
     this.followed.read('ids');
     const theirs = gear === ownGear ? this.ids : ((gear.lines && this.line.theirs?.(gear.lines)) ?? []);
     return this.line.each.map((skill, i) => {
-      const { type, fun, isGranted, isSeen } = skill;
+      const { type, follows, fun, isGranted, isSeen } = skill;
       const learned = (isGranted ? grantedBy(gear, skill) : theirs[i]) || 0;
-      return { skill, isShown: (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isSeen?.(gear) !== false), id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
+      const isNext = isSeen?.(gear) !== false && (!follows || theirs[i - 1] > 0);
+      return { skill, isShown: (fun === undefined || gear.owner.opens(fun)) && (learned > 0 || isNext), id: learned || 1000 * type + 1, isLearned: learned > 0, next: levelAfter(learned || 1000 * type) };
     });
   }
 

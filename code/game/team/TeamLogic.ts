@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { duplicates } from '#game/dungeon/dungeonTables';
+import { goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -123,13 +124,13 @@ export class TeamLogic extends LogicBase {
   onToHelpTeam(captainId: number, mapId: number): void {
     if (captainId === Game.player.id) return;
     if (this.isInTeam) return Logics.messageLogic.showSystemTips(HELPSTRING[0]);
-    if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) Game.commander.team.toJoinHelp(captainId);
+    if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) goFight([], () => Game.commander.team.toJoinHelp(captainId));
   }
 
   /** Fights whoever has robbed a member of the guild. */
   helpEscort({ idUser, idKey }: WesternHeavenGangInfo): void {
     if (!Logics.mapLogic.isCanFly(true)) return;
-    Game.commander.team.westernHelp(WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, idUser, idKey);
+    goFight([], () => Game.commander.team.westernHelp(WESTERNHEAVENPROXY.MXUANTIANGONGMGR_Help, idUser, idKey));
     Common.evtMgr.dispatch(ModuleEvent.westernHelpDelete, idKey);
   }
 

@@ -26,12 +26,18 @@ export function openBeside(page: Sprite, feature: string, name: string, data?: u
   });
 }
 
+/** The store of a line of gear goes with the page that it stands beside. */
+export function closeStore(): void {
+  Common.dlgMgr.getDialogByName('common', 'GearStoreDialog')?.close();
+}
+
 function withOther(page: Sprite, feature: string, name: string, run: (dialog: DialogBase, Other: DialogClass<DialogBase>) => void): void {
   let host: Sprite | null = page;
   while (host && !(host instanceof DialogBase)) host = host.parent;
   const dialog = host as DialogBase | null;
   Common.moduleMgr.getScreen(feature, name, (screen) => {
-    if (screen && dialog?.isPopup) run(dialog, screen as DialogClass<DialogBase>);
+    // The player may have left the page while it came.
+    if (screen && dialog?.isPopup && page.onStage) run(dialog, screen as DialogClass<DialogBase>);
   });
 }
 

@@ -55,7 +55,7 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
   private buy(): void {
     const { data, amount: { amount } } = this;
     if (!data) return;
-    if (Game.player.baseemoney < data.price * amount) Logics.daBaoBiLogic.toYuanbaoBuzu();
+    if (Game.player.baseemoney < data.price * amount) Logics.commonLogic.toOpenRechargeDialog();
     else auctionModule.toBuy(data.type, data.tradeId, amount);
   }
 }

@@ -8,12 +8,11 @@ import { CampWarfareTopTimeViewUI } from '#layouts/campwarfare/CampWarfareTopTim
 import { CampWarfareViewUI } from '#layouts/campwarfare/CampWarfareViewUI';
 import { CampWarfareEName, campWarfareModule as module } from '../CampWarfareModule';
 import { CampWarfareStringTable as T } from '../CampWarfareStringTable';
-import { announcement, CampState } from '../rules';
+import { announcement } from '../rules';
 
 const [OPEN, CLOSED] = ['#6bff1b', '#ff0000'];
 /** Below the upper edge of the screen. */
 const TOP = 100;
-const BEST_MS = 5000;
 
 export class CampWarfareDialog extends HubDialogBase {
   override readonly hub = module.hub;
@@ -47,8 +46,6 @@ export class CampWarfareTopTimeView extends CampWarfareTopTimeViewUI {
     Common.layoutMgr.register(this, { x: 0, y: TOP }, 'abs', 'c', 't');
     this.listen(EventMapEName.changed, this.tick);
     this.every(1000, this.tick);
-    // They fight on for the first places, and are named every minute.
-    this.every(BEST_MS, () => { if (module.event.state === CampState.last) module.proxy.toQueryDayCamp(); });
     this.tick();
   }
 

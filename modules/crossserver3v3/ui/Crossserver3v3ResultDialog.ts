@@ -1,3 +1,4 @@
+import { ArenaEName } from '#game/arena/ArenaModule';
 import { Common } from '#game/Common';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
@@ -20,19 +21,25 @@ export class Crossserver3v3ResultDialog extends Crossserver3v3ResultDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { resultData: { isWin, num }, score, dayTimes } = module;
     const [own, other] = camps();
     this.__listLeft.of(Crossserver3v3RoleRender).array = own;
     this.__listRight.of(Crossserver3v3RoleRender).array = other;
-    this.__imgTitle.skin = `crossserver3v3result/img_title_${isWin ? 'won' : 'lost'}.png`;
-    this.__labPoints.text = StringUtils.format(T.points, digits(score), num);
-    showRewards(this.__list, rewardsOf(battleRewards(dayTimes, Common.timMgr.openServerDay)));
-    centerItems(this.__list, this.width / 2);
+    this.__imgTitle.skin = `crossserver3v3result/img_title_${module.resultData.isWin ? 'won' : 'lost'}.png`;
+    // Points and the count of the day come behind the result.
+    this.listen(ArenaEName.refresh, this.fill);
+    this.fill();
     const leave = (): void => module.toExit();
     const leaveBy = leaveIn(this, SECONDS, { button: this.__btnExit, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL, then: leave });
     this.onClick(this.__btnAgain, () => leaveBy(() => {
       module.exitMatching = true;
       leave();
     }));
+  }
+
+  private fill(): void {
+    const { resultData: { num }, score, dayTimes } = module;
+    this.__labPoints.text = StringUtils.format(T.points, digits(score), num);
+    showRewards(this.__list, rewardsOf(battleRewards(dayTimes, Common.timMgr.openServerDay)));
+    centerItems(this.__list, this.width / 2);
   }
 }

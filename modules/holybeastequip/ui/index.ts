@@ -66,9 +66,8 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
     });
   }
 
-  /** A further skill shows once the one before is learned. */
   protected override get skillsInView(): readonly ShownSkill[] {
     const first = SKILLS * Math.max(0, module.positions.indexOf(this.slots.position));
-    return super.skillsInView.slice(first, first + SKILLS).map((one, n, all) => ({ ...one, isShown: n === 0 || all[n - 1].isLearned }));
+    return super.skillsInView.slice(first, first + SKILLS);
   }
 }

@@ -42,7 +42,7 @@ export class LInLangCarShopSisterRender extends LInLangCarShopSisterRenderUI<Ite
     super.draw();
     const { id, num, money } = this.dataSource;
     const item = Item.fromTypeId(id);
-    this.__item.showItem(item);
+    this.__item.showItem(item, { isShowUpTag: Logics.itemLogic.checkEquip(item) });
     this.__name.text = item.name;
     this.__price.text = digits(num * money);
     this.__txtNumber.text = num;

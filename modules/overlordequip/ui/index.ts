@@ -6,7 +6,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { toggleBeside } from '#game/ui/toggleBeside';
+import { closeStore, openBeside, toggleBeside } from '#game/ui/toggleBeside';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { makingPage } from '#game/ui/gear/makingPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
@@ -18,7 +18,8 @@ import { OverlordEquipStarViewUI } from '#layouts/overlordequip/OverlordEquipSta
 import { OverlordSysnViewUI } from '#layouts/overlordequip/OverlordSysnViewUI';
 import { making, module } from '../index';
 
-const toggleStore = (page: ViewBase): void => toggleBeside(page, 'common', 'GearStoreDialog', { line: 'isOverlordEquip' } satisfies GearStoreOpening);
+const store: GearStoreOpening = { line: 'isOverlordEquip' };
+const toggleStore = (page: ViewBase): void => toggleBeside(page, 'common', 'GearStoreDialog', store);
 const called = (star: number): string => `Sao ${star}`;
 /** The place of the skill that comes with the stars. */
 const STARS = 2;
@@ -29,6 +30,9 @@ export class OverlordSynView extends makingPage(OverlordSysnViewUI, making) {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnpack, () => toggleStore(this));
+    this.whileShown(closeStore);
+    // What is made here is made of what lies there.
+    openBeside(this, 'common', 'GearStoreDialog', store);
   }
 }
 
@@ -45,6 +49,7 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
     super.onEnable();
     this.onClick(this.__huizhang, () => module.eat());
     this.onClick(this.__btnpack, () => toggleStore(this));
+    this.whileShown(closeStore);
     this.keepDrawn(this.showBadges);
     Common.tipsManager.register(this.__txtMore, CommonTips, OverLordStringTable.batiTip);
     this.whileShown(() => Common.tipsManager.unregister(this.__txtMore));

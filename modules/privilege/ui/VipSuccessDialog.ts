@@ -18,12 +18,10 @@ export class VipSuccessDialog extends VipSuccessDialogUI {
     this.__imgtype.skin = `vipsuccessdlg/vip${vipLev}.png`;
     this.__privitype.skin = `vipsuccessdlg/type${vipLev}.png`;
     let left = SHOWN_SECONDS;
-    const tell = (): void => void (this.__desc.text = StringUtils.format(SkillStringTable.STRING[17], left));
-    tell();
     this.every(1000, () => {
-      left -= 1;
-      if (left > 0) tell();
+      if (left > 0) this.__desc.text = StringUtils.format(SkillStringTable.STRING[17], left);
       else this.close();
+      left -= 1;
     });
   }
 }

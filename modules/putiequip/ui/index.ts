@@ -8,7 +8,7 @@ import { growing, percent } from '#game/looks/growing';
 import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
-import { toggleBeside } from '#game/ui/toggleBeside';
+import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
 import { PutiEquipOpenLightViewUI } from '#layouts/putiequip/PutiEquipOpenLightViewUI';
 import { PutiEquipUpLevViewUI } from '#layouts/putiequip/PutiEquipUpLevViewUI';
 import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
@@ -72,6 +72,7 @@ export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
     super.onEnable();
     const store: GearStoreOpening = { line: 'isPutiEquip', more: { name: 'Ghép Nhanh', press: () => module.makeAll(), waits: () => module.canMake } };
     this.onClick(this.__btnpack, () => toggleBeside(this, 'common', 'GearStoreDialog', store));
+    this.whileShown(closeStore);
     this.keepDrawn(() => { this.__packDot.visible = module.dots.has('wear') || module.canMake; });
   }
 }

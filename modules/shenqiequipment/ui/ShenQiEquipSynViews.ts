@@ -16,6 +16,8 @@ import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
 
 const EFFECT = { x: 635, y: 180 };
 
+const placeOf = (row: RecipeRow | undefined): number | undefined => (row as Recipe | undefined)?.equippositionsheet;
+
 /** Pieces rise by chance; protection stones keep them when it fails. */
 abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
   /** What plays when a try has failed, and when it has succeeded. */
@@ -40,6 +42,12 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
       if (this.scene) playAt(this.scene, this.effects[result ? 1 : 0], EFFECT);
       this.keepDrawn(this.showRecipe);
     });
+  }
+
+  /** It begins with the last place where something can rise; that place stays in view for other ranks and stars. */
+  protected override firstOf(rows: readonly RecipeRow[] = []): RecipeRow | undefined {
+    const place = placeOf(this.row);
+    return rows.find((row) => placeOf(row) === place) ?? rows.findLast((row) => this.book.waits(row)) ?? rows[0];
   }
 
   private get stones(): { item: number; num: number } | undefined {

@@ -1,12 +1,11 @@
 import { Events } from '#engine/Events';
-import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubPage } from '#game/module/hub';
 import { gearPage } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
-import { toggleBeside } from '#game/ui/toggleBeside';
+import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
 import { ShenQiEquipmentViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipmentViewUI';
 import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
 import { revelationGod } from '../gifts';
@@ -31,7 +30,7 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
 
   private closeStore(): void {
     const { array, selectedIndex } = this.__tabList;
-    if (apart.includes((array[selectedIndex] as unknown as HubPage | undefined)?.fun)) Common.dlgMgr.getDialogByName('common', 'GearStoreDialog')?.close();
+    if (apart.includes((array[selectedIndex] as unknown as HubPage | undefined)?.fun)) closeStore();
   }
 }
 

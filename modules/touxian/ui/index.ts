@@ -28,7 +28,6 @@ export class TouXianFallStarView extends TouXianFallStarViewUI {
     this.__title.innerHTML = T.fall;
     this.onClick(this.__close, () => this.removeSelf());
     this.every(1000, this.count);
-    this.count();
   }
 
   private count(): void {

@@ -36,7 +36,8 @@ export class ValdContenView extends ValdContenViewUI {
 }
 
 const today = (sum: number): string => `Hôm nay: ${digits(sum)}`;
-const line = (what: string, sum: number, cap: number): string => `${what}: ${digits(sum)}/${digits(cap)}`;
+/** Nothing before the first drop of the day. */
+const line = (what: string, sum: number, cap: number): string => (sum > 0 && cap > 0 ? `${what}: ${digits(sum)}/${digits(cap)}` : '');
 
 /** What monsters have dropped today for them. */
 export class ValdAttrView extends ValdAttrViewUI {
@@ -56,9 +57,7 @@ export class ValdAttrView extends ValdAttrViewUI {
     this.__active.visible = !knb;
     this.__active1.visible = !silver;
     this.__active2.visible = !cultivation;
-    this.__desc1.innerHTML = [
-      module.maxyuanbao() && line('Yêu thú rơi', daodaoyuanbao, module.maxyuanbao()), module.juexingmax() && line('Trang bị thức tỉnh', shenzhuangyuanbao, module.juexingmax()),
-    ].filter(Boolean).join('<br/>');
+    this.__desc1.innerHTML = [line('Yêu thú rơi', daodaoyuanbao, module.maxyuanbao()), line('Trang bị thức tỉnh', shenzhuangyuanbao, module.juexingmax())].filter(Boolean).join('<br/>');
     this.__desc2.text = silver ? line('Yêu thú rơi', daodaoyinding, SILVER.cap) : '';
     this.__desc3.text = cultivation ? line('Yêu thú rơi', daodaoxiuwei, CULTIVATION.cap) : '';
   }

@@ -80,12 +80,10 @@ export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
     for (const font of [this.__font1, this.__font2]) font.align = 'center';
     this.show();
     let left = SHOWN_SECONDS;
-    const count = (): void => {
+    this.every(1000, () => {
       this.__txtTime.text = concat(7, left);
       if (!left--) this.close();
-    };
-    count();
-    this.every(1000, count);
+    });
   }
 
   /** More came while it was shown. */

@@ -2,8 +2,7 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { Crossserver3v3RankAwardRenderUI } from '#layouts/crossserver3v3ui/Crossserver3v3RankAwardRenderUI';
 import { Crossserver3v3RankAwardViewUI } from '#layouts/crossserver3v3ui/Crossserver3v3RankAwardViewUI';
 import type { PlacePrize } from '../ArenaModule';
-
-const MEDALS = 3;
+import { MEDALS } from '../bandPrize';
 
 /** What each place brings when the season ends. */
 export class PlacePrizesView extends Crossserver3v3RankAwardViewUI {

@@ -1,4 +1,5 @@
 import type { PlacePrize } from '#game/arena/ArenaModule';
+import { MEDALS } from '#game/arena/bandPrize';
 import type { HubPage } from '#game/module/hub';
 import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
@@ -8,9 +9,6 @@ import { EventRulesViewUI } from '#layouts/eventmap/EventRulesViewUI';
 import type { EventMap } from '../EventMap';
 import { EventStringTable as T } from '../EventStringTable';
 import { pointPrizes } from '../pointPrizes';
-
-/** The first three places have medals: points have none. */
-const NO_MEDAL = 4;
 
 /** An event's rules, and what places and points bring. */
 export class EventInfoDialog extends HubDialogUI<EventMap> {
@@ -26,7 +24,8 @@ export class EventInfoDialog extends HubDialogUI<EventMap> {
 
 function pagesOf({ form: { info, prizes } }: EventMap): HubPage[] {
   const list = (name: string, all: () => readonly PlacePrize[]): HubPage => ({ name, page: 'common.PlacePrizesView', data: { all } });
-  const byPoints = (): PlacePrize[] => pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: NO_MEDAL, words: StringUtils.format(T.prize, points), items: rewards }));
+  // Points have no medals.
+  const byPoints = (): PlacePrize[] => pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: MEDALS + 1, words: StringUtils.format(T.prize, points), items: rewards }));
   return [
     ...(info ? [{ name: T.rules, page: 'common.EventRulesView', data: info.rules() }] : []),
     ...(info?.places ? [list(T.placePrizes, info.places)] : []),

@@ -41,6 +41,7 @@ const skillOf = (beast: number, n: number): LineSkill => {
   const position = places.first + beast;
   return {
     type: 5601 + SKILLS * beast + n,
+    follows: n > 0,
     counts: allOf(
       ({ needlevel = 0 }, gear) => ({ have: gear.growth(position).param1, of: needlevel }),
       ({ needitemtype = 0 }, gear) => ({ have: gear.worn(position)?.rank ?? 0, of: needitemtype }),

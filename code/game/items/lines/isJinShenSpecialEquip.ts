@@ -55,6 +55,6 @@ export const line = {
   gate,
   takes: (position) => { const slot = (position - FIRST) % SLOTS; return slot < FUSED ? OWN + slot : undefined; },
   up: { part: 'isBodyTwin', from: 0, early: '' },
-  steps: { bodyStar: { level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, part: 'isBodyTwin', gives: 'all', isBare: true, top: 'Max Sao', gate: starRefusal } },
+  steps: { bodyStar: { level: 'param1', rows: bodyStars, key: (position, star) => (star ? 100 * position + star : 0), part: 'isBodyTwin', gives: 'all', isBare: true, top: 'Max Sao', gate: starRefusal } },
   parts: { isBodyTwin: [0, 1, 2, 3].flatMap((body) => [FIRST + SLOTS * body, FIRST + SLOTS * body + FUSED - 1]) },
 } as const satisfies EquipLine;

@@ -24,6 +24,7 @@ export interface NewFigure extends Named {
 export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
   override _need3D = true;
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -39,12 +40,10 @@ export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
     this.stand(figure, x, 1);
     this.onClick(this.__btn, () => this.close());
     let left = seconds;
-    const tick = (): void => {
+    this.every(1000, () => {
       this.__labTime.text = `Tự đóng sau ${left} giây`;
       if (left-- <= 0) this.close();
-    };
-    tick();
-    this.every(1000, tick);
+    });
   }
 
   private stand(figure: Figure, x: number, size: number): void {

@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { lineAt } from '#game/items/equipLines';
 import { betterFor, callsAt } from '#game/items/offerBetterGear';
-import { firstPieceOf } from '#game/items/places';
+import { firstPieceOf, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -73,9 +73,11 @@ export class WornCells extends SlotCells {
     worn.cells.forEach((cell, i) => cell.on(Events.doubleClick, this, () => this.takeOff(this.positions[i])));
   }
 
-  /** Where one is chosen, it begins with the first piece. */
-  override open(): () => void {
-    const [endCells, endMenu] = [super.open(this.positions.find((position) => this.gear.piece(position)) ?? this.positions[0]), this.menu.watch()];
+  /** Where one is chosen, it begins with the place asked for, else with the first piece. */
+  override open(asked = 0): () => void {
+    const isOpen = this.positions.includes(asked) && !placeRefusal(asked, this.gear);
+    const first = isOpen ? asked : (this.positions.find((position) => this.gear.piece(position)) ?? this.positions[0]);
+    const [endCells, endMenu] = [super.open(first), this.menu.watch()];
     return () => {
       endMenu();
       endCells();

@@ -8,7 +8,6 @@ import type { Gain } from '#game/data/gains';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
@@ -131,7 +130,9 @@ const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
 const TABS = { x: 80, pitch: 118 };
 const ON = '#6bff1b';
 const OFF = '#838375';
-const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+const basics: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+/** Attributes that have no place of their own on the pages of gear. */
+export const isFurther = (type: number): boolean => !basics.includes(type);
 
 /** The cells of a page that are numbered from 1. */
 export function numbered<T>(page: object, name: string): T[] {
@@ -200,7 +201,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     protected override onEnable(): void {
       super.onEnable();
-      const { sub, slot, fresh, owner } = this.data ?? {};
+      const { sub, slot, fresh, owner } = this.openingOf(this.data);
       this.data = undefined;
       this.gear = owner === undefined ? ownGear : gearOf(owner);
       if (this.gear !== ownGear) {
@@ -209,8 +210,9 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       }
       this.totals = module.totalsOf(this.gear);
       this.showFigure(owner);
-      this.whileShown(this.slots.open());
-      this.openPages(fresh ?? Number(slot));
+      const asked = fresh ?? Number(slot);
+      this.whileShown(this.slots.open(asked));
+      this.openPages(asked);
       this.keepDrawn(this.mark);
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
@@ -221,8 +223,14 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
       this.fill();
       if (fresh) this.slots.flyIn(fresh);
-      const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
-      if (asked) this.callLater(() => this.follow(asked, slot, asked.opensAtOnce));
+      const way = allWays.find(([, { sub: own }]) => sub !== undefined && own === sub)?.[1];
+      if (way) this.callLater(() => this.follow(way, slot, way.opensAtOnce));
+    }
+
+    /** Links and tables name a number: that of a tab, counted from 0, or where there is one page a place, counted from 1. */
+    private openingOf(data: unknown): GearOpening {
+      if (typeof data === 'object') return data ?? {};
+      return { slot: pages.length > 1 ? this.tabs && pages[Number(data)]?.first : module.positions[Number(data) - 1] };
     }
 
     private member<T>(name: string): T {
@@ -381,7 +389,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const own = this.gear === ownGear ? notes?.(this.slots.positions) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
       const told = about?.(this.page);
-      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
+      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => isFurther(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
@@ -418,7 +426,7 @@ export function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined
   cell.refresh();
 }
 
-const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`);
+const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.gainText);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {

@@ -36,17 +36,23 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number | Renaming> {
     const { item, begins, condition } = this.renaming;
     const card = itemTypes.row(item);
     this.__input.text = begins;
-    this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[8], card.name) : condition;
+    this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[this.isShort ? 12 : 8], card.name) : condition;
   }
 
   private get renaming(): Renaming {
     return typeof this.data === 'object' ? this.data : { item: this.data, begins: '', condition: '' };
   }
 
+  /** Opened by something else than the item that it takes, which he has not. */
+  private get isShort(): boolean {
+    const { item } = this.renaming;
+    return typeof this.data === 'object' && item > 0 && !heldAmount(item);
+  }
+
   private change(): void {
     if (!this.canChange) return;
     const { item } = this.renaming;
-    if (typeof this.data === 'object' && item && !heldAmount(item)) return Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_ROLE_CREATE[11], itemTypes.row(item)?.name));
+    if (this.isShort) return Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_ROLE_CREATE[11], itemTypes.row(item)?.name));
     Logics.changeNameLogic.changeName(this.__input.text, item);
     this.canChange = false;
     this.after(PAUSE_MS, () => { this.canChange = true; });

@@ -5,7 +5,10 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { NewFigureDialog } from '#game/looks/ui/NewFigureDialog';
 import { testScreens } from '#game/ui/testScreens';
+import { VipSuccessDialog } from '#modules/privilege/ui/VipSuccessDialog';
+import { YbRedPacketPopDialog } from '#modules/ybredpacket/ui/index';
 import { ChangeNameDialog } from './ChangeNameDialog';
 import { CommonRewardsDialog } from './CommonRewardsDialog';
 import { CommonRuleDialog } from './CommonRuleDialog';
@@ -37,6 +40,13 @@ test('a second press within a second asks for no second name, and typing is no s
   stage.event(Events.keyUp, { keyCode: 66 });
   stage.event(Events.keyDown, { keyCode: 66 });
   expect(pressed).toHaveBeenCalledTimes(1);
+});
+
+test('who lacks the card for a further name reads so, and asks for none', () => {
+  const changeName = vi.spyOn(Logics.changeNameLogic, 'changeName').mockClear();
+  const dialog = Common.dlgMgr.open(ChangeNameDialog, { item: 77, begins: 'Mai', condition: '' });
+  dialog.__okBtn.event(Events.click);
+  expect([dialog.__input.text, dialog.__condition2.innerHTML, changeName.mock.calls]).toEqual(['Mai', expect.stringContaining('Cải Danh Phù, bạn chưa có'), []]);
 });
 
 test('a reward notice counts down to its end and shows the rewards of this time only', () => {
@@ -76,4 +86,17 @@ test('an announcement goes at any click, and by itself after ten seconds', () =>
   expect(second.isPopup).toBe(true);
   pass(300);
   expect(second.isPopup).toBe(false);
+});
+
+test.each([
+  { Dialog: VipSuccessDialog, seconds: 10, text: '__desc' },
+  { Dialog: YbRedPacketPopDialog, seconds: 3, text: '__txtTime' },
+  { Dialog: NewFigureDialog, seconds: 5, text: '__labTime', data: { title: '', name: '', figure: { code: 2, id: 1 }, seconds: 5 } },
+])('$Dialog.name begins with $seconds seconds and stays as long', ({ Dialog, seconds, text, data }) => {
+  const dialog = Common.dlgMgr.open(Dialog as new () => VipSuccessDialog, data as never);
+  expect((dialog as unknown as Record<string, { text: string }>)[text].text).toContain(String(seconds));
+  pass(1000 * seconds - 200);
+  expect(dialog.isPopup).toBe(true);
+  pass(300);
+  expect(dialog.isPopup).toBe(false);
 });

@@ -109,7 +109,8 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
       if (entry && !entry.entry.rows.includes(this.row!)) this.choose(this.firstOf(entry.entry.rows));
     }
 
-    private firstOf(rows: readonly RecipeRow[] = []): RecipeRow | undefined {
+    /** The recipe of an entry that comes into view with it. */
+    protected firstOf(rows: readonly RecipeRow[] = []): RecipeRow | undefined {
       return rows.find((row) => this.book.waits(row)) ?? rows[0];
     }
 
