@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { ActHubModule } from '#game/activity/actHub';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -7,7 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 
 /** Gifts for the first recharge. On the way of the story a card in the corner tells of them. */
 class ShouChongGiftActModule extends ActHubModule {
-  private readonly card = new SingleView('shouchonggiftact', 'ShouChongTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly card = new SingleView<Sprite & { gift: CommonActivityRewardData }>('shouchonggiftact', 'ShouChongTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   /** The lowest gift, as long as the player has not come so far. */
   get offered(): CommonActivityRewardData | undefined {
@@ -17,7 +18,10 @@ class ShouChongGiftActModule extends ActHubModule {
 
   protected override registerEvent(): void {
     super.registerEvent();
-    this.listen(ModuleEvent.showShouChongTipView, () => { if (this.offered) this.card.show(); });
+    this.listen(ModuleEvent.showShouChongTipView, () => {
+      const gift = this.offered;
+      if (gift) this.card.show({ gift });
+    });
   }
 }
 

@@ -1,13 +1,15 @@
+import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { rewardsOf } from '#game/items/rewards';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { ShouChongTipViewUI } from '#layouts/shouchonggiftact/ShouChongTipViewUI';
-import { module } from '../index';
 
 /** In the corner: what the first recharge brings. It goes once the player has seen it, or has recharged. */
 export class ShouChongTipView extends ShouChongTipViewUI {
+  gift!: CommonActivityRewardData;
+
   constructor() {
     super();
     placeReminder(this, 0, () => this.removeSelf());
@@ -25,8 +27,8 @@ export class ShouChongTipView extends ShouChongTipViewUI {
   }
 
   private fill(): void {
-    const { offered } = module;
-    if (offered) showRewards(this.__list, rewardsOf(offered.itemsStr));
-    else this.removeSelf();
+    this.gift.maindata.follow();
+    if (this.gift.checkAcheive()) this.removeSelf();
+    else showRewards(this.__list, rewardsOf(this.gift.itemsStr));
   }
 }
