@@ -1,10 +1,8 @@
 import { ActHubModule } from '#game/activity/actHub';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
-import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { WeekContent } from './contents';
+import { sponsorsNow } from './sponsors';
 
 /** The celebration of the week. What a sponsor gives to all are red packets: their window tells of them too. */
 class WeekCelebrateModule extends ActHubModule implements Follower {
@@ -16,10 +14,8 @@ class WeekCelebrateModule extends ActHubModule implements Follower {
   dataChanged(): void { this.soon(this.tellPackets); }
 
   private tellPackets(): void {
-    const isWaiting = workOut(this, () => (
-      Logics.funnyActLogic.running(GameFunNumber.WEEKCELEBRATE).some((record) => record.contenttype === WeekContent.sponsors && record.follow().canGainCount > 0)
-    ));
-    Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, isWaiting);
+    const waiting = workOut(this, () => sponsorsNow()?.follow().canGainCount ?? 0);
+    Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, waiting > 0);
   }
 }
 

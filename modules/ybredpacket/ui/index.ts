@@ -14,6 +14,7 @@ import { YbRedPacketPopDialogUI } from '#layouts/ybredpacketui/YbRedPacketPopDia
 import { YbRedPacketRankDialogUI } from '#layouts/ybredpacketui/YbRedPacketRankDialogUI';
 import { YbRedPacketRankRenderUI } from '#layouts/ybredpacketui/YbRedPacketRankRenderUI';
 import { YbRedPacketRenderUI } from '#layouts/ybredpacketui/YbRedPacketRenderUI';
+import { sponsorsNow } from '#modules/weekcelebrate/sponsors';
 import { bonusOf, packets, YbRedPacketConst } from '../packets';
 import { YbRedPacketEName } from '../YbRedPacketEName';
 import { ybRedPacketModule as module } from '../YbRedPacketModule';
@@ -27,7 +28,7 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     super.onEnable();
     this.onClick(this.__btnRecycle, () => module.recycle());
     this.onClick(this.__btnCard, () => module.useCard());
-    this.onClick(this.__btnSponsor, () => DialogUtils.openDialogBySystmeId(GameFunNumber.WEEKCELEBRATE));
+    this.onClick(this.__btnSponsor, () => DialogUtils.openDialogBySystmeId(GameFunNumber.WEEKCELEBRATE, sponsorsNow()?.id));
     this.onClick(this.__btnRank, () => toggleBeside(this, 'ybredpacket', 'YbRedPacketRankDialog'));
     this.listen(YbRedPacketEName.updatebubble, this.fill);
     this.keepDrawn(this.fill);
