@@ -187,8 +187,6 @@ export const published = {
   fabaoInfo: map<TreasureInfo>({ kinds: [16] }),
   fabaoCsTypeInfoArr: map<{ getClipIsActive(index: number): boolean }>(),
   fabaoPelletNum: number(),
-  /** Steps, less one, at which the main treasure's model changes. */
-  fabaoModelStep: list<number>(),
   fabaoSkillLev: map<number>(),
   fabaoAttackCD: number(),
   fabaoNormalSkillBuyNum: number({ kinds: [30] }),

@@ -12,6 +12,7 @@ import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
+import { DamageBit } from '#game/net/MagicRecords';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
@@ -134,7 +135,7 @@ export class MsgAction extends NamedRequests {
     if (!actor) return;
     const hurt = specialHurts.get(kind);
     if (!hurt) {
-      if (actor instanceof PlayerBase) actor.fighter?.showPopText(65536, value, 2);
+      if (actor instanceof PlayerBase) actor.fighter?.showPopText(DamageBit.special, value, 2);
       return;
     }
     if (hurt.ownOnly && (!Logics.storyLogic.player || userID !== Game.player.id)) return;
