@@ -53,7 +53,7 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
 test('a link of the chat takes nobody far below his own layer', () => {
   const entered = vi.spyOn(module, 'enterMap').mockReturnValue();
   const maps = swordTemple.map(({ map }) => map);
-  for (const map of [maps[0], ...maps.slice(-2)]) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map);
+  for (const map of [maps[0], ...maps.slice(-2)]) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map, undefined);
   expect(entered).toHaveBeenCalledTimes(2);
   entered.mockRestore();
 });
