@@ -286,8 +286,8 @@ test('what gear gives beside attack, defence and life counts in each blow; no bo
   expect([buffalo.isAlive, vi.mocked(other.killed).mock.calls.length]).toEqual([false, 1]);
   other.killed = killed;
 
-  gear([P.ROLE_PROPERTY_SACRED, 50_000], [P.ROLE_PROPERTY_CRIT, 2500]);
-  expect(damageOf(there(lan), dragon)).toBeGreaterThan(40_000);
+  gear([P.ROLE_PROPERTY_SACRED, 100_000], [P.ROLE_PROPERTY_CRIT, 2500]);
+  expect(damageOf(there(lan), dragon)).toBeGreaterThan(8 * there(lan).strength.atk);
   expect(there(lan).passive('criticals')).toBe(25);
   gear([P.ROLE_PROPERTY_PARRY, certain]);
   expect(damageOf(there(minh), there(lan), 100_000)).toBe(1);

@@ -31,7 +31,7 @@ export function piece(id: number, name: string, place: string, position: number,
   const [atk, def, life] = shares[position % shares.length];
   const worth = 120 * color * (1 + rank);
   return {
-    id, name, color, rank, desc, equipposition: position, equippositionname: place, equipsetid1: 0, typeflag: 0, sort: 1, sort1: 1, reqlevel: 1,
+    id, name, color, rank, desc, equipposition: position, equippositionname: place, equipsetid1: 0, flag: 0, sort: 1, sort1: 1, reqlevel: 1,
     rid: pictureOf(place, position), resolveid: lineMelting(color, rank), resolvetype: color > 6 ? 2 : 0, atk: worth * atk, def: worth * def, life: 10 * worth * life, ...more,
   };
 }

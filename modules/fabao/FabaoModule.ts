@@ -37,7 +37,7 @@ import { FabaoProxy } from './FabaoProxy';
 import { type countedRecord, type heirloomsRecord, type levelRecord, type treasuresRecord } from './FabaoRecords';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 import { CLIPCOUNT, fragmentOf, fragmentRefusal, heirlooms, heirloomsWith, isLit, isWhole, OF_DAYS } from './heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
+import { damageBonus, lessonAt, levelRow, levelsRefusal, levelsWith, MAIN, modelOf, pelletCap, pelletRefusal, type Raised, SKILL_PLACES, skillRowAt, skillTypeAt, starForm, stepOf, type TreasureRow, treasures, weaponSetGives } from './treasures';
 import { keepTheirTreasures } from './theirTreasures';
 
 const { FABAO, FABAO_VALDOR, FABAO_FENGSHEN, FABAO_CHUANSHI } = GameFunNumber;
@@ -81,7 +81,8 @@ export class FabaoModule extends ModuleBase {
   /** Levels of all that are owned. */
   readonly levels: Collected<TreasureRow, Raised> = new Collected(
     levelsWith({ pellets: () => Logics.commonLogic.fabaoPelletNum, bonus: () => this.magicWeaponHurtPre, stars: (type) => this.stars.own(type) }),
-    { raise: (type) => this.proxy.toUpLevel(type) });
+    // Who has no levels there yet is not led to what they cost.
+    { raise: (type) => this.proxy.toUpLevel(type), bar: (type) => levelsRefusal(type, Logics.commonLogic.realmlevel, this.stars.own(type)) });
   readonly heirlooms = new Collected(heirloomsWith(() => this.damageShare()), { raise: () => {} });
   readonly fabaoEquipAttr = new GearTotal('isFabaoEquip', undefined, 1);
   readonly fabaoPelletAttr = new CompanionPellets(() => Logics.commonLogic.fabaoPelletNum);

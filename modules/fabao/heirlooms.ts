@@ -2,6 +2,7 @@ import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
+import { MathUtils } from '#game/utils/MathUtils';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 
 /** Heirlooms: each has six fragments. */
@@ -45,7 +46,7 @@ export const heirloomsWith = (damage: () => DamageShare): CollectionForm<RowOf<t
     for (const [type, value] of gainsOfLit(heirloom, star)) add(type, value);
     if (heirloom !== OF_DAYS) return;
     const { times, share } = damage();
-    add(P.ROLE_PROPERTY_MAGICWEAPONHRUT, Math.floor(DAMAGE_OF_A_DAY * times * (1 + share)));
+    add(P.ROLE_PROPERTY_MAGICWEAPONHRUT, Math.floor(MathUtils.raised(DAMAGE_OF_A_DAY * times, share)));
   },
 });
 

@@ -8,6 +8,7 @@ import { type Gear, lowestCap, setGainsOf } from '#game/items/growthSteps';
 import { PELLET_SHARE } from '#game/looks/companionPellets';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import type { Cost } from '#game/shop/costs';
+import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 
@@ -17,7 +18,7 @@ export const treasures = table('magicweapontype', {
   color: maybeNum,
   /** Its skills, joined by "|". */
   skill1: maybeText,
-  /** What opens its levels: this realm, or so many stars. */
+  /** What opens its levels: this realm, or so many stars; where none are told, the realm alone. */
   opentype: maybeNum, openstar: maybeNum,
   /** From this day of the server on others see that there is such a one; nothing: always. */
   viewvalue: maybeNum,
@@ -74,17 +75,21 @@ export function levelsWith(world: { pellets(): number; bonus(): number; stars: R
     refusal: (treasure, _step, { owner }) => levelsRefusal(treasure, owner.realm, world.stars(treasure)),
     adds(add, treasure, { star }) {
       const row = levelRow(treasure, star);
-      for (const [type, value] of gainsOf(row)) add(type, Math.floor(value * (1 + PELLET_SHARE * world.pellets())));
-      add(P.ROLE_PROPERTY_MAGICWEAPONHRUT, Math.ceil((row?.true_hurt ?? 0) * (1 + world.bonus() / WHOLE)));
+      for (const [type, value] of gainsOf(row)) add(type, Math.floor(MathUtils.raised(value, PELLET_SHARE * world.pellets())));
+      add(P.ROLE_PROPERTY_MAGICWEAPONHRUT, damageOf(row, world.bonus()));
     },
   };
 }
 
+/** What a treasure strikes with on a level; skills raise it by `bonus`, in hundredths of a percent. */
+export const damageOf = (row: RowOf<typeof levels> | undefined, bonus: number): number => Math.ceil(MathUtils.raised(row?.true_hurt ?? 0, bonus / WHOLE));
+
 /** Why a further treasure has no levels yet: its realm or its stars open them. */
 export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
-  const { opentype = 0, openstar = 0 } = treasures.row(treasure) ?? {};
-  if (treasure === MAIN || realm >= opentype || (own?.star ?? 0) >= openstar) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
-  return StringUtils.format(TEXTS.stepsClosed, realms.row(opentype)?.realmname ?? opentype, openstar);
+  const { opentype = 0, openstar } = treasures.row(treasure) ?? {};
+  if (treasure === MAIN || realm >= opentype || (openstar !== undefined && (own?.star ?? 0) >= openstar)) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
+  const name = realms.row(opentype)?.realmname ?? opentype;
+  return openstar === undefined ? StringUtils.format(TEXTS.realmTooLow, name) : StringUtils.format(TEXTS.stepsClosed, name, openstar);
 }
 
 let known: { all: readonly TreasureRow[]; further: readonly TreasureRow[] } | undefined;

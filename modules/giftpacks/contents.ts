@@ -99,7 +99,7 @@ sells(PackContent.cards, {
     shown: (row) => (Number(row.condition) > 0 && holdsThings(row) ? undefined : false),
     words: (row) => row.name,
     note: ({ condition, condition2, giftcondition, num: limit, hasNum }) => [
-      CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(condition2)} / ${condition}`, format(CARDS.left, coloured(hasNum < limit, limit - hasNum)),
+      CARDS.names[Number(giftcondition)] && `${CARDS.names[Number(giftcondition)]}: ${green(condition2)} / ${condition}`, format(CARDS.left, coloured(hasNum < limit, limit)),
     ].filter(Boolean).join('<br/>'),
     // A price calls nobody.
     calls: () => false,

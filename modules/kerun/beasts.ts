@@ -7,6 +7,7 @@ import { beastGroupAccess, KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { PELLET_SHARE } from '#game/looks/companionPellets';
 import { type CollectionForm, NOT_OWNED, type Owned } from '#game/looks/collection';
 import { type Cost, costs, type Refusal } from '#game/shop/costs';
+import { MathUtils } from '#game/utils/MathUtils';
 
 const types = table('rareanimalstype', {
   id: num, name: maybeText,
@@ -86,8 +87,8 @@ export function beastsWith(world: { pellets(): number; access(group: number): nu
     listed: ({ id }) => world.access(groupOf(id)) !== KERUN_CLICKTYPE.NOTCANSEE,
     brings: (beast, star) => basicsOf(beast, star),
     adds(add, beast, own, ownOf) {
-      const share = 1 + PELLET_SHARE * world.pellets() + shareOfGroup(groupOf(beast), ownOf) / WHOLE;
-      for (const [type, value] of basicsOf(beast, own.star)) add(type, Math.floor(value * share));
+      const share = PELLET_SHARE * world.pellets() + shareOfGroup(groupOf(beast), ownOf) / WHOLE;
+      for (const [type, value] of basicsOf(beast, own.star)) add(type, Math.floor(MathUtils.raised(value, share)));
       add(P.ROLE_PROPERTY_RAREADMG, starRow(beast, own.star)?.animalatk ?? 0);
       for (const { effecttype, effectparam1 = 0, effectparam2 = 0 } of learnedBy(beast, own)) if (effecttype === MAGICEFFECT.ATTR) add(effectparam1, effectparam2);
     },

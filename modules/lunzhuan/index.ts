@@ -1,7 +1,6 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type Gain, gainsOf } from '#game/data/gains';
-import { attributeName } from '#game/data/attributeNames';
 import type { Item } from '#game/items/Item';
 import { itemTypes, rotations } from '#game/items/itemTables';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
@@ -20,7 +19,7 @@ const { LUNZHUAN } = GameFunNumber;
 const places = Array.from({ length: TURNING_PLACES }, (_, i) => i + 1);
 const levelOf = (place: number): number => Logics.commonLogic.godEquipInfo[place]?.level ?? 0;
 const wornAt = (place: number): Item | undefined => Logics.itemLogic.itemEquip.get(positionAt(place));
-const texts = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`).join('   ');
+const texts = (gains: readonly Gain[]): string => gains.map(ProfileConst.gainText).join('   ');
 
 /** A place of the body among those that can be turned: it shows the worn piece, else one that the next turn takes. */
 class Place implements RecipeRow {

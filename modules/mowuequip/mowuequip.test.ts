@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { ownGear } from '#game/items/gearOf';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { upLevels } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -113,4 +114,18 @@ test('what is listed goes by what is worn, and the last place opens once all oth
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(rune(first, 6))!);
   await play.until(() => ownGear.worn(first));
   expect(Logics.itemLogic.checkEquipItem(piece)).toBe(true);
+});
+
+test('what a rune costs stands in its row: other runes or materials; once all are good the server alone says it', async () => {
+  play.cheat('gear mowu 4');
+  await play.until(() => ownGear.worn(last)?.id === rune(last, 4) && ownGear.worn(first)?.id === rune(first, 4));
+  const next = target(first, 5);
+  const asked = vi.spyOn(Logics.forgeLogic, 'toshengjie').mockReturnValue();
+  const page = stage.addChild(new MoWuEquipAdvanceView());
+  page.show(next.itemtype);
+  page.__btnSyn.event(Events.click);
+  expect([runes.refusal(next), asked.mock.calls.map(([, type, picked]) => [type, picked])]).toEqual(['Không đủ vật liệu', [[rune(first, 4), []]]]);
+  page.destroy();
+  Object.assign(upLevels.row(rune(first, 4))!, { materialtype: 0, item1: rune(first, 1), num1: 99, item2: 0, num2: 0 });
+  expect(runes.form.gate!(next)).toMatchObject({ item: rune(first, 1), num: 99 });
 });

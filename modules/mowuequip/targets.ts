@@ -1,5 +1,4 @@
-import { type AnyPieces, anyPieces, askedText, typesOf } from '#game/items/anyPieces';
-import { typesAt } from '#game/items/anyPieces';
+import { type AnyPieces, anyPieces, askedText, typesAt, typesOf } from '#game/items/anyPieces';
 import { EquipBaseStringTable as T } from '#game/items/EquipBaseStringTable';
 import { ownGear } from '#game/items/gearOf';
 import { growthRefusal, growthSteps, nextRow, withPiece } from '#game/items/growthSteps';
@@ -11,7 +10,7 @@ import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { sparesFor } from '#game/items/spares';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
-import { type Refusal, WORN } from '#game/shop/costs';
+import { costs, type Refusal, shortOf, WORN } from '#game/shop/costs';
 
 /** A rune that can be reached, and the one that becomes it. */
 export interface Target extends RecipeRow {
@@ -65,7 +64,17 @@ function refusal(target: Target): Refusal | undefined {
   const { itemtype, position, source } = target;
   if (ownGear.worn(position)?.id === itemtype && !rowFor({ ...target, source: itemtype })) return 'Đã đạt cấp tối đa';
   if (!risingFor(target)) return { item: source, num: 1 };
-  return growthRefusal<Refusal>(up, position, withPiece(ownGear, itemTypes.row(source) as ItemTypeRow), () => (payersFor(target).length < (askedFor(target)?.num ?? 0) ? T.upItemNoenough : undefined));
+  return growthRefusal<Refusal>(up, position, withPiece(ownGear, itemTypes.row(source) as ItemTypeRow), (next) => {
+    const any = anyPieces(next);
+    if (!any) return shortOf(costs(next));
+    return payersFor(target).length < any.num ? T.upItemNoenough : undefined;
+  });
+}
+
+/** Once all runes are good the server alone says what a lesser colour costs: whoever has the rune may ask. */
+export function isForServer(target: Target): boolean {
+  const { color = 0 } = itemTypes.row(target.source) ?? {};
+  return askedFor(target) !== undefined && lowestWorn() >= TOGETHER_FROM && color >= 1 && color <= TOGETHER_FROM && risingFor(target) !== undefined;
 }
 
 /** The runes that can be reached, place by place. */
@@ -78,7 +87,7 @@ export const runes = new RecipeBook<Target>({
   price(target) {
     const any = askedFor(target);
     const [item] = any ? typesOf(any) : [];
-    return [{ item: target.source, num: 1, stores: [WORN] }, ...(any ? [{ item, num: any.num, anyOf: typesOf(any) }] : [])];
+    return [{ item: target.source, num: 1, stores: [WORN] }, ...(any ? [{ item, num: any.num, anyOf: typesOf(any) }] : costs(rowFor(target)))];
   },
   about(target) {
     const any = askedFor(target);

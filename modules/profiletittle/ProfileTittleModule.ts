@@ -132,17 +132,20 @@ export class ProfileTittleModule extends ModuleBase {
 
   private show(id: number): void {
     this.titles.putWorn(id);
-    Logics.storyLogic.player?.title.addTitle(id);
+    this.dress(id);
+  }
+
+  /** One that this channel has no picture for leaves him without any. */
+  private dress(id: number): void {
+    const { player } = Logics.storyLogic;
+    for (const one of [0, id]) player?.title.addTitle(one);
   }
 
   private fall(): void {
     this.titles.lost = this.isfall;
-    const { player } = Logics.storyLogic;
-    if (!player) return;
-    player.letFall(FUN, this.isfall);
+    Logics.storyLogic.player?.letFall(FUN, this.isfall);
     // What he has put on meanwhile was not shown.
-    player.title.addTitle(0);
-    if (!this.isfall) player.title.addTitle(this.titles.worn());
+    this.dress(this.isfall ? 0 : this.titles.worn());
   }
 
   private tell(): void {

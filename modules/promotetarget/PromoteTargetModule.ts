@@ -115,7 +115,9 @@ class PromoteTargetModule extends ModuleBase {
 
 function tabOf(record: CommonActivityMainData, name = record.name): ActTab {
   const tab = { act: record.id, name, when: () => isListed(record), dot: () => waits(record) };
-  return record.contenttype === C.link ? { ...tab, fun: Number(record.giftcondition2) } : { ...tab, ...record.page };
+  if (record.contenttype !== C.link) return { ...tab, ...record.page };
+  const fun = Number(record.giftcondition2);
+  return { ...tab, fun, refusal: () => Logics.distributeLogic.refusalOf(fun) };
 }
 
 export const promoteTargetModule = new PromoteTargetModule();

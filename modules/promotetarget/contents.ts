@@ -7,6 +7,7 @@ import { type CommonActivityRewardData, rangeOf } from '#game/activity/CommonAct
 import { type Content, content, type Line, type RowRules } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { inKnb, sells } from '#game/activity/sales';
+import { switchAmount } from '#game/activity/targets';
 import { type AnswerForm, mask, num, pairs, skip } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { conditionKinds, conditionRows } from '#game/data/conditions';
@@ -19,7 +20,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import type { Ranking } from '#game/rank/RankList';
 import type { Tier } from '#game/rank/tiers';
-import { shortAmount } from '#game/ui/cell/shortAmount';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -121,7 +121,7 @@ export function scoreWords(list: number): Ranking['desc'] {
 
 /** Conditions of three themes leave their number to whoever shows them. */
 const withNumber: Readonly<Record<number, ((need: number) => string) | undefined>> = {
-  6: (need) => ` ${shortAmount(need)}`, 8: (need) => ` ${StringUtils.format(T.pieces, need)}`, 10: (need) => ` ${StringUtils.format(T.pieces, need)}`,
+  6: (need) => ` ${switchAmount(need)}`, 8: (need) => ` ${StringUtils.format(T.pieces, need)}`, 10: (need) => ` ${StringUtils.format(T.pieces, need)}`,
 };
 
 function conditionWords(id: number, theme: number): string {
@@ -164,6 +164,10 @@ content<Placed>(C.viewType1, {
       prizes: (place) => rowFor(rows, place)?.getItems() ?? [],
       asks: (place) => asksOf(rowFor(rows, place)),
       ask: () => (isSpending(record.id) ? asksItself : asksState)(record),
+      mine() {
+        const { place, myvalue: score } = record.follow();
+        return { place, score };
+      },
       about: isLate(record.endTime, openedMs()) ? T.late : desc,
       time() {
         const seconds = Math.ceil((end - Common.timMgr.serverTime) / 1000);
@@ -223,7 +227,7 @@ const goals = (pointedAt: (record: CommonActivityMainData) => Row | undefined): 
   order: takenLast,
   row: {
     limit: ONCE,
-    shown: ({ viewType }) => isMet(viewType),
+    shown: ({ viewtype }) => isMet(viewtype),
     words(row) {
       const words = conditionWords(Number(row.openvalue), Number(row.maindata.coupon));
       return pointedAt(row.maindata) === row && !row.checkHasGain() ? StringUtils.format(T.next, words) : Number(row.giftcondition) ? StringUtils.format(T.big, words) : words;
@@ -275,7 +279,7 @@ export const isForLater = ({ giftcondition, giftcondition2 }: { giftcondition?: 
   Number(giftcondition) === GIDFCONDITIONTYPE.type2 || (Number(giftcondition) !== GIDFCONDITIONTYPE.type5 && Number(giftcondition2) === GIDFCONDITIONTYPE.type2)
 );
 
-/** The first gift calls the player when it costs next to nothing. */
+/** The first gift calls the player when it was next to nothing even before it became cheaper. */
 const GIVEN_AWAY = 1;
 
 sells(C.viewType4, {
@@ -293,7 +297,7 @@ sells(C.viewType4, {
   },
   row: {
     shown: (row) => !isForLater(row) || Common.timMgr.openServerDay > startDay(row.maindata),
-    calls: ({ index, openvalue2 }) => index === 1 && Number(openvalue2) === GIVEN_AWAY,
+    calls: ({ index, openvalue }) => index === 1 && Number(openvalue) === GIVEN_AWAY,
   },
 });
 

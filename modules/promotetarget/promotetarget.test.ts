@@ -170,7 +170,7 @@ test('each ranking of what was spent has a score of its own', async () => {
   // What was spent yesterday counts no more.
   expect([Logics.commonLogic.bwTurnTimes, Logics.commonLogic.krTurnTimes]).toEqual([0, 30]);
   Logics.funnyActLogic.onQueryInfo('3188|530|3|900');
-  expect([530, 531].map((id) => activity(id).myvalue)).toEqual([900, 30]);
+  expect([530, 531].map((id) => rankingOf(id).mine!())).toEqual([{ place: 3, score: 900 }, { place: expect.any(Number), score: 30 }]);
 });
 
 test.each([
@@ -215,4 +215,11 @@ test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.car
   expect(row.checkHasGain()).toBe(false);
   row.hasNum = 1;
   expect(row.checkHasGain()).toBe(true);
+});
+
+test('a goal is there once the condition that its row names is complete', () => {
+  const record = new CommonActivityMainData(999);
+  record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype: C.viewType3 } as never);
+  for (const [index, viewtype] of [undefined, 999_999].entries()) record.fromConfig({ id: 99_901 + index, fun: F.PROMOTETARGET, viewtype } as never);
+  expect(record.rewards().map((row) => row.checkCanView())).toEqual([true, false]);
 });

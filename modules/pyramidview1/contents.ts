@@ -6,6 +6,7 @@ import { CoreEName } from '#core/EName';
 import { numbers } from '#game/data/numbers';
 import type { Hunt } from '#game/draws/Hunt';
 import { Game } from '#game/Game';
+import { type Grown, growing } from '#game/items/growing';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 
@@ -27,20 +28,21 @@ export const layerOf = (cell: number): number => Array.from({ length: LAYERS }, 
 /** How many keys a turn of each layer takes: "key*1|key*2|…"; 0 where nothing is told. */
 export const costOf = (costs: string, layer: number): number => Number(costs.split('|')[layer - 1]?.split('*')[1]) || 0;
 
-export interface Pyramid {
+export interface Pyramid extends Grown {
   /** The types that stand at cell 26 and at the top. */
   vltype: number;
   bawangType: number;
 }
-/** What stands in the named cells; the server tells it at the login. */
-export const named: Pyramid = { vltype: 0, bawangType: 0 };
+/** What stands in the named cells, and the level and rebirth by which prizes grow that day; the server tells it at the login and at midnight. */
+export const named: Pyramid = { vltype: 0, bawangType: 0, level: 0, rebirth: 0 };
 
 /** What a cell holds, from 1. */
 export function prizeAt(row: CommonActivityRewardData | undefined, cell: number): Reward {
   const { vltype, bawangType } = named;
   if (cell === NAMED.top && bawangType) return { item: bawangType, num: Logics.itemLogic.isEquipById(bawangType) ? 1 : 2 };
   if (cell === NAMED.lower && vltype) return { item: vltype, num: 1 };
-  return row?.getItems()[cell - 1] ?? { item: 0, num: 0 };
+  const { item = 0, amount = 0 } = row?.items[cell - 1] ?? {};
+  return growing([{ item, num: amount }], named.level ? named : undefined)[0];
 }
 
 export type PyramidRecord = CommonActivityMainData;
@@ -49,7 +51,6 @@ export type PyramidRecord = CommonActivityMainData;
 export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] => Array.from({ length: sizeOf(myvalue || 1) }, (_, i) => i).filter((i) => !bitOf(myvalue2, i)).map((i) => firstOf(myvalue || 1) + i + 1);
 
 content(PyramidContent.board, {
-  grows: true,
   read: [num('myvalue'), num('myvalue2'), skip],
   lines: () => [],
   panel: 'pyramidview1.PyramidView1',

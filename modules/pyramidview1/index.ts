@@ -20,9 +20,9 @@ class PyramidModule1 extends ModuleBase {
     Game.commander.msgAction.toSendPyramid(PyramidAct.params);
   }
 
-  private onTold({ param1, param4, param5 }: ActionAnswer): void {
+  private onTold({ param1, param2, param3, param4, param5 }: ActionAnswer): void {
     if (param1 !== PyramidAct.params) return;
-    Object.assign(named, { vltype: param4, bawangType: param5 });
+    Object.assign(named, { level: param2, rebirth: param3, vltype: param4, bawangType: param5 });
     Common.evtMgr.dispatch(PyramidEName.refreshView);
   }
 }

@@ -7,9 +7,11 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
 import * as screens from '#game/module/screens';
 import { testScreens } from '#game/ui/testScreens';
-import { PyramidContent } from './contents';
+import { PyramidContent, prizeAt } from './contents';
+import { module } from './index';
 import { PyramidView1 } from './ui';
 
 test('who leaves the pyramid before his prize shows sees it all the same, once', () => {
@@ -30,4 +32,14 @@ test('who leaves the pyramid before his prize shows sees it all the same, once',
   expect(opened.mock.calls).toEqual([]);
   page.destroy();
   expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['5-20']]]);
+});
+
+test('experience in the pyramid counts what the level is worth that the server has told for the day', () => {
+  testScreens({ levupexp: { 10: { id: 10, standardexp: 50 }, 90: { id: 90, standardexp: 900 } } });
+  Object.assign(Game.player, { level: 90 });
+  module.initModule();
+  const [row] = sampleActivity(GameFunNumber.ZMKH, PyramidContent.board).rewards();
+  Object.assign(row, { itemsStr: '7*2' });
+  Common.evtMgr.dispatch(ModuleEvent.onPyramidQuery, { param1: 4, param2: 10, param3: 0, param4: 0, param5: 0 } as ActionAnswer);
+  expect(prizeAt(row, 1)).toEqual({ item: 7, num: 100 });
 });

@@ -89,6 +89,12 @@ export class RealmFlyModule extends ModuleBase {
     this.points.changed('points');
   }
 
+  /** What was planned and not sent is forgotten. */
+  dropPlan(): void {
+    this.WillDistribution = none;
+    this.points.changed('points');
+  }
+
   toDistribute(): void {
     if (can(this.getCanDis() < 0 ? RealmflyStringTable.string[4] : undefined, true)) once(() => this.proxy.toDistribution(this.WillDistribution));
   }

@@ -4,7 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { realmFlyModule as fly } from './RealmFlyModule';
-import { RealmflyRender } from './ui/index';
+import { RealmflyRender, RelamflyView } from './ui/index';
 
 const [STRENGTH, CONSTITUTION] = [1, 2];
 let play: TestPlay;
@@ -36,6 +36,14 @@ test('a realm brings points; ten go into strength, count in the fight, and come 
   fly.toReset();
   await play.until(() => fly.getCanDis() === 20);
   expect(Logics.distributeLogic.isFunctionOpen(F.REALMFLY)).toBe(true);
+});
+
+test('a plan that was not sent is gone when the page opens again', () => {
+  fly.onState({ base: 10, free: 10, spent: [0, 0, 0, 0, 0] });
+  fly.plan(STRENGTH, 15);
+  const page = stage.addChild(new RelamflyView());
+  expect([fly.planned(STRENGTH), fly.getCanDis()]).toEqual([10, 10]);
+  page.destroy();
 });
 
 test.each([

@@ -8,6 +8,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { GiftAct } from './gifts';
 import * as script from './index';
+import { opens } from './opens';
 import { module } from './SevenDayLuxGiftModule';
 
 let play: EventPlay;
@@ -43,4 +44,15 @@ test('the server gives no gift twice, and none before its day', async () => {
   for (const day of [3, 4, 99]) Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day);
   await play.until(() => told.mock.calls.length === 3);
   expect(play.there.saved.features.sevendayluxgift).toEqual({ taken: [3] });
+});
+
+test('what was left of the gifts can be had after the week, until the end that the server tells', async () => {
+  play.cheat('serverday 9');
+  await play.until(() => Common.timMgr.openServerDay === 9);
+  await play.answered();
+  const [{ when }] = opens.pages![GameFunNumber.FULIHALL]!;
+  expect([DAY_MS, -DAY_MS].map((left) => {
+    Logics.commonLogic.sevenDayLuxActEndTime = Common.timMgr.serverTime + left;
+    return when!();
+  })).toEqual([true, false]);
 });

@@ -60,7 +60,7 @@ export class ShanHaiDupTotalModule extends ModuleBase {
   toDoor(door: number): boolean {
     const keeper = FIRST_KEEPER + door;
     if (Common.moduleMgr.featuresToOpen(doors[door]).length && Logics.distributeLogic.isFunctionOpen(doors[door])) {
-      if (Logics.storyLogic.getActorById(keeper)) {
+      if (Logics.npcLogic.find(keeper)) {
         Logics.npcLogic.mapTalkTo(keeper);
         return false;
       }

@@ -51,6 +51,6 @@ test('a door leads to its keeper, or opens what lies behind it; one that nobody 
   Object.assign(Common.moduleMgr, { featuresToOpen: (fun: number) => (fun === F.CAMPWARFARE ? [] : ['any']) });
   expect([module.toDoor(2), Logics.commonLogic.isNeedShanhaiDupJump, open.mock.calls]).toEqual([false, false, [[115]]]);
   expect([module.toDoor(1), Logics.commonLogic.isNeedShanhaiDupJump, open.mock.lastCall]).toEqual([true, true, [114]]);
-  Logics.storyLogic.getActorById = (() => ({})) as never;
+  vi.spyOn(Logics.npcLogic, 'find').mockReturnValue({} as never);
   expect([module.toDoor(0), talk.mock.calls]).toEqual([false, [[113]]]);
 });

@@ -1,11 +1,19 @@
 import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { type Follower, workOut } from '#game/data/Followed';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
 import { LineType, showInTracker } from '#game/task/trackerLines';
 import { levelHints, promiseOf } from './levelHints';
+
+/** Who holds a ticket finds its dungeon among his tasks, on a line of its kind. */
+const tickets = [[15, 960_000_006, F.DUPLICATEFOREST], [16, 960_000_007, F.DRAGONPALACE], [17, 960_000_008, F.SECRETBOTTLE], [18, 960_000_009, F.WESTERNHEAVEN]] as const;
 
 /** How long the light of a new function takes. */
 const OPENING_MS = 4000;
@@ -26,12 +34,17 @@ export class TaskModule extends ModuleBase {
       return best.exp ? { type: LineType.levels, name: 'Tăng cấp', content: promiseOf(best), click: best.go }
         : { type: LineType.levels, name: 'Tăng cấp', content: 'Những cách lên cấp nhanh', click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints) };
     });
+    const lines: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
+    for (const [type, ticket, fun] of tickets) {
+      showInTracker(type, () => workOut(lines, () => (heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
+        ? { type, name: functionTable.row(fun)?.name ?? '', content: itemTypes.row(ticket)?.name, click: () => void DialogUtils.openDialogBySystmeId(fun) } : undefined)));
+    }
     this.listen(ModuleEvent.distribute_open, this.onOpened);
   }
 
   /** The first magic treasure wakes when its function has opened and been shown. */
   private onOpened(functionId: number): void {
-    const { FABAO } = GameFunNumber;
+    const { FABAO } = F;
     if (functionId !== FABAO || this.isAwake || !Common.moduleMgr.featuresOf(FABAO).length || !Logics.distributeLogic.isFunctionOpen(FABAO)) return;
     this.isAwake = true;
     Common.timMgr.setTimeout(this, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'), OPENING_MS);

@@ -3,13 +3,18 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { openFunctions } from '#game/data/testGame';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { TaskInfo } from '#game/net/TaskInfo';
 import { heldAmount } from '#game/shop/costs';
-import { remindInTracker } from '#game/task/trackerLines';
+import { type TaskRow, TaskState } from '#game/task/taskTables';
+import { featureLines, LineType, remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
 import { samples } from './samples';
+import { TaskModule } from './TaskModule';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
@@ -81,6 +86,36 @@ test('reminders stand in the tracker from the first box to the last; the line of
   pass(100);
   expect(find(panel, HuoYueTaskRender)?.__taskprogess.innerHTML).toContain('60/');
   panel.destroy();
+});
+
+test('a press on the main task shows ways to meet it; what is met is handed in', () => {
+  const { taskLogic } = Logics;
+  const { task } = samples.MainTaskRender() as { task: TaskRow };
+  const line = stage.addChild(new MainTaskRender());
+  line.dataSource = { type: LineType.main, task: { ...task, upway: '1' } };
+  const [run, ways] = [vi.spyOn(taskLogic, 'autoTask').mockReturnValue(undefined), vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(null)];
+  const seen = [TaskState.accepted, TaskState.finishable].map((state) => {
+    taskLogic.currentTasks[task.id] = new TaskInfo({ id: task.id, state });
+    line.event('click');
+    return [ways.mock.calls.length, run.mock.calls.length];
+  });
+  expect(seen).toEqual([[1, 0], [1, 1]]);
+  line.destroy();
+});
+
+test('a ticket leads to its dungeon from among the tasks, as long as it is held', () => {
+  new TaskModule().initModule();
+  openFunctions([GameFunNumber.WESTERNHEAVEN]);
+  const { itemPack } = Logics.itemLogic;
+  const lines = (): number[] => featureLines().map(({ type }) => type).filter((type) => type >= 15 && type <= 18);
+  const redrawn = vi.spyOn(Logics.taskLogic, 'updateQuickPanel');
+  const seen = [lines()];
+  for (const id of [960_000_008, 960_000_009]) itemPack.put(Object.assign(Item.fromTypeId(id, 1), { id }));
+  pass(100);
+  expect(redrawn).toHaveBeenCalled();
+  seen.push(lines());
+  itemPack.delete(960_000_009);
+  expect([...seen, lines()]).toEqual([[], [18], []]);
 });
 
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {

@@ -11,14 +11,15 @@ beforeAll(async () => { play = await startEvents(SHOP, TREASURES, GOALS); });
 beforeEach(() => void (play.told.length = 0));
 afterAll(() => play.stop());
 
-test('goods behind a condition wait for it, on the server too', async () => {
+test('goods behind a condition are laid out once it is met, and not sold before, on the server too', async () => {
   const row = activity(SHOP).rowAt(2)!;
-  expect(row.offer().refusal).toBe('Cấp nhân vật đạt 50 ');
+  const laidOut = (): number => (activity(SHOP).content.data!(activity(SHOP)) as Shop).goods().length;
+  const before = laidOut();
   row.trade(1);
   await play.until(() => play.told.length);
   expect(play.told).toEqual(['Chưa đạt điều kiện']);
   play.cheat('level 50');
-  await play.until(() => row.offer().refusal === undefined);
+  await play.until(() => laidOut() > before);
   row.trade(2);
   await play.until(() => row.hasNum === 2);
 });

@@ -129,7 +129,7 @@ export const feature: Feature = {
       else if (act === StorageAct.checkIn && item?.position === pack) {
         const { open, used } = bag.cells(storage);
         if (used >= open) return player.tip('Kho không đủ chỗ');
-        if ((bag.row(item.type)?.typeflag ?? 0) & notStorable) return player.tip('Vật phẩm này không thể cất vào kho');
+        if ((bag.row(item.type)?.flag ?? 0) & notStorable) return player.tip('Vật phẩm này không thể cất vào kho');
         bag.drop(item);
         bag.items.push({ ...item, position: storage });
         tell(1, [{ ...item, position: storage }]);

@@ -7,7 +7,7 @@ import { int32 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { countedRecord, FabaoAct, fragmentRequest, heirloomsRecord, levelRecord, litRecord, othersTreasures, skillRecord, skillRequest, starRecord, treasuresRecord } from '#modules/fabao/FabaoRecords';
 import { fragmentOf, fragmentRefusal, type Heirloom, heirloomsWith, isWhole, OF_DAYS } from '#modules/fabao/heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, modelOf, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#modules/fabao/treasures';
+import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#modules/fabao/treasures';
 import { line as gear } from '../lines/isFabaoEquip';
 import { piecesOf } from '../pieces';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -253,7 +253,7 @@ function tellLevel(player: Player, type: number, multiplier: number): void {
 /** Everybody sees the treasure that floats beside him, at its step. */
 function show(player: Player): void {
   const { levels, shown } = treasuryOf(player.saved);
-  const look = modelOf(shown, levels[shown].star);
+  const look = shown + 100 * (shown === MAIN ? stepOf(MAIN, levels[MAIN].star) : 1);
   if (player.looks.fabaoInfo === look) return;
   player.looks.fabaoInfo = look;
   player.changed();

@@ -42,7 +42,7 @@ export const feature: Feature = {
     const share = (type: number): number => (all.get(type) ?? 0) / 100;
     return {
       criticals: share(P.ROLE_PROPERTY_CRIT) + share(P.ROLE_PROPERTY_HEAVYBLOW), pierces: share(P.ROLE_PROPERTY_IGNORE) + share(P.ROLE_PROPERTY_ARMORBREAK) / 2,
-      dodges: share(P.ROLE_PROPERTY_PARRY), sears: all.get(P.ROLE_PROPERTY_SACRED) ?? 0, plates: plates.sum,
+      dodges: share(P.ROLE_PROPERTY_PARRY), sears: share(P.ROLE_PROPERTY_SACRED), plates: plates.sum,
     };
   },
 

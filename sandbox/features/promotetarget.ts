@@ -77,7 +77,7 @@ export const feature: Feature = {
     },
     [C.viewType3]: {
       answers: answersState,
-      refuses: (player, row) => (isMet(player, row.viewType ?? 0) && scoreIn(player.saved, player.world, themeOf(player.world, activityOf(row.id))) >= goalIn(row) ? undefined : NOT_REACHED),
+      refuses: (player, row) => (isMet(player, row.viewtype ?? 0) && scoreIn(player.saved, player.world, themeOf(player.world, activityOf(row.id))) >= goalIn(row) ? undefined : NOT_REACHED),
     },
     [C.viewType4]: {
       answers: answersBought(Family.shop),
@@ -100,7 +100,7 @@ export const feature: Feature = {
       },
     },
     [C.viewType6]: {
-      refuses: (player, row, { myvalue }) => (!hasRecharged(player, C.rechargeLimit) ? notRecharged(C.rechargeLimit) : isMet(player, row.viewType ?? 0) && myvalue >= goalIn(row) ? undefined : NOT_REACHED),
+      refuses: (player, row, { myvalue }) => (!hasRecharged(player, C.rechargeLimit) ? notRecharged(C.rechargeLimit) : isMet(player, row.viewtype ?? 0) && myvalue >= goalIn(row) ? undefined : NOT_REACHED),
     },
     [C.link]: { refuses: () => NOT_REACHED },
   },

@@ -17,7 +17,7 @@ import { badge } from '../tables/itemtype.channels';
 const claim = 2;
 const notHere = 'Kênh của bạn không có quà này';
 const phone = (player: Player): { sort?: number; prize?: string } | undefined => channelRow(player, 'mixphone');
-const tellPhone = (player: Player): void => player.answer(ActionId.toQueryPhonebindNoActivation, [1, takenOf(player, 'phone')]);
+const tellPhone = (player: Player, action: number): void => player.answer(action, [1, takenOf(player, 'phone')]);
 
 /** What publishers give on single channels: for a phone, a desktop client, a vote, a follower. */
 export const feature: Feature = {
@@ -47,11 +47,11 @@ export const feature: Feature = {
 
   actions: {
     [ActionId.phoneBindQuery]: (player) => player.answer(ActionId.phoneBindQuery, [Number(hasRedeemed(player, 'phone'))]),
-    [ActionId.toQueryPhonebindNoActivation]: tellPhone,
+    [ActionId.toQueryPhonebindNoActivation]: (player) => tellPhone(player, ActionId.toQueryPhonebindNoActivation),
     [ActionId.toGainPhoneNoActivation](player) {
       const row = phone(player);
       giveGift(player, { family: 'phone', prize: row?.prize, refusal: row?.sort !== WITHOUT_CODE ? notHere : publisherOf(player.saved).hasPhone ? undefined : 'Tài khoản chưa liên kết điện thoại' });
-      tellPhone(player);
+      tellPhone(player, ActionId.toGainPhoneNoActivation);
     },
     [ActionId.sendWeiduanLoad](player, [act]) {
       const prize = channelRow<{ prize?: string }>(player, 'mixweiduan')?.prize;

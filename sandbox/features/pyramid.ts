@@ -1,5 +1,6 @@
 import { ACTIVITYID } from '#game/activity/activityKinds';
 import { ActionId } from '#game/net/ActionId';
+import { type Grown, growing } from '#game/items/growing';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { costOf, firstOf, LAYERS, NAMED, PyramidAct, PyramidContent, sizeOf } from '#modules/pyramidview1/contents';
 import { lineType } from '../pieces';
@@ -7,7 +8,7 @@ import { activities } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { growingFor } from '../server/growing';
+import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { boardAction } from '../tables/sevendaylateron.prayers';
@@ -24,11 +25,16 @@ function board(player: Player): { layer: number; mask: number } {
 
 const tell = (player: Player): void => player.answer(boardAction, [1, board(player).layer, board(player).mask, 0]);
 
+/** By which level and rebirth the prizes of the day grow, as the player was told. */
+const grownAs = (player: Player): Grown => player.memory('pyramid', () => grownNow(player));
+const grownNow = ({ level, saved }: Player): Grown => ({ level, rebirth: levelsOf(saved).rebirth });
+
 /** What a cell brings, from 1. */
 function prizeAt(player: Player, cell: number): Entry {
   if (cell === NAMED.top) return [named.top, 1];
   if (cell === NAMED.lower) return [named.lower, 1];
-  return growingFor(player, activities.row(player.world, PYRAMID1, 1)!.items ?? '')[cell - 1];
+  const { item, num } = growing(activities.row(player.world, PYRAMID1, 1)!.items ?? '', grownAs(player))[cell - 1];
+  return [item, num];
 }
 
 /** A turn opens a covered cell of the layer; the first one brings all that is left there. */
@@ -37,7 +43,10 @@ export const feature: Feature = {
     [boardAction]: tell,
     [ActionId.toSendPyramid](player, [act]) {
       const { world, bag } = player;
-      if (act === PyramidAct.params) return player.answer(ActionId.toSendPyramid, [PyramidAct.params, player.level, 0, named.lower, named.top]);
+      if (act === PyramidAct.params) {
+        const { level, rebirth } = Object.assign(grownAs(player), grownNow(player));
+        return player.answer(ActionId.toSendPyramid, [PyramidAct.params, level, rebirth, named.lower, named.top]);
+      }
       if (act !== PyramidAct.turn) return;
       const mine = board(player);
       const row = activities.row(world, PYRAMID1, 1);

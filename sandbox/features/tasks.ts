@@ -1,5 +1,6 @@
 import { wordsOf } from '#game/actors/actorTables';
 import { Commands } from '#game/net/Commands';
+import { npcOfActor } from '#game/net/lineNpcs';
 import { dialogAnswer, dialogRequest, TaskAct, taskAction } from '#game/net/TaskRecords';
 import { FAR_AWAY, targetsOf, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { ItemResource } from '#game/items/ItemResource';
@@ -18,8 +19,6 @@ import type { NpcRow } from '../tables/npc';
 import { handedOut } from '../tables/itemtype.tasks';
 import type { TaskRow } from '../tables/task';
 
-/** People on further lines of a map have numbers of their own: this, ten times theirs, and the line. */
-const lineNpcs = 1_200_000;
 const Line = { text: 2, choice: 3 } as const;
 const Option = { accept: 1000, handIn: 1005, goodbye: 1 } as const;
 /** One talks, gathers and uses things from this close, in nodes. */
@@ -66,7 +65,7 @@ export const feature: Feature = {
 
     [Commands.MSG_DIALOG]: (player, body, world) => {
       const { npc: id, option, taskId } = dialogRequest.read(body);
-      const npc = id >= lineNpcs ? Math.floor((id - lineNpcs) / 10) : id;
+      const npc = npcOfActor(id);
       const row = world.rows<NpcRow>('npc')[npc];
       if (!row) return;
       if (npc !== FAR_AWAY && !isBeside(player, row)) return player.tip('Hãy lại gần hơn rồi nói chuyện');

@@ -71,7 +71,7 @@ export class Bag {
   }
 
   stacks(type: number): boolean {
-    return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
+    return ((this.row(type)?.flag ?? 0) & 2) > 0;
   }
 
   /** So many make a full stack. */

@@ -11,7 +11,7 @@ export interface Passive {
   guards?: number;
   /** Of what is left of a blow so much never reaches him: no percent. */
   softens?: number;
-  /** So much of his blow no armour stops: no percent. */
+  /** So much comes on top of his blow, and no armour stops it. */
   sears?: number;
   /** Of blows that go through armour so much less reaches him. */
   plates?: number;

@@ -6,7 +6,7 @@ export const forgeStone = 980_000_715;
 export const blessingStone = 980_000_716;
 
 const thing = (id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>): ItemRow => ({
-  id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
+  id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, flag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
 });
 
 /** Small gems: what they raise, their name, and what one of level 1 gives. */

@@ -44,7 +44,7 @@ export const rows: Rows<ItemRow> = Object.fromEntries(
       const id = gearType(position, rank);
       return [id, {
         id, rank, name: `${word} ${families[family][0]} ${steps[index % steps.length]}`, color: colorOf(rank), desc: families[family][1], rid: String(3000 + 20 * family + i),
-        equipposition: position, equippositionname: place, equipsetid1: family + 1, typeflag: 0, sort: 1, sort1: 1, reqlevel: Math.max(1, 10 * index), resolveid: rank,
+        equipposition: position, equippositionname: place, equipsetid1: family + 1, flag: 0, sort: 1, sort1: 1, reqlevel: Math.max(1, 10 * index), resolveid: rank,
         atk: worth * atk, def: Math.round(worth * def * 0.5), life: worth * life * 10,
       }];
     }),

@@ -35,5 +35,5 @@ export const rows: Rows<ItemRow> = Object.fromEntries(
 );
 
 export function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {
-  return { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid, reqlevel: 1, atk: 0, def: 0, life: 0 };
+  return { id, name, color, rank: 1, equipposition: 0, equipsetid1: 0, sort: 0, sort1: 2, flag: 2, desc, rid, reqlevel: 1, atk: 0, def: 0, life: 0 };
 }

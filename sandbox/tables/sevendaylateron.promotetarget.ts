@@ -31,7 +31,7 @@ const big = [2, 4];
 const { type1: SILVER, type2: LATER, type3: GOLD, type4: KING, type5: RECHARGE } = GIDFCONDITIONTYPE;
 /** What it holds, its price now and before, how often, and what it asks for. */
 const goods: readonly (readonly [items: string, price: number, before: number, most: number, gate?: number, recharge?: number])[] = [
-  ['980000715*10', 1, 10, 1], ['980000715*50', 60, 120, 5], ['980000761*10', 80, 160, 5, SILVER], ['980000930*2', 90, 150, 3, GOLD],
+  ['980000715*10', 1, 1, 1], ['980000715*50', 60, 120, 5], ['980000761*10', 80, 160, 5, SILVER], ['980000930*2', 90, 150, 3, GOLD],
   ['980000930*5', 180, 380, 2, KING], ['980000299*3', 66, 120, 3, RECHARGE, 50], ['980000761*30', 150, 480, 1, LATER],
 ];
 /** Three to buy and one for all three, three times over: price, and what must be recharged that day. */

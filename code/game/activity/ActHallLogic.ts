@@ -113,7 +113,7 @@ export class ActHallLogic extends LogicBase {
     else if (functionid === GameFunNumber.WORLDBOSS) Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss);
     else if (functionid === GameFunNumber.CAMPWARFARE) {
       // Beside the herald, his card stays until he has been talked to.
-      if (Logics.storyLogic.getActorById(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
+      if (Logics.npcLogic.find(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
       Logics.commonLogic.isNeedShanhaiDupJump = true;
       Logics.npcLogic.talkToNpcWithTask(CAMP_HERALD);
     } else DialogUtils.openDialogBySystmeId(distributeid ?? 0);

@@ -5,7 +5,8 @@ import { Game } from '#game/Game';
 import { growing } from '#game/items/growing';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { virtualItems } from '#game/items/itemTables';
+import { STACKABLE } from '#game/items/ItemStores';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
@@ -34,7 +35,7 @@ export interface ActivityItem {
 }
 
 const columns = {
-  num: 0, condition: '', conditiontype: 0, viewType: 0, viewvalue: '', items1: '', items2: '', condition1: '', condition2: '', giftcondition: '', giftcondition2: '', limitvalue: 0,
+  num: 0, condition: '', conditiontype: 0, viewType: 0, viewtype: 0, viewvalue: '', items1: '', items2: '', condition1: '', condition2: '', giftcondition: '', giftcondition2: '', limitvalue: 0,
   limitType: 0, rank: 0, sort: 0, desc: '', name: '', stamp: '', tag: 0, coupon: '', openvalue: '', openvalue2: '', param1: '', conditiontype2: 0, conditionInfoModel: '',
 };
 const Described = class {} as new () => typeof columns;
@@ -281,6 +282,9 @@ const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.
 
 /** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own. */
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(isForPack).map(({ item }) => item)).size;
+
+/** How many of these never lie together in a cell. */
+export const looseIn = (rewards: readonly Reward[]): number => rewards.filter((reward) => isForPack(reward) && !((itemTypes.row(reward.item)?.flag ?? 0) & STACKABLE)).length;
 
 /** How tables write that there is nothing. */
 export const EMPTY = 'empty';

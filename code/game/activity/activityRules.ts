@@ -87,6 +87,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.WEEKCELEBRATE]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.HXCARNIVAL]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.ZHENBAOFLASHBUY]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.LINLANGWORLD]: { closed: StringTable.OTHERSTRING[4] },
   [GameFunNumber.BWTREASURE]: { closed: StringTable.OTHERSTRING[4] },
   [GameFunNumber.RingSpiritAct]: { closed: 'Hoạt động đã kết thúc!' },

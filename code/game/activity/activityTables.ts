@@ -14,6 +14,8 @@ export const activityRows = table('sevendaylateron', {
   items: maybeText, items1: maybeText, openvalue2: maybeText, condition1: maybeText, limittype: maybeText, giftcondition: maybeText,
   // Reward rows.
   num: maybeNum, condition: maybeText, conditiontype: maybeNum, conditiontype2: maybeNum, conditionInfoModel: maybeText, condition2: maybeText, viewType: maybeNum,
+  /** Not to be mixed up with `viewType`: the condition that must be complete before the row is there. */
+  viewtype: maybeNum,
   viewvalue: maybeText, items2: maybeText, giftcondition2: maybeText, limitvalue: maybeNum, coupon: maybeText,
 });
 export type ActivityRow = RowOf<typeof activityRows>;

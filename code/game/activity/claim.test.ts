@@ -38,6 +38,8 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'what is gone, before all else', offer: { isGone: true, refusal: 'too early', cells: 3 }, then: ['Đã nhận hết phần này'] },
   { name: 'what is not reached, before the room', offer: { refusal: 'too early', cells: 3 }, then: ['too early'] },
   { name: 'room before the card', offer: { cells: 3, gate: gate(false) }, then: ['no room'] },
+  { name: 'room for each piece of what does not lie together', offer: { cells: 1, loose: 1 }, count: 3, then: ['no room'] },
+  { name: 'and again once he has said how many', offer: { price: [{ item: KNB, num: 20 }], cells: 1, loose: 1, batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['no room'] },
   { name: 'a price is asked about', offer: { price }, answer: 1, then: ['sent 1'] },
   { name: 'and may be refused', offer: { price }, answer: 2, then: [] },
   { name: 'two cost twice as much', offer: { price }, count: 2, then: ['too little KNB'] },

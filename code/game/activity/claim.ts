@@ -18,6 +18,8 @@ const { CLAIM, ROW } = ActivitiesStringTable;
 export interface Offer {
   /** Free cells that it needs in the pack. */
   cells?: number;
+  /** So many things in it never lie together: of several pieces each needs cells of its own. */
+  loose?: number;
   /** It was taken as often as it can be. */
   isGone?: boolean;
   /** How often it can still be had. */
@@ -84,7 +86,7 @@ export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): vo
   if (offer.left !== undefined && offer.left < count) return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.STRING[1], true);
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   if (!can(offer.refusal, true)) return;
-  if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
+  if (!hasRoom(offer, count)) return;
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
   if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
@@ -117,7 +119,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
 
 function askHowMany(offer: Partial<Offer>, { item, num, most }: NonNullable<Offer['batch']>, price: readonly Cost[]): void {
   openShared('CommonBatchBuyDialog', {
-    goodsType: item, goodsAmount: num, costType: ItemResource.SPECIAL_EMONEY, unitPrice: amountOf(price, 1), most, kind: 0, handler: (count: number) => send(offer, price, count),
+    goodsType: item, goodsAmount: num, costType: ItemResource.SPECIAL_EMONEY, unitPrice: amountOf(price, 1), most, kind: 0, handler: (count: number) => void (hasRoom(offer, count) && send(offer, price, count)),
   } satisfies CommonBatchBuyData);
 }
 
@@ -129,6 +131,11 @@ function askForMoney(offer: Partial<Offer>, { price, gate, question = CLAIM.twoW
     okstr: StringUtils.format(ROW.buy, amountOf(price, 1)), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
     cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1),
   } satisfies PriceQuestion);
+}
+
+function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boolean {
+  const needed = cells + (count - 1) * loose;
+  return !needed || Logics.itemLogic.checkPackageCount(needed, true);
 }
 
 /** While he was asked, the balance may have become another one. */

@@ -195,6 +195,7 @@ interface Celebration {
 }
 const LOGIN = 628;
 const FIRST_NAMES = 3;
+const NOT_REACHED_YET = 'Chưa đạt yêu cầu HĐ!';
 /** All rows stand with the login gifts; from which one on they belong to another activity. */
 const groups = [{ id: 630, from: 12 }, { id: 629, from: 4 }, { id: LOGIN, from: 1 }];
 const groupOf = (index: number) => groups.find(({ from }) => index >= from)!;
@@ -224,7 +225,9 @@ content<Celebration>(FestivalContent.celebration, {
       // Of what all share he reads who was the first.
       return `${told}<br>${first ? `<font color='#6bff1b'>${StringUtils.format(conditionInfoModel, first)}</font>` : 'Chưa có ai làm được'}`;
     },
-    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
+    shown: () => true,
+    // One tier leads to the next.
+    bars: ({ viewvalue, maindata }) => (!Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() ? undefined : NOT_REACHED_YET),
     reached: ({ index, maindata }) => (groupOf(index).id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(firstOf(index))),
     done({ index }) {
       const { id, from } = groupOf(index);
@@ -233,7 +236,7 @@ content<Celebration>(FestivalContent.celebration, {
     offer(row) {
       const { index, maindata } = row;
       return {
-        ...(!row.checkAcheive() && { refusal: 'Chưa đạt yêu cầu HĐ!' }),
+        ...(!row.checkAcheive() && { refusal: NOT_REACHED_YET }),
         send: () => Game.commander.msgAction.toGain(maindata.actionid, groupOf(index).id, index - groupOf(index).from + 1, GainKind.gain),
       };
     },

@@ -5,6 +5,7 @@ import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -36,16 +37,21 @@ const CHOICES = {
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
 };
 
+const lit = (isOpen: boolean, words: string): string => `<font color='${heldColor(Number(isOpen), 1)}'>${words}</font>`;
+
+/** The first card goes by two numbers there. */
+const choiceGate = ({ giftcondition }: { giftcondition?: string }) => ({ giftcondition: giftcondition === '2' ? '1' : giftcondition });
+
 /** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
 sells(OfferContent.choices, {
   asks({ condition, condition2, giftcondition }) {
     if (!condition2 || !Number(giftcondition)) return { price: inKnb(condition), gate: {} };
-    return { price: inKnb(condition2), fullPrice: inKnb(condition), gate: { giftcondition: giftcondition === '2' ? '1' : giftcondition } };
+    return { price: inKnb(condition2), fullPrice: inKnb(condition), gate: choiceGate({ giftcondition }) };
   },
   // Who has the card buys them by the handful.
   isBatch: ({ rank, condition2, giftcondition }) => rank > 0 && Boolean(condition2) && Number(giftcondition) > 0,
   question({ condition, condition2, giftcondition }) {
-    const name = gateOf({ giftcondition: giftcondition === '2' ? '1' : giftcondition })?.name ?? '';
+    const name = gateOf(choiceGate({ giftcondition }))?.name ?? '';
     return { content: StringUtils.format(CHOICES.question, condition, name, Number(condition) - Number(condition2)), btndownstr: StringUtils.format(CHOICES.asks, name) };
   },
   confirms([price], row) {
@@ -55,9 +61,10 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    // Both prices are seen before the button is pressed.
+    // Both prices are seen before the button is pressed, and whether the lower one is his.
     note: ({ condition2, giftcondition, hasNum, limitvalue }) => [
-      limitvalue && StringUtils.format(CHOICES.left, hasNum, limitvalue), condition2 && StringUtils.format(CHOICES.cheap[Number(giftcondition)] ?? '', condition2),
+      limitvalue && lit(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
+      condition2 && CHOICES.cheap[Number(giftcondition)] && lit(gateOf(choiceGate({ giftcondition }))?.isMet === true, StringUtils.format(CHOICES.cheap[Number(giftcondition)], condition2)),
     ].filter(Boolean).join(' · '),
     calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },

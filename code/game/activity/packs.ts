@@ -30,6 +30,11 @@ export const packsLeft = (words: string, { num: limit, hasNum }: { num: number; 
   limit > 0 ? StringUtils.format(words, tone(hasNum < limit, Math.max(0, limit - hasNum)), limit) : ''
 );
 
+/** How often a pack was bought, and how often it can be. */
+export const packsBought = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (
+  limit > 0 ? StringUtils.format(words, tone(hasNum < limit, hasNum), limit) : ''
+);
+
 type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words']>>[0];
 
 export interface Packs<State extends object> extends Pick<Content<State>, 'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities'> {

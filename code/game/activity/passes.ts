@@ -1,9 +1,11 @@
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { summed } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
-import { can } from '#game/shop/costs';
+import { can, heldColor } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { type Content, content, type Step } from './contentTypes';
@@ -92,6 +94,8 @@ pass(PassContent.bossKills, {
 
 /** Levels of this one are reached by their conditions. */
 export const BY_CONDITION = 438;
+/** Of the others, where the table has no words for them. */
+const TO_KILL = "Đánh Bại <font color='%2'>%1</font> con";
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
@@ -100,6 +104,7 @@ pass(PassContent.bossPass, {
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
   row: {
+    words: (row) => (row.desc ? row.told() : row.maindata.id === BY_CONDITION ? conditionRows.row(Number(row.condition2))?.desc ?? '' : StringUtils.format(TO_KILL, row.condition, heldColor(row.killnum, Number(row.condition)))),
     value: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.getVLCompeleteNum(Number(row.condition2)) : row.killnum),
     reached: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.isCompeletVL(Number(row.condition2)) : row.killnum >= Number(row.condition)),
   },

@@ -9,7 +9,7 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GIDFCONDITIONTYPE, LIMTTTYPE } from './activityKinds';
 import { type Gate, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
+import { cellsFor, type CommonActivityRewardData, looseIn } from './CommonActivityRewardData';
 import { type Content, content, type RowRules } from './contentTypes';
 import { gateOf } from './gates';
 import { timeLeft } from './timeLeft';
@@ -103,7 +103,7 @@ export function saleRow<State extends object>({ asks, need, needs, refusal, was,
     const needed = need?.(row) ?? Infinity;
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
     return {
-      cells: cells?.(row) ?? cellsFor(row.getItems()), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: needed ? refusal?.(row) : needs?.none ?? refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
+      ...(cells ? { cells: cells(row) } : { cells: cellsFor(row.getItems()), loose: looseIn(row.getItems()) }), price, gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) }, refusal: needed ? refusal?.(row) : needs?.none ?? refusal?.(row), left: left === Infinity ? undefined : left, origPrice: was?.(row), ask: row.maindata.fun + row.maindata.id,
       ...(confirms && { question: confirms(price, row) }),
       ...(isBatch?.(row) && { batch: { ...row.getItems()[0], most: Math.min(left, MOST) } }),
       ...(trades && { send: (amount) => row.trade(amount) }),

@@ -14,7 +14,7 @@ import { GainKind, VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { isMet, lacksOf } from './gates';
+import { isMet } from './gates';
 import { forItems, forKnbByCard, inKnb, sells } from './sales';
 import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
 
@@ -188,10 +188,13 @@ sells(ShopContent.unlocked, {
   shelves: [{ name: 'Tiệm Cảnh Giới', newestFirst: true }, { name: 'Tiệm Nhẫn Thần', newestFirst: true }, { name: 'Tiệm Hiếm' }],
   ask: [1],
   read: { 1: [pairs()], else: [one()] },
-  refusal: ({ condition1 }) => lacksOf(condition1),
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    shown: ({ viewType, viewvalue, maindata }) => (byValue.includes(viewType) ? maindata.myvalue >= rangeOf(viewvalue)[0] : undefined),
+    // What the player has not unlocked is not laid out yet.
+    shown({ condition1, viewType, viewvalue, maindata }) {
+      if (!isMet(condition1)) return false;
+      return byValue.includes(viewType) ? maindata.myvalue >= rangeOf(viewvalue)[0] : undefined;
+    },
     calls: (row) => calling.includes(row.id),
   },
 });

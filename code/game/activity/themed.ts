@@ -9,7 +9,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE } from './activityKinds';
 import { content } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
-import { type Packs, packs, packsLeft } from './packs';
+import { type Packs, packs, packsBought } from './packs';
 import { pickList } from './recharges';
 import type { Priced } from './sales';
 import { counts, num, skip } from './words';
@@ -41,7 +41,7 @@ const sold = (more: (row: Priced) => readonly Reward[] = () => []): Packs<object
   buy: '%1K Xu', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
   row: {
     words: ({ desc, name, condition }) => StringUtils.format(desc || name, Number(condition) || 0),
-    note: (row) => packsLeft(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
+    note: (row) => packsBought(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
     gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
   },
 });

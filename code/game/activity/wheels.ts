@@ -11,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { heldColor, shortOf } from '#game/shop/costs';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
 import type { Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
@@ -98,16 +99,19 @@ interface Face {
   /** On the button, where the row does not say it. */
   buy?: string;
   note?: string;
+  time?: string;
   isSlow?: boolean;
 }
 
 const SPUN_ALL = 'Đã quay hết Tất Cả!';
+/** How long one is still there. */
+const LEFT = 'Còn: %1';
 const LUCKY = "Người chơi <font color='#6bff1b'>%1</font> may mắn nhận X%2 Thưởng Lớn! Thiên mệnh thuộc về ta!";
 const BLESSED = "Người chơi <font color='#6bff1b'>%1</font>, Hồng Phúc Tề Thiên, nhận X%2 quà tài nguyên";
 
 const faces = {
   reward: {
-    angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', isSlow: true,
+    angles: [51, 103, 155, 207, 258, 309, 360], gone: 'Quà đã quay đủ', lucky: LUCKY, buy: '%1K Xu mua', time: ActivitiesStringTable.TIME_MODELS[0], isSlow: true,
     note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
   },
   mayDay: { angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
@@ -136,6 +140,7 @@ export const isFreeSpin = (activity: number, spins: number): boolean => !spins &
 wheel(WheelContent.paid, {
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
+  time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
   wheel(record) {
     const { angles, lucky, list, note = record.desc, isSlow } = faceOf(record);
     const rows = record.rewards();

@@ -77,8 +77,11 @@ export const makeovertype = table('makeovertype', {
 });
 
 export const magicweapontype = table('magicweapontype', { name: maybeText, color: maybeNum, scale: maybeNum, rid3d: maybeNum });
-/** A treasure's model: the first one is another at each step, the others stay what they are. */
-export const treasureModel = (type: number, step: number): number => (type === 1 ? 100 * step + type : magicweapontype.row(type)?.rid3d || type);
+/** The main treasure's models, by the step from which each shows. */
+export const mainTreasureModels = table('magicweaponbasetype', { rid3d: num });
+export const mainTreasureRow = (step: number): number => mainTreasureModels.ids().findLast((from) => from <= step) ?? 1;
+/** A treasure's model: that of the main one changes with its steps, the others stay what they are. */
+export const treasureModel = (type: number, step: number): number => (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : magicweapontype.row(type))?.rid3d || type;
 
 /** God beasts and rare ones, by model. */
 export const rareanimalstype = table('rareanimalstype', { name: maybeText, monsterid: num, ...effects });

@@ -49,7 +49,7 @@ export class ChatLogic extends LogicBase {
     bus.listen(ModuleEvent.chatInsertTag, this, this.insertTag);
     bus.listen(ModuleEvent.chatInsertDirecteString, this, (text) => Logics.messageLogic.messageView?.appendTagInput(text, '', ''));
     bus.listen(ModuleEvent.evt_msg_chat, this, this.talkTo);
-    bus.listen(ModuleEvent.onExitXianMeng, this, () => { if (!Logics.commonLogic.myxianmengInfo) this.bangInfo = []; });
+    bus.listen(ModuleEvent.onExitXianMeng, this, this.forgetGuild);
   }
 
   // ---- lines ----
@@ -92,6 +92,13 @@ export class ChatLogic extends LogicBase {
     if (isOwn) Common.evtMgr.dispatch(ModuleEvent.privateLine, partner);
     else this.chatCountUpdate(partner);
     return true;
+  }
+
+  /** Somebody has left the guild: if it was the player, nothing of its talk waits for him any more. */
+  private forgetGuild(): void {
+    if (Logics.commonLogic.myxianmengInfo) return;
+    this.bangInfo = [];
+    this.tipsBangCount = 0;
   }
 
   // ---- what is unread ----

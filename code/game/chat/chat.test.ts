@@ -174,3 +174,14 @@ test('a place leads to the same node in both forms; broken links and closed func
   followLink(`event:team,x,${GameFunNumber.WEAPONBOSS},4,5`);
   expect(helped).toEqual([[4, 5]]);
 });
+
+test('who leaves his guild has nothing of its talk left to read', () => {
+  const { chatLogic, commonLogic } = Logics;
+  say('Chào cả nhà', { channel: Channel.guild });
+  commonLogic.myxianmengInfo = { id: 3, name: 'Thanh Vân' };
+  Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);
+  expect(chatLogic.getTtipsCount()).toBe(1);
+  commonLogic.myxianmengInfo = undefined;
+  Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);
+  expect(chatLogic.getTtipsCount()).toBe(0);
+});

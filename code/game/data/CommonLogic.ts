@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinModel, titleStars } from '#game/actors/actorTables';
+import { mainTreasureModels, mainTreasureRow, skinModel, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { equipLines, lineAt } from '#game/items/equipLines';
@@ -95,10 +95,10 @@ export class CommonLogic extends CommonConditions {
   get playerMaxLife(): number {
     const { player } = Game;
     const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
-    const raised = Math.floor(base * (1 + this.xinFaLifePre / 10_000));
+    const raised = Math.floor(MathUtils.raised(base, this.xinFaLifePre / 10_000));
     const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
     // While features are still on their way, what they add is missing here: he has as much as the server says.
-    return Math.max(player.serverlife, status ? Math.floor(raised * (1 + status.param / 10_000)) : raised);
+    return Math.max(player.serverlife, status ? Math.floor(MathUtils.raised(raised, status.param / 10_000)) : raised);
   }
 
   onlianxuDeathTime(time: number): void {
@@ -257,7 +257,12 @@ export class CommonLogic extends CommonConditions {
 
   /** The row of the main treasure's model at a step. */
   getFabaoModelIndex(step: number): number {
-    return Math.max(this.fabaoModelStep.filter((change) => step - 1 >= change).length, 1);
+    return mainTreasureRow(step);
+  }
+
+  /** Steps, less one, at which that model changes. */
+  get fabaoModelStep(): readonly number[] {
+    return mainTreasureModels.ids().map((step) => step - 1);
   }
 
   getFabaoSkillLev(type: number): number {

@@ -44,7 +44,7 @@ export const attributes: readonly AttributeKind[] = [
   kind(P.ROLE_PROPERTY_CRITADDDMG, 'critadddmg', 'Sát Thương Bạo Kích', 'Tăng sát thương của đòn bạo kích', RATE),
   kind(P.ROLE_PROPERTY_CRITREDDMG, 'critreddmg', 'Giảm Sát Thương Bạo Kích', 'Giảm sát thương bạo kích phải chịu', RATE),
   kind(P.ROLE_PROPERTY_HEAVYBLOW, 'heavyblow', 'Trọng Kích', 'Tỷ lệ đánh ra đòn trọng kích', RATE),
-  kind(P.ROLE_PROPERTY_SACRED, 'sacred', 'Thần Thánh', 'Sát thương thần thánh, bỏ qua Thủ', 50_000),
+  kind(P.ROLE_PROPERTY_SACRED, 'sacred', 'Thần Thánh', 'Phần sát thương bỏ qua Thủ, cộng thêm vào mỗi đòn', RATE),
   kind(P.ROLE_PROPERTY_ARMORBREAK, 'armorbreak', 'Phá Giáp', 'Tỷ lệ bỏ qua một phần Thủ của mục tiêu', RATE),
   kind(P.ROLE_PROPERTY_IGNORE, 'ignore', 'Vô Thị', 'Tỷ lệ đánh ra đòn bỏ qua toàn bộ Thủ', RATE),
   kind(P.ROLE_PROPERTY_IGNORERES, 'ignoreres', 'Kháng Vô Thị', 'Giảm tỷ lệ bị Vô Thị', RATE),

@@ -176,6 +176,8 @@ export const published = {
   ybRedPacketUseCount: number(),
   /** When the bonus of red packets ends, in milliseconds. */
   ybRedPacketEndTime: number(),
+  /** What a sponsor gives to all are red packets too: some can be had. */
+  bossRedPacketBubble: flag({ from: ModuleEvent.bossredpacketactbubble }),
   jinLingYinYuanBao: number(),
   jinYuDingYinDing: number(),
 
@@ -187,8 +189,6 @@ export const published = {
   fabaoInfo: map<TreasureInfo>({ kinds: [16] }),
   fabaoCsTypeInfoArr: map<{ getClipIsActive(index: number): boolean }>(),
   fabaoPelletNum: number(),
-  /** Steps, less one, at which the main treasure's model changes. */
-  fabaoModelStep: list<number>(),
   fabaoSkillLev: map<number>(),
   fabaoAttackCD: number(),
   fabaoNormalSkillBuyNum: number({ kinds: [30] }),

@@ -34,6 +34,8 @@ export const skills = table('magiceffecttype', {
   /** Pictures of words and of one of four symbols on the skill's tip. */
   tagnames: maybeText,
   quadrant: maybeNum,
+  /** 1: it stands in a frame on the pages that show it. */
+  skillborder: maybeNum,
   /** Lights up in another way when it is raised: 1, 3, else. */
   skilltype: maybeNum,
   /** Set: its tip has a button. */

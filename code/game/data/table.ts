@@ -127,7 +127,8 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
     if (isSound(row)) continue;
     for (const [column, { kind, optional }] of wanted) {
       const value = row[column];
-      if (value === undefined || value === null) {
+      if (optional && (value === null || value === '')) row[column] = undefined;
+      else if (value === undefined || value === null) {
         if (optional) continue;
         // Some tables tell it by their keys alone.
         if (column === 'id' && kind === 'number') {
@@ -137,9 +138,10 @@ function mend(name: string, rows: RawTable, columns: Columns): void {
         tell(id, column, 'is missing');
         row[column] = kind === 'number' ? 0 : '';
       } else if (kind === 'number' && typeof value !== 'number') {
-        const number = Number(value);
-        tell(id, column, `holds ${JSON.stringify(value)} where a number is expected`);
-        row[column] = Number.isFinite(number) ? number : 0;
+        // Many tables write numbers as texts; that is no fault either.
+        const number = typeof value === 'string' && value.trim() ? Number(value) : NaN;
+        if (Number.isNaN(number)) tell(id, column, `holds ${JSON.stringify(value)} where a number is expected`);
+        row[column] = number || 0;
       } else if (kind === 'text' && typeof value !== 'string') {
         // A text of digits alone is often written as a number, and one that is not there as 0; that is no fault.
         if (typeof value !== 'number') tell(id, column, `holds ${JSON.stringify(value)} where a text is expected`);

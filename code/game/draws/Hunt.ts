@@ -7,7 +7,7 @@ import type { Figure } from '#game/looks/Showcase';
 import { type AskKey, askMode } from '#game/module/askMode';
 import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
-import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { HuntStore } from './HuntStore';
@@ -33,7 +33,7 @@ export interface Raising {
 
 /** A lucky draw: what it costs, what there is to win, and where that goes. One piece does the rest (`draw`, `HuntView`). */
 export interface Hunt {
-  /** The item that pays for draws, and how many one takes; a single one, where it is not told. */
+  /** The item that pays for draws, and how many one takes; a single one, where it is not told. Without an item (0) they are paid in KNB alone. */
   key: number;
   keys?: number;
   /** Keys that he holds light no dot on the buttons. */
@@ -41,6 +41,8 @@ export interface Hunt {
   /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
   knb?: number;
   exp?: number;
+  /** The question shows that EXP, in place of the missing keys. */
+  showsExp?: boolean;
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask: AskKey;
   /** Where the prizes go; else into the pack. */
@@ -77,7 +79,7 @@ export interface Hunt {
  */
 export function draw(hunt: Hunt, count: number, begin: (send: () => void) => void = (send) => send()): void {
   const { itemLogic, messageLogic } = Logics;
-  const { key, keys = 1, knb, exp = 0, ask, store, room, raising } = hunt;
+  const { key, keys = 1, knb, exp = 0, showsExp, ask, store, room, raising } = hunt;
   const { STRING } = XunBaoStringTable;
   if (raising?.comesFirst) return void can(STRING[4], true);
   const cells = room ? room(count) : store ? 0 : count;
@@ -87,18 +89,21 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const missing = (): number => Math.max(0, count * keys - itemLogic.checkItemCountInPackage(key));
   const num = missing();
   if (!num) return start();
-  const { name } = Item.fromTypeId(key);
+  const name = key ? Item.fromTypeId(key).name : '';
   if (!knb) return void can(StringUtils.format(STRING[5], name), true);
   if (!canPay(num * knb)) return;
   if (askMode(ask) === 'agreed') return start();
-  const [id, amount] = exp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
+  const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
+  const message = !key ? StringUtils.format(STRING[28], num * knb, num * exp) : exp ? StringUtils.format(STRING[26], num * knb, num * exp, `${name}*${num}`) : StringUtils.format(STRING[27], num * knb, name, num);
   openShared('CommonDivinationBuyDialog', {
-    type: ask, message: exp ? StringUtils.format(STRING[26], num * knb, num * exp, `${name}*${num}`) : StringUtils.format(STRING[27], num * knb, name, num),
-    itemRendererDate: Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }), price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
+    type: ask, message, itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
     // Keys and KNB may have become others meanwhile.
     confirmHandler: () => { if (canPay(missing() * knb)) start(); },
   } satisfies Shortfall);
 }
+
+/** What so many draws cost. */
+export const costOfDraws = ({ key, keys = 1, knb = 0 }: Hunt, count: number): Cost => (key ? { item: key, num: count * keys } : { item: ItemResource.SPECIAL_EMONEY, num: count * knb });
 
 const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), true);
 

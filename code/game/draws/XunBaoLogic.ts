@@ -44,7 +44,7 @@ export class XunBaoLogic extends LogicBase {
   /** The list of everybody who was lucky. */
   readonly goodluckyType = 104;
   readonly hunt: Hunt = {
-    key: KEY, knb: 20, exp: 999, ask: GameFunNumber.XUNBAO, store: huntStore(STORE), keepsGear: 'told', lists: [0, this.goodluckyType],
+    key: KEY, knb: 20, exp: 999, showsExp: true, ask: GameFunNumber.XUNBAO, store: huntStore(STORE), keepsGear: 'told', lists: [0, this.goodluckyType],
     prizes: () => huntPrizes.rows().map(({ item, num: amount = 1, rate }) => ({ item, num: amount, rate })),
     send: (count) => Game.commander.msgAction.toDivination(1, count),
   };

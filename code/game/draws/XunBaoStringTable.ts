@@ -11,6 +11,7 @@ export const XunBaoStringTable = {
     15: 'Không đủ điểm Tầm Bảo',
     26: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%3</font> còn thiếu?<br/>Tặng thêm %2 EXP',
     27: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%2*%3</font> còn thiếu?',
+    28: 'Dùng <font color="#ffe81f">%1 KNB</font> để quay?<br/>Tặng thêm %2 EXP',
   },
   LABELS: {
     2: 'Kho đang trống',

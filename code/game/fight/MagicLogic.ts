@@ -126,7 +126,8 @@ export class MagicLogic extends LogicBase {
   // ---- who attacks the player ----
 
   set enermyList(roleId: number) {
-    if (Logics.commonLogic.helperRuning) Logics.profileLogic.changePkMode(ALL_SINNERS);
+    // Blows come by the dozen: a map that forbids it need not say so at each.
+    if (Logics.commonLogic.helperRuning) Logics.profileLogic.changePkMode(ALL_SINNERS, false);
     if (!this.enermies.note(roleId) || this.hideMapId()) return;
     if (!this._enermyView) {
       this._enermyView = new EnermyTargetView();

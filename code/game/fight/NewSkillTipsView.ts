@@ -27,7 +27,8 @@ export class NewSkillTipsView extends NewSkillTipsViewUI {
     this.__skill.dataSource = Object.assign(new RenderData(), { id: row?.id ?? 0, data: { type: row?.type, skill: row } });
     this.__skill.refresh();
     this.__name.text = row?.name ?? '';
-    this.__desc.innerHTML = `${MessageUtils.formatString(row?.otherdesc)}<br/>Phím ${StringTable.SKILL_STRING[this.slot]}`;
+    const key = stage.onMobile ? '' : `<br/>Phím ${StringTable.SKILL_STRING[this.slot]}`;
+    this.__desc.innerHTML = MessageUtils.formatString(row?.otherdesc) + key;
     this.scale = Common.GLOBAL_UI_SCALE;
     Common.layoutMgr.arrangeOnce(this, { x: 0, y: -180 }, 'abs', 'c', 'c');
     // Windows lie below it.

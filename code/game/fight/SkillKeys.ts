@@ -24,7 +24,7 @@ export class SkillKeys {
   load(text: string): void {
     const ids = text.split(',').map(Number);
     for (let slot = 0; slot < SLOTS; slot++) this.arranged[slot] = SkillUtils.getSkillById(ids[slot]) ? ids[slot] : 0;
-    this.restore();
+    if (!this.isLent) this.restore();
   }
 
   /** Puts a skill on a key, for good. */

@@ -15,6 +15,7 @@ import type { MagicInfo } from '#game/net/MagicInfo';
 import { MagicAct } from '#game/net/MagicRecords';
 import { Question } from '#game/net/Question';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { StatusType } from '#game/status/StatusType';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
@@ -86,6 +87,11 @@ export class SkillLogic extends LogicBase {
   // ---- keys ----
 
   getHotkeySkillsId(): readonly number[] { return this.keys.shown; }
+  /** What the keys cast now, by slot: with another figure what a dungeon lends with it, if it lends anything. */
+  get keySkills(): readonly number[] {
+    const isLent = this.duplicateSkillCount > 0 && Logics.statusLogic.hasStatus(Game.player.id, StatusType.madeOver);
+    return isLent ? this.getMakeOverSkillId() : this.getHotkeySkillsId();
+  }
   getMakeOverSkillId(): readonly number[] { return this._makeOverSkillId; }
   /** The figure may have come before its skills. */
   setMakeOverSkillId(skillId: number, slot: number): void {
@@ -94,7 +100,11 @@ export class SkillLogic extends LogicBase {
   }
   saveHotkeySkillToServer(skillId: number, slot: number): void { this.keys.put(skillId, slot); }
   /** What the server has kept. */
-  updateHotkeySkill(text: string): void { this.keys.load(text); }
+  updateHotkeySkill(text: string): void {
+    this.keys.load(text);
+    // The skills may have been told before.
+    if (this.magicSet.isAnswered) this.giveKeys();
+  }
   switchNextPhaseSkill(castId: number, nextId?: number): void { this.keys.turnPhase(castId, nextId); }
 
   /** The slot that a skill begins in: that of the lowest skill with which it shares a key. */
@@ -154,6 +164,9 @@ export class SkillLogic extends LogicBase {
   private _onQueryMagicSet(): void {
     this.magicSet.answered();
     this.giveKeys();
+    // Who comes back as a spirit had its status before the gear was known that its skills hang on.
+    const spirit = Logics.changeBodyLogic.hasyuanshenBuff();
+    if (spirit > 0) this.setMakeOverSkill(Game.player.id, spirit);
     this.askCheck();
   }
 
@@ -179,7 +192,9 @@ export class SkillLogic extends LogicBase {
       if (this.duplicateMakeOverSkill[type]) return;
       this.duplicateMakeOverSkill[type] = info;
       this.duplicateSkillCount += 1;
-      this.setMakeOverSkillId(oskill.id, this.duplicateSkillCount + BASIC_SLOT - 1);
+      let slot = BASIC_SLOT;
+      while (this._makeOverSkillId[slot]) slot += 1;
+      this.setMakeOverSkillId(oskill.id, slot);
       return;
     }
     const isNew = !this.skillsLearned[type];
@@ -210,9 +225,12 @@ export class SkillLogic extends LogicBase {
 
   private onMagicDrop(drop: { param4: number }): void {
     const type = drop.param4;
-    if (this.duplicateMakeOverSkill[type]) {
+    const lent = this.duplicateMakeOverSkill[type];
+    if (lent) {
       delete this.duplicateMakeOverSkill[type];
       this.duplicateSkillCount -= 1;
+      // The next dungeon lends others.
+      this.setMakeOverSkillId(0, this._makeOverSkillId.indexOf(lent.oskill!.id));
       return;
     }
     if (!this.skillsLearned[type]) return;

@@ -33,7 +33,7 @@ const tables = {
     skill(109, { action: 'run', premode: 1, shakeId: 1, shakeDelay: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
     skill(2700, { action: 'magic2', usetype: 1 }),
-    skill(5781, { action: 'magic0', usetype: 1 }),
+    skill(5781, { action: 'magic0', usetype: 1, shakeId: 1, shakeDelay: 50 }),
     skill(5854, { action: 'magic0', usetype: 1 }),
     [0, { id: 0, name: 'hit', action: 'magic0', hurtframe: 8 }],
   ]),

@@ -23,7 +23,7 @@ const companions: readonly [(type: number) => boolean, NumberKind, NumberKind][]
 export function popKind(damageType: number, value: number, skillType: number, isOwn: boolean): NumberKind {
   const word = words.find(([bit]) => damageType & bit);
   if (word) return word[1];
-  if (value > 0) return Kind.BLESS1;
+  if (value > 0 && !(damageType & DamageBit.special)) return Kind.BLESS1;
   if (isOwn) return damageType & DamageBit.reflected ? Kind.FANTAN_RED : Kind.SELF_BE_ATT;
   const companion = companions.find(([plays]) => plays(skillType));
   if (companion) return companion[damageType & DamageBit.critical ? 2 : 1];

@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { coreOf, spiritStatuses } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionId } from '#game/net/ActionId';
 import { actionAnswer } from '#game/net/ActionRecords';
@@ -11,21 +13,25 @@ import { MagicAction } from '#game/net/MagicAction';
 import { MagicInfo } from '#game/net/MagicInfo';
 import { XByteArray } from '#game/net/XByteArray';
 
+const [SPIRIT] = spiritStatuses;
 const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, phase: 1, tag }];
 
 beforeEach(() => {
   vi.useFakeTimers();
-  testGame({ magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106)]) });
+  testGame({ itemtype: { 7: { id: 7, name: 'Hồn', rank: 1 } }, magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]), makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 } } });
   Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
 });
 
 const learn = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_info, new MagicInfo(type, 1));
+/** The server has told all skills. */
+const tellAll = (): void => void Common.evtMgr.dispatch(ModuleEvent.magic_action, Object.assign(new MagicAction(), { action: 6, roleId: Game.player.id }));
+const lose = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_drop, { param4: type });
 const slotOf = (type: number): number => Logics.skillLogic.getHotkeySkillsId().indexOf(1000 * type + 1);
 
 test('a better form of a skill takes its key, wherever the player has put it; lost, the lesser one has it again', () => {
   const { skillLogic } = Logics;
   for (const type of [101, 104, 106]) learn(type);
-  Common.evtMgr.dispatch(ModuleEvent.magic_action, Object.assign(new MagicAction(), { action: 6, roleId: Game.player.id }));
+  tellAll();
   expect([101, 104, 106].map(slotOf)).toEqual([7, 8, 9]);
   skillLogic.saveHotkeySkillToServer(0, 8);
   skillLogic.saveHotkeySkillToServer(104_001, 2);
@@ -37,4 +43,39 @@ test('a better form of a skill takes its key, wherever the player has put it; lo
   lost.pos = 0;
   new MsgAction().execute(0, lost);
   expect([103, 104].map(slotOf)).toEqual([7, 8]);
+});
+
+test('keys that the server tells late are empty for a new player: his skills stay on them', () => {
+  const { skillLogic } = Logics;
+  learn(101);
+  tellAll();
+  skillLogic.updateHotkeySkill('');
+  expect(slotOf(101)).toBe(7);
+});
+
+test('the next dungeon lends its skills on the first keys, and nothing of the last one is left there', () => {
+  const lent = () => Logics.skillLogic.getMakeOverSkillId().slice(7);
+  learn(8001);
+  learn(8002);
+  lose(8001);
+  learn(8003);
+  expect(lent()).toEqual([8_003_001, 8_002_001]);
+  for (const type of [8002, 8003]) lose(type);
+  learn(8001);
+  expect(lent()).toEqual([8_001_001, 0]);
+});
+
+test('who comes back as a spirit has its skills on his keys, and his own when that ends', () => {
+  const { itemLogic, skillLogic, statusLogic } = Logics;
+  const change = (id: number): void => statusLogic.onStatusAction({ id, roleId: Game.player.id, infos: [[SPIRIT, 1, 0, 1, 1, 0]] });
+  learn(101);
+  change(1);
+  skillLogic.onStatusChanged({ roleID: Game.player.id, changedIDs: [SPIRIT] });
+  itemLogic.itemEquip.container[coreOf(SPIRIT)] = Object.assign(new Item(), { position: coreOf(SPIRIT), itemTypeId: 7 });
+  tellAll();
+  skillLogic.updateHotkeySkill('');
+  expect([101, 8002].map(slotOf)).toEqual([-1, 7]);
+  change(3);
+  skillLogic.onStatusChanged({ roleID: Game.player.id, changedIDs: [SPIRIT] });
+  expect([101, 8002].map(slotOf)).toEqual([7, -1]);
 });

@@ -231,7 +231,7 @@ export class Item extends TestedItem {
   }
 
   get typeFlag(): number {
-    return this.typeData.typeflag ?? 0;
+    return this.typeData.flag ?? 0;
   }
 
   get clientSort(): number {

@@ -15,7 +15,7 @@ export const itemTypes = table('itemtype', {
   /** The part of the pack that it lies in. */
   sort1: maybeNum,
   /** Bit 2 stackable, 32 not for the storage, 128 kept when expired. */
-  typeflag: maybeNum,
+  flag: maybeNum,
   /** So many make a full stack; 999 where it is not told. */
   overlapamount: maybeNum,
   duration: maybeNum,

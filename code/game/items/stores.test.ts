@@ -21,8 +21,8 @@ beforeEach(() => {
   testGame({
     itemtype: {
       [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
-      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, typeflag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, typeflag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, typeflag: 2 },
-      [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, typeflag: 2, batch: '2|1|1|500' },
+      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, flag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, flag: 2 },
+      [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, flag: 2, batch: '2|1|1|500' },
     },
     virtualitem: { 5: { id: 5, name: 'KNB' } },
   });
@@ -191,7 +191,7 @@ test('EXP medicines wait until a login has told how many were taken today, and a
 test('a silver card uses up cultivation as it comes; pills of a later rebirth wait for that', () => {
   const [now, later] = [970006002, 970006004];
   const types = Game.jsons.itemtype as Record<number, object>;
-  for (const [i, id] of [now, later].entries()) types[id] = { id, name: 'Đan', sort: 2, sort1: 6, typeflag: 2, batch: '2|1|1|9999', attrnum: i };
+  for (const [i, id] of [now, later].entries()) types[id] = { id, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '2|1|1|9999', attrnum: i };
   Logics.vipCardLogic.hasCard = () => true;
   tell(1, now, { amount: 2 });
   tell(2, later, { amount: 3 });

@@ -1,5 +1,5 @@
 import type { Gain } from '#game/data/gains';
-import { equipLines } from './equipLines';
+import { equipLines, lineAt } from './equipLines';
 import { itemTypes } from './itemTables';
 import { suits } from './suits';
 
@@ -18,14 +18,30 @@ export interface SuitPiece {
   isWorn: boolean;
 }
 
-/** The pieces of a set, as its row lists them. */
+const placeOf = (typeId: number): number => itemTypes.row(typeId)?.equipposition ?? 0;
+
+/** The types that a set's row lists. Some rows name the first and the last one alone. */
+function typesOf(part: string): number[] {
+  const listed = part.split('-').map(Number);
+  const [from, to] = listed.map(placeOf);
+  const isRange = listed.length === 2 && lineAt(from)?.sets?.some(({ first, last, at }) => !at && first === from && last === to);
+  return isRange ? Array.from({ length: to - from + 1 }, (_, i) => listed[0] + 100_000 * i) : listed;
+}
+
+/** The pieces of a set. */
 export function suitPieces(part: string | undefined, worn: WornPieces | undefined): SuitPiece[] {
   if (!part) return [];
-  return part.split('-').map((id) => {
-    const typeId = Number(id);
-    const position = itemTypes.row(typeId)?.equipposition ?? 0;
+  return typesOf(part).map((typeId) => {
+    const position = placeOf(typeId);
     return { typeId, position, isWorn: position > 0 && (worn?.get(position)?.itemTypeId ?? 0) >= typeId };
   });
+}
+
+/** So many of a set's pieces bring what it gives first: all of them, where the line does not say otherwise. */
+export function neededPieces(position: number, all: number): number {
+  const line = lineAt(position);
+  if (line === equipLines.isPlayerEquip) return SET_SIZE;
+  return line?.sets?.find(({ first, last, need, bonus }) => need && bonus !== 2 && first <= position && position <= last)?.need ?? all;
 }
 
 /** What the sets of body gear bring that has so many pieces, or better ones in their places. */

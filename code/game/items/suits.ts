@@ -4,7 +4,7 @@ import { maybeNum, maybeText, num, table } from '#game/data/table';
 /** Sets of worn pieces: up to four attributes and two skills each. */
 export const suits = table('reelsuit', {
   id: num,
-  /** Item type ids with "-" between them. */
+  /** Item type ids with "-" between them: all of its pieces, or the first and the last. */
   part: maybeText,
   attrb1_1: maybeNum, num1_1: maybeNum,
   attrb1_2: maybeNum, num1_2: maybeNum,

@@ -136,6 +136,8 @@ export class DistributeLogic extends LogicBase {
     for (const name of triggers) Common.evtMgr.listen(name, this, this.check);
     // What is open by the tasks that the login tells of was open before.
     Common.evtMgr.listen(ModuleEvent.openFunDataChange, this, (isOfLogin = false) => this.update(isOfLogin));
+    // So was what is open by the server's age, of which it tells after the login.
+    if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, () => this.update(true), 1);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     // A window that takes the place of another one comes right behind it.
     popupManager.on('close', this, () => Common.timMgr.frameOnce(this, this._showFuntionOpen));

@@ -1,9 +1,7 @@
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { StatusType } from '#game/status/StatusType';
 import { MainSkillViewUI } from '#layouts/mainscreen/MainSkillViewUI';
 import type { HotKeyBinder } from './HotKeyBinder';
 import { MainSkillRender } from './MainSkillRender';
@@ -35,7 +33,7 @@ export class MainSkillView extends MainSkillViewUI {
   /** Puts the player's skills on the keys. */
   initSkill(): void {
     if (!this.isPopup) return;
-    const skills = this.skillIds();
+    const skills = Logics.skillLogic.keySkills;
     this.keys.array.forEach((record, slot) => {
       record.id = skills[slot] || 0;
       this.hotKeyBinder?.bind(slot, record.id);
@@ -47,13 +45,8 @@ export class MainSkillView extends MainSkillViewUI {
   startCoolDown(type: number): void {
     const { skillLogic } = Logics;
     const id = (skillLogic.skillsLearned[type] ?? skillLogic.duplicateMakeOverSkill[type])?.oskill?.id;
-    const slot = id ? this.skillIds().indexOf(id) : -1;
+    const slot = id ? Logics.skillLogic.keySkills.indexOf(id) : -1;
     if (slot >= 0) (this.keys.getCell(slot) as MainSkillRender | null)?.refresh();
-  }
-
-  private skillIds(): readonly number[] {
-    const { skillLogic, statusLogic } = Logics;
-    return (statusLogic.hasStatus(Game.player.id, StatusType.madeOver) ? skillLogic.getMakeOverSkillId() : skillLogic.getHotkeySkillsId()) ?? [];
   }
 
   /** Newly learned skills fly to their keys. */

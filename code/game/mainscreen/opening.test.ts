@@ -71,11 +71,12 @@ describe('a function opens', () => {
     { name: 'in the January after a December, old enough when its days begin', now: Date.UTC(2026, 0, 2), days: 7, open: true },
     { name: 'too young when its days begin', now: Date.UTC(2026, 0, 30), days: 30, open: false },
     { name: 'a month later', now: Date.UTC(2026, 1, 2), days: 30, open: true },
-  ])('as a season: $name', ({ now, days = 7, open }) => {
+    { name: 'while the server has not told its age', now: Date.UTC(2026, 1, 2), opened: 0, open: false },
+  ])('as a season: $name', ({ now, days = 7, opened = 2512200900, open }) => {
     start({ [SHANHAIISLAND]: { opentype: 1, openparam: 1, openparam1: 15, seasontime: `1|${days}` } });
     const clock = TimerManager.Inst();
     clock.serverTimeZone = 420;
-    clock.openServerTime = 2512200900;
+    clock.openServerTime = opened;
     clock.serverTime = now;
     expect(Logics.distributeLogic.isFunctionOpen(SHANHAIISLAND)).toBe(open);
   });
@@ -123,10 +124,15 @@ describe('in play', () => {
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], true]);
   });
 
-  test('what is open by the tasks that the login tells of later is not announced either', async () => {
+  test.each([
+    { what: 'tasks', tell: () => Common.evtMgr.dispatch(ModuleEvent.openFunDataChange, true) },
+    { what: 'age of the server', tell: () => Common.evtMgr.dispatch(ModuleEvent.server_time_init) },
+  ])('what is open by the $what that the login tells of later is not announced either', async ({ tell }) => {
+    TimerManager.Inst().openServerTime = 0;
     logIn(10);
     Game.player.level = 20;
-    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange, true);
+    tell();
+    Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, 10, 20);
     Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
     await passAll(200);
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], true]);

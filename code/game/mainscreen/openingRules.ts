@@ -63,6 +63,8 @@ export function isSet(text: string | undefined): text is string {
  * when the season's days at its end would begin before the server is old enough.
  */
 export function seasonRuns({ seasontime = '', openparam1 = 0 }: Pick<FunctionRow, 'seasontime' | 'openparam1'>): boolean {
+  // The server tells its age only after the login.
+  if (!Common.timMgr.openServerTime) return false;
   const opened = TimeUtils.millSecondByTimeString(Common.timMgr.openServerTime, 5);
   const from = TimeUtils.timesToZone(opened);
   const now = TimeUtils.timesToZone();

@@ -34,7 +34,7 @@ test('a key casts the skill of its slot; made-over roles have other skills, and 
   const cast: number[] = [];
   const { skillLogic, battleLogic, statusLogic } = Logics;
   Object.assign(battleLogic, { playSkill: (id: number) => void cast.push(id) });
-  Object.assign(skillLogic, { getHotkeySkillsId: () => [0, 104_002, 0, 0, 110_001], getMakeOverSkillId: () => [8001_001] });
+  Object.assign(skillLogic, { getHotkeySkillsId: () => [0, 104_002, 0, 0, 110_001], getMakeOverSkillId: () => [8001_001], duplicateSkillCount: 1 });
   const press = (...keys: string[]): void => {
     for (const key of keys) for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: key.charCodeAt(0) });
   };

@@ -160,7 +160,7 @@ export class MapLogic extends MapTravel {
   onPreChangeMap(mapId: number, resId: number, nodeX: number, nodeY: number, lastMapID: number, pMapId: number): void {
     if (pMapId === MapIdConst.TRASTION_MAP) return;
     this._player?.leavePlace();
-    this._checkShowChangeScene(pMapId, lastMapID);
+    this._checkShowChangeScene(pMapId > 0 ? pMapId : mapId, lastMapID);
     Common.mapCamera.shakeStop();
     this.pause();
     Logics.storyLogic.removeAllActors();
@@ -406,8 +406,8 @@ export class MapLogic extends MapTravel {
 
   // ---- the cover ----
 
-  private _checkShowChangeScene(pMapId: number, lastMapID: number): void {
-    if (this.isDuplicate(lastMapID) || mapTable.row(pMapId)?.transitionui !== 1) return;
+  private _checkShowChangeScene(next: number, lastMapID: number): void {
+    if (this.isDuplicate(lastMapID) || mapTable.row(next)?.transitionui !== 1) return;
     this._changeSceneViewFinishHandler();
     const view = new ChangeSceneView();
     this._changeSceneView = view;

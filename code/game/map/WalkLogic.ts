@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { actorOfNpc } from '#game/net/lineNpcs';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
@@ -420,7 +421,7 @@ export class WalkLogic extends LogicBase {
     const isOver = (situation: number | undefined) => !!situation && situationsLogic.checkSituationIsComplete(situation);
     for (let i = rows.length - 1; i >= 0; i--) {
       const row = rows[i];
-      const id = mapLogic.lineID > 1 ? 1_200_000 + 10 * row.id + mapLogic.lineID : row.id;
+      const id = actorOfNpc(row.id, mapLogic.lineID);
       if (row.showbysituation && !isOver(row.showbysituation)) continue;
       const actor = storyLogic.getActorById(id);
       if (isOver(row.hidebysituation)) {

@@ -14,6 +14,8 @@ export const DamageBit = {
   killing: 256,
   /** The client itself takes it off: the server knows nothing of the fight. */
   client: 1024,
+  /** Told by its amount alone, which is above 0. */
+  special: 65_536,
 } as const;
 
 /** One damage of a magic effect, 29 bytes. */

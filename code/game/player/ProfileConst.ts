@@ -1,3 +1,5 @@
+import { attributeName } from '#game/data/attributeNames';
+import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { digits } from '#game/utils/StringsCommonUtils';
 
@@ -11,4 +13,6 @@ export const ProfileConst = {
   NOT_SHOWPERCET,
   /** An attribute's value as players read it. */
   valueText: (type: number, value: number): string => (NOT_SHOWPERCET.includes(type) ? digits(value) : `${value / 100}%`),
+  /** What something gives: "Công +1.200", "Bạo Kích +0.5%". */
+  gainText: ([type, value]: Gain): string => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`,
 };

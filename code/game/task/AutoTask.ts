@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { isPlayerNear } from './isPlayerNear';
 import { huntFor, type Place, planOf, type Step } from './planOf';
 import type { TaskLogic } from './TaskLogic';
-import { type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
+import { targetsLeft, type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
 
 /** Main tasks up to this one interrupt a fight. */
 const LAST_INTERRUPTING = 4222;
@@ -33,6 +33,8 @@ export class AutoTask {
   private steps: Step[] = [];
   private step: Step | undefined;
   private timer = -1;
+  /** The task for which the player is being asked whether he will fly. */
+  private offered = NO_TASK;
 
   constructor(private readonly book: TaskLogic) {
     Common.evtMgr.listen(ModuleEvent.map_autorun_end, this, this.onAutoRunEnd);
@@ -55,7 +57,7 @@ export class AutoTask {
       autoFightLogic.stop();
       if (mapLogic.isAutoRuning) mapLogic.stopAutoRun();
     }
-    this.begin(taskID, planOf(row, this.book.getTaskInfo(taskID)));
+    this.begin(taskID, planOf(row, this.book.progressOf(taskID)));
   }
 
   /** Visits somebody: from another map he flies there. */
@@ -92,9 +94,12 @@ export class AutoTask {
     this.step = undefined;
   }
 
-  /** More of what the present step asks for: the record has changed. */
+  /** More of what the present step asks for, or what comes after it: the record has changed. */
   goOn(): void {
+    const { execTaskID, step, steps } = this;
+    const [row, info] = [tasks.row(execTaskID), this.book.getTaskInfo(execTaskID)];
     if (this.isGathering) this.process();
+    else if (step?.kind === 'kill' && steps.length && row && info && !targetsLeft(row, info).some(({ kind }) => kind === step.monster)) this.next();
   }
 
   /** The player has sent him elsewhere: what is waited for here waits. */
@@ -127,7 +132,7 @@ export class AutoTask {
     this.timer = -1;
     const { step, execTaskID } = this;
     const row = tasks.row(execTaskID);
-    if (!step || this.book.isTaskFinished(execTaskID)) return this.end();
+    if (!step || this.book.isOver(execTaskID)) return this.end();
     // What the player has won comes first.
     if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {
@@ -152,7 +157,7 @@ export class AutoTask {
     const isHere = map === mapLogic.mapId;
     autoFightLogic.stop();
     const [next] = this.steps;
-    const isFar = row?.autofly && step.npc !== undefined && !Logics.storyLogic.getActorById(step.npc);
+    const isFar = row?.autofly && step.npc !== undefined && !Logics.npcLogic.find(step.npc);
     // A talk finds its way by itself.
     if (isHere && isFar) return this.fly(step.to, Boolean(mapTable.row(map)?.linemap));
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
@@ -171,9 +176,16 @@ export class AutoTask {
     if (!mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) this.book.stopAutoTask();
   }
 
-  private offerFlight(to: Place, { name }: TaskRow): void {
-    const place = mapTable.row(to.map)?.name ?? '';
-    askPlayer(`Bay tới ${place} để làm nhiệm vụ ${name}?`, (isAgreed) => (isAgreed ? this.fly(to) : this.book.stopAutoTask()));
+  /** He is asked once, however often the task is gone on with meanwhile. Who would rather stay is left in peace for a while. */
+  private offerFlight(to: Place, { id, name }: TaskRow): void {
+    if (this.offered === id) return;
+    this.offered = id;
+    askPlayer(`Bay tới ${mapTable.row(to.map)?.name ?? ''} để làm nhiệm vụ ${name}?`, (isAgreed) => {
+      if (this.offered === id) this.offered = NO_TASK;
+      if (this.execTaskID !== id) return;
+      if (isAgreed) this.fly(to);
+      else Logics.autoTaskLogic.giveWay();
+    });
   }
 
   private onFlight(_kind: number, result: number): void {

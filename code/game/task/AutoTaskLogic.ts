@@ -17,9 +17,9 @@ import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
-import { type TaskRow, TaskState } from './taskTables';
+import { targetsLeft, type TaskRow, TaskState } from './taskTables';
 import { TaskUtils } from './TaskUtils';
-import { leavesBosses } from './planOf';
+import { leavesBosses, leavesMap } from './planOf';
 import { worthyMonster } from './worthyMonster';
 
 const CHECK_MS = 5000;
@@ -154,18 +154,22 @@ export class AutoTaskLogic extends LogicBase {
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
     if (commonLogic.helperRuning || commonLogic.vltask || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
-    if (!row || leavesBosses(row, taskLogic.getTaskInfo(row.id))) return;
+    const info = row ? taskLogic.progressOf(row.id) : null;
+    if (!row || leavesBosses(row, info)) return;
     // The player is at something else: it goes on first.
-    if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isTaskFinished(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
+    if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
     if (performance.now() < this.ownWayUntilMs) return;
     const { level } = Game.player;
-    const state = taskLogic.getTaskInfo(row.id)?.state;
+    const state = info?.state;
     // He has been told that his pack is full.
     if (state === TaskState.finishable && !Logics.itemLogic.checkPackageCount(TaskUtils.cellsOfAward(row.id))) return;
     if (!state && level < row.minlev) return this.huntMeanwhile(row);
     if (!state && (level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
+    // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
+    if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
-    const isAstray = autoFightLogic.autoFighting && row.monster1 && Logics.targetLogic.target && Logics.targetLogic.target.typeId !== row.monster1;
+    const wanted = info ? targetsLeft(row, info) : [];
+    const isAstray = autoFightLogic.autoFighting && wanted.length > 0 && Logics.targetLogic.target && !wanted.some(({ kind }) => kind === Logics.targetLogic.target!.typeId);
     if (state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
   }
 

@@ -10,6 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
 import { isPlayerNear } from './isPlayerNear';
 import './taskEvents';
@@ -152,9 +153,9 @@ export class NpcLogic extends LogicBase {
     this._autoTalk = on;
   }
 
-  private find(npcId: number): NPCNormal | undefined {
-    const { mapLogic, storyLogic } = Logics;
-    const actor = storyLogic.getActorById(mapLogic.lineID > 1 ? 1_200_000 + 10 * npcId + mapLogic.lineID : npcId);
+  /** Somebody in view, on whichever line of the map. */
+  find(npcId: number): NPCNormal | undefined {
+    const actor = Logics.storyLogic.getActorById(actorOfNpc(npcId, Logics.mapLogic.lineID));
     return actor instanceof NPCNormal ? actor : undefined;
   }
 
@@ -208,7 +209,7 @@ export class NpcLogic extends LogicBase {
   }
 
   onAction({ id, npc: actor, option, task, text }: TaskNPCAction): void {
-    const npc = actor >= 1_200_000 ? Math.floor((actor - 1_200_000) / 10) : actor;
+    const npc = npcOfActor(actor);
     if (id === Act.text) this.onText(npc, text);
     else if (id === Act.line) this.onLine(npc, option, task, text);
   }
@@ -227,9 +228,9 @@ export class NpcLogic extends LogicBase {
     const { talk } = this;
     if (!talk || npc !== talk.npc) return;
     if (!isShown(npc, text)) return Game.trace(`error:auto npc link ${text}`);
-    const info = Logics.taskLogic.getTaskInfo(task);
-    if (info?.state === TaskState.complete && !(task in Logics.taskLogic.availableTasks)) return;
-    talk.lines.push({ text: fill(text), task, option, sort: tasks.row(task)?.sort ?? 0, status: info?.state ?? 0 });
+    const { taskLogic } = Logics;
+    if (taskLogic.isOver(task)) return;
+    talk.lines.push({ text: fill(text), task, option, sort: tasks.row(task)?.sort ?? 0, status: taskLogic.progressOf(task)?.state ?? 0 });
     Common.evtMgr.dispatch(ModuleEvent.talkChange, talk);
     if (this._timer === -1) this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
   }
@@ -242,7 +243,7 @@ export class NpcLogic extends LogicBase {
       this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
       return;
     }
-    if (talk && !Logics.deathLogic.isDead && !talk.lines.every(({ task }) => Logics.taskLogic.isTaskFinished(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
+    if (talk && !Logics.deathLogic.isDead && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
   }
 
   /** The player has chosen a line, or let the dialog choose. */
@@ -251,7 +252,7 @@ export class NpcLogic extends LogicBase {
     if (task) this.confirmed.add(text);
     Common.timMgr.setTimeout(this, () => this.confirmed.clear(), CONFIRMED_MS);
     this._autoTalk = task > 0 && option !== task;
-    if (!Logics.taskLogic.isTaskFinished(task)) Logics.taskLogic.answerNPC(npc, option, task);
+    if (!Logics.taskLogic.isOver(task)) Logics.taskLogic.answerNPC(npc, option, task);
   }
 }
 

@@ -1,4 +1,3 @@
-import { NPCNormal } from '#game/actors/NPCNormal';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
@@ -60,8 +59,8 @@ export class SituationsLogic extends LogicBase {
     this.stop();
     this.storyEnd(key);
     if (row.talk1 && !stage.onMobile) this.aside.show({ text: row.talk1 });
-    const npc = Logics.storyLogic.getActorById(row.npcid ?? 0);
-    if (!(npc instanceof NPCNormal)) return;
+    const npc = Logics.npcLogic.find(row.npcid ?? 0);
+    if (!npc) return;
     if (row.npceffect) npc.effectPlay.play(row.npceffect, row.npceffectspot ?? '');
     if (row.npcaction) npc.playAction(row.npcaction);
   }

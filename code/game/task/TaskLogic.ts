@@ -18,7 +18,7 @@ import { AutoTask } from './AutoTask';
 import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
 import { leavesBosses } from './planOf';
-import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
+import { FAR_AWAY, targetsLeft, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TaskUtils } from './TaskUtils';
 import { type BarWork, TimerBars } from './TimerBars';
 
@@ -89,6 +89,17 @@ export class TaskLogic extends LogicBase {
     return this.currentTasks[id]?.state === TaskState.complete;
   }
 
+  /** How far he is with a task: nothing while he can take it, for the first time or again. */
+  progressOf(id: number): TaskInfo | null {
+    const [row, info] = [tasks.row(id), this.getTaskInfo(id)];
+    return row && info?.state === TaskState.complete && this.isAvailable(row) ? null : info;
+  }
+
+  /** It is done, and cannot be taken again. */
+  isOver(id: number): boolean {
+    return this.progressOf(id)?.state === TaskState.complete;
+  }
+
   /** Goes on with a task; without one with the main task. */
   autoTask(taskID = 0): void {
     const id = taskID || (this.currentMainTask?.id ?? 0);
@@ -102,7 +113,7 @@ export class TaskLogic extends LogicBase {
       return;
     }
     const { autoFightLogic, targetLogic } = Logics;
-    if (autoFightLogic.autoFighting && isAccepted && row.monster1 && targetLogic.target?.typeId === row.monster1) return;
+    if (autoFightLogic.autoFighting && isAccepted && targetsLeft(row, info).some(({ kind }) => kind === targetLogic.target?.typeId)) return;
     this._execTaskID = id;
     this.getAutoTask.autoTask(id);
   }
@@ -157,9 +168,10 @@ export class TaskLogic extends LogicBase {
     });
   }
 
-  /** Uses something for the main task. */
+  /** Uses something for the task that wants it, else for the main one. */
   useItem(item: Item): void {
-    const row = this.currentMainTask;
+    const wanted = Object.keys(this.trackTasks).map((id) => tasks.row(id)).find((one) => one?.type === TaskType.useItem && one.item1 === item.itemTypeId);
+    const row = wanted ?? this.currentMainTask;
     if (!row || !this.mayShowBar()) return;
     this.bars.show({ seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: item.itemTypeId, actor: 0, done: () => Logics.itemLogic.useItem(item) });
   }
@@ -289,7 +301,8 @@ export class TaskLogic extends LogicBase {
     Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
-    Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0]), LINK_MS);
+    // It may be open already: there the player has just done what was asked.
+    Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false), LINK_MS);
   }
 
   private onDropped(id: number): void {
@@ -444,7 +457,7 @@ export class TaskLogic extends LogicBase {
     const task = this.underWay;
     if (Logics.autoTaskLogic.isAutoTask()) return;
     const row = tasks.row(task);
-    if (row && leavesBosses(row, this.getTaskInfo(task))) return this.stopAutoTask();
+    if (row && leavesBosses(row, this.progressOf(task))) return this.stopAutoTask();
     Common.timMgr.setTimeout(this, () => {
       if (this.underWay !== task) return;
       if (task > 0) this.autoTask(task);

@@ -2,7 +2,7 @@ import { monstertype, npcs } from '#game/actors/actorTables';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { TaskInfo } from '#game/net/TaskInfo';
-import { FAR_AWAY, targetsOf, type TaskRow, TaskState, TaskType } from './taskTables';
+import { FAR_AWAY, targetsLeft, type TaskRow, TaskState, TaskType } from './taskTables';
 
 export interface Place {
   map: number;
@@ -43,8 +43,13 @@ export function planOf(row: TaskRow, info: TaskInfo | null): Step[] {
 export function leavesBosses(row: TaskRow, info: TaskInfo | null): boolean {
   const { mapLogic } = Logics;
   const isSent = info?.state === TaskState.finishable && row.mapid === mapLogic.mapId;
-  const [step] = mapLogic.isFightBossMap() && !isSent ? planOf(row, info) : [];
-  return step?.kind === 'run' && step.to.map !== mapLogic.mapId;
+  return mapLogic.isFightBossMap() && !isSent && leavesMap(row, info);
+}
+
+/** Whether what comes next of a task is on another map. */
+export function leavesMap(row: TaskRow, info: TaskInfo | null): boolean {
+  const [step] = planOf(row, info);
+  return step?.kind === 'run' && step.to.map !== Logics.mapLogic.mapId;
 }
 
 const placeOf = ({ mapid = 0, posx = 0, posy = 0 }: { mapid?: number; posx?: number; posy?: number }): Place => ({ map: mapid, column: posx, row: posy });
@@ -72,5 +77,5 @@ export function huntFor(monster: number): Step[] {
 
 function planKills(row: TaskRow, info: TaskInfo): Step[] {
   if (row.linknpc) return info.state === TaskState.accepted ? [] : visit(row.linknpc);
-  return targetsOf(row).flatMap(({ kind, amount, progress }) => (info[progress] < amount ? huntFor(kind) : []));
+  return targetsLeft(row, info).flatMap(({ kind }) => huntFor(kind));
 }

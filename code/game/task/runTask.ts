@@ -8,7 +8,7 @@ import { type TaskRow, TaskState } from './taskTables';
 export function runTask({ id }: TaskRow): void {
   if (Logics.commonLogic.vltask) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
   const special = specialTasks.row(id);
-  const state = Logics.taskLogic.getTaskInfo(id)?.state;
+  const state = Logics.taskLogic.progressOf(id)?.state;
   if (special && state && state !== TaskState.finishable) TextLinkUtils.execTextLink(special);
   else Logics.taskLogic.autoTask(id);
 }

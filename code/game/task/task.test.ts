@@ -3,15 +3,19 @@ import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { MapGather } from '#game/actors/MapGather';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import type { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
+import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { leavesBosses, planOf } from './planOf';
 import { tasks } from './taskTables';
 import { TaskUtils } from './TaskUtils';
@@ -26,7 +30,7 @@ const tables = {
     task(2, { pretask: 1, type: 3, monster1: 50, amount1: 10, monster2: 51, amount2: 5, monster3: 77, amount3: 2, accepttext: 'Đi nhé $1', finishlink: '0' }),
     task(3, { pretask: 2, type: 6, monster1: 60, amount1: 3, prizeexp: 7, prizeitem1: 900, prizenum1: 2, prizeitem2: 901, prizenum2: 0 }),
     task(4, { pretask: 2, startnpc: 5, finishnpc: 5 }),
-    task(8, { sort: 2, times: 2, startnpc: 12 }),
+    task(8, { sort: 2, times: 2, startnpc: 12, accepttext: 'Lần nữa nhé' }),
     task(9, { sort: 2, type: 7, pretask: 99 }),
     task(10, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, mapid: 31_005 }),
     task(11, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 1, monster2: 70, amount2: 1 }),
@@ -57,7 +61,7 @@ beforeEach(() => {
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
-  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, requestTransfer: send('fly'), whenSeen() {} });
+  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: send('fly'), whenSeen() {} });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
@@ -172,6 +176,113 @@ test.each([[3, 'near'], [12, 'fight']])('at the place of task %i he begins to %s
   Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
   expect(sent.map(([name]) => name)).toEqual([begins]);
   Logics.taskLogic.stopAutoTask();
+});
+
+test('a chapter that leads to a function opens its window, and closes none that is open there', () => {
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  Object.assign(tasks.row(3)!, { finishlink: '12340|2' });
+  for (const id of [2, 3]) for (const state of [1, 3]) update({ id, state });
+  pass(600);
+  expect(open.mock.calls).toEqual([[12_340, '2', false]]);
+  open.mockRestore();
+});
+
+test('who cannot fly now is not sent off again and again to a task elsewhere', () => {
+  const { autoTaskLogic, mapLogic } = Logics;
+  let canFly = false;
+  Object.assign(mapLogic, { mapId: 1103, isFightBossMap: () => false, isWildBossMap: () => false, isCanFly: () => canFly });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  const flights = () => sent.filter(([name]) => name === 'fly').length;
+  expect(flights()).toBe(0);
+  canFly = true;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(flights()).toBe(1);
+});
+
+test('what a favour wants used is used for it, also when the story has nothing left', () => {
+  const { itemLogic, taskLogic } = Logics;
+  Object.assign(tasks.row(9)!, { type: 9, item1: 960_009_003, requ: 'Đang soi' });
+  update({ id: 9, state: 1 });
+  pass(300);
+  taskLogic.currentMainTask = null;
+  const use = vi.spyOn(itemLogic, 'useItem').mockReturnValue(undefined);
+  const shown = vi.spyOn(taskLogic.bars, 'show');
+  taskLogic.useItem({ itemTypeId: 960_009_003 } as Item);
+  shown.mock.lastCall![0].done();
+  expect([shown.mock.lastCall![0], use.mock.calls.length]).toEqual([expect.objectContaining({ task: 9, text: 'Đang soi' }), 1]);
+  use.mockRestore();
+});
+
+test('whether he will fly to a task the player is asked once; who would rather stay is left in peace for a while', () => {
+  const { autoTaskLogic, mapLogic, taskLogic } = Logics;
+  Object.assign(mapLogic, { mapId: 1103, isFightBossMap: () => false, isWildBossMap: () => false });
+  Object.assign(tasks.row(2)!, { autofly: 1 });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  const questions = () => asked.flatMap(([name, , dialog, data]) => (name === 'openByName' && dialog === 'MessageBoxDialog' ? [data as { handler(result: number): void }] : []));
+  for (let i = 0; i < 3; i++) autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(questions()).toHaveLength(1);
+  questions()[0].handler(MessageBoxResult.second);
+  pass(50_000);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect([questions().length, sent.some(([name]) => name === 'fly')]).toEqual([1, false]);
+  taskLogic.autoTask(2);
+  questions()[1].handler(MessageBoxResult.first);
+  expect(sent).toContainEqual(['fly', 1104, 50, 9, false, false, true]);
+});
+
+test('of a task with several kinds of monsters each has its turn, and nobody is fetched from the one in hand', () => {
+  const { autoFightLogic, autoTaskLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  taskLogic.autoTask(2);
+  Object.assign(Logics.storyLogic.player!, { nodeX: 50, nodeY: 9 });
+  Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
+  Object.assign(autoFightLogic, { autoFighting: true });
+  setLogic('targetLogic', { target: { typeId: 50 } });
+  sent.length = 0;
+  update({ id: 2, state: 1, progress1: 9 });
+  pass(300);
+  expect(sent).not.toContainEqual(expect.arrayContaining(['run']));
+  update({ id: 2, state: 1, progress1: 10 });
+  pass(300);
+  expect(sent.filter(([name]) => name === 'run').map((values) => values.slice(1, 4))).toEqual([[1104, 51, 9]]);
+  setLogic('targetLogic', { target: { typeId: 51 } });
+  sent.length = 0;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([]);
+});
+
+test('a favour that can be done again is taken again, from the tracker as in a talk', () => {
+  const { npcLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 8, state: 3, times: 1 });
+  pass(300);
+  Object.assign(Logics.storyLogic.player!, { nodeX: 40, nodeY: 20 });
+  asked.length = sent.length = 0;
+  taskLogic.autoTask(8);
+  pass(100);
+  const [, , , talk] = asked.find(([name]) => name === 'openByName') as [string, string, string, Parameters<typeof npcLogic.choose>[0]];
+  npcLogic.choose(talk, talk.lines[0]);
+  expect(sent).toContainEqual(['talk', 12, 10, 1000, 8]);
+  update({ id: 8, state: 3, times: 2 });
+  pass(300);
+  sent.length = 0;
+  npcLogic.choose(talk, talk.lines[0]);
+  expect(sent).toEqual([]);
+});
+
+test('on a further line of a map people are known, too: nobody flies to whom he stands beside', () => {
+  Object.assign(tasks.row(8)!, { autofly: 1 });
+  const person = new NPCNormal();
+  Object.assign(Logics.mapLogic, { lineID: 2 });
+  Object.assign(Logics.storyLogic, { getActorById: (id: number) => (id === 1_200_122 ? person : undefined) });
+  pass(300);
+  sent.length = 0;
+  Logics.taskLogic.getAutoTask.autoTask(8);
+  expect(sent.map(([name]) => name)).not.toContain('fly');
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {

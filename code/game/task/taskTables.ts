@@ -1,4 +1,6 @@
+import { SystemConst } from '#game/data/SystemConst';
 import { maybeNum, maybeText, num, table, text, type RowOf } from '#game/data/table';
+import type { TaskInfo } from '#game/net/TaskInfo';
 
 export const tasks = table('task', {
   id: num,
@@ -62,7 +64,7 @@ export const TaskSort = { main: 1, branch: 2 } as const;
 export const TaskState = { accepted: 1, finishable: 2, complete: 3 } as const;
 
 /** Nobody stands there: answers reach it from anywhere. */
-export const FAR_AWAY = 5;
+export const FAR_AWAY = SystemConst.NPCID_FARAWAY;
 
 /** The rows of a task's monsters that are named: kind, how many, and which of the record's counts tells of them. */
 export function targetsOf(row: Partial<TaskRow>): { kind: number; amount: number; progress: 'progress1' | 'progress2' | 'progress3' }[] {
@@ -72,4 +74,9 @@ export function targetsOf(row: Partial<TaskRow>): { kind: number; amount: number
     { kind: row.monster3 ?? 0, amount: row.amount3 ?? 0, progress: 'progress3' },
   ] as const;
   return all.filter(({ kind }) => kind > 0);
+}
+
+/** Those of which too few have fallen yet. */
+export function targetsLeft(row: Partial<TaskRow>, info: Pick<TaskInfo, 'progress1' | 'progress2' | 'progress3'>): ReturnType<typeof targetsOf> {
+  return targetsOf(row).filter(({ amount, progress }) => info[progress] < amount);
 }

@@ -1,5 +1,6 @@
 type Row = Record<string, unknown>;
 
+const TEN_THOUSAND = 10_000;
 const numberOf = (value: unknown): number => Number(value) || 0;
 
 export const MathUtils = {
@@ -65,6 +66,14 @@ export const MathUtils = {
   decimalToBinary(value: number): string {
     if (!Number.isInteger(value) || value < 0) throw new Error('Input must be a non-negative integer');
     return value.toString(2);
+  },
+
+  /**
+   * A value with a share more, which counts in ten-thousandths: 0.15 makes 115 of 100. Left to fractions it would be a hair
+   * less or more, and a whole point once it is rounded.
+   */
+  raised(value: number, share: number): number {
+    return (value * (TEN_THOUSAND + Math.round(TEN_THOUSAND * share))) / TEN_THOUSAND;
   },
 
   clamp(value: number, least: number, most: number): number {

@@ -101,6 +101,10 @@ describe('numbers', () => {
     expect(text).toBe(wanted);
   });
 
+  test('a share more is exact, so that rounding takes or adds no point', () => {
+    expect([[100, 0.15], [100, 0.1], [25, 0.25]].map(([value, share]) => MathUtils.raised(value, share))).toEqual([115, 110, 31.25]);
+  });
+
   test('bits', () => {
     expect(MathUtils.getCountinBinaryInt(11)).toBe(3);
     expect(MathUtils.getCountinBinaryInt(-1)).toBe(0);

@@ -6,7 +6,10 @@ import { percent } from '#game/looks/growing';
 import { can, costs } from '#game/shop/costs';
 import { BodhiEquipAwakeDialogUI } from '#layouts/bodhiawake/BodhiEquipAwakeDialogUI';
 import { BodhiSucessDialogUI } from '#layouts/bodhiawake/BodhiSucessDialogUI';
+import { BodhiawakeStringTable } from '../BodhiawakeStringTable';
 import { module } from '../index';
+
+const { strs } = BodhiawakeStringTable;
 
 const SECONDS = 5;
 const GOOD = '#6bff1b';
@@ -23,10 +26,12 @@ function gainTexts(id: number, isComing: boolean): string[] {
   return [`${nameOf(info?.attrtype)} +${flat}${more(String(info?.attrvalue ?? 0))}`, `${nameOf(info?.attrtype2)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`];
 }
 
+/** With so many awakenings the skill of a place rises. */
+const rises: Readonly<Record<number, string | undefined>> = { 4: strs[5], 6: strs[6] };
 /** The skill of a place with so many awakenings; the first brings none. */
 const skillText = (id: number, count: number): string => {
   const skill = count > 1 ? skills.row(1000 * (putiAwakenings.row(id)?.skill ?? 0) + count) : undefined;
-  return skill ? `Kỹ năng: ${skill.name}` : '';
+  return skill ? [`Kỹ năng: ${skill.name}`, rises[count]].filter(Boolean).join(' · ') : '';
 };
 
 /** Begins an awakening: opened with its row. */
@@ -52,7 +57,7 @@ export class BodhiEquipAwakeDialog extends BodhiEquipAwakeDialogUI<number> {
 /** An awakening is done. It closes by itself. */
 export class BodhiSucessDialog extends BodhiSucessDialogUI<number> {
   override _closeOther = false;
-  private left = SECONDS;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -60,14 +65,11 @@ export class BodhiSucessDialog extends BodhiSucessDialogUI<number> {
     const position = Math.floor(id / 100);
     this.__icon.showItem(ownGear.piece(position), { param1: -1 });
     this.__text.innerHTML = [...gainTexts(id, false), skillText(id, module.done(position).length)].filter(Boolean).join('<br/>');
-    this.onClick(this.__btnok, () => this.close());
-    this.left = SECONDS + 1;
-    this.every(1000, this.count);
-  }
-
-  private count(): void {
-    this.left -= 1;
-    this.__btnok.label = `Đồng ý (${Math.max(0, this.left)})`;
-    if (this.left <= 0) this.close();
+    this.onClick(this, () => this.close());
+    let left = SECONDS;
+    this.every(1000, () => {
+      this.__btnok.label = `Đồng ý (${left})`;
+      if (!left--) this.close();
+    });
   }
 }

@@ -11,7 +11,7 @@ import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '../FabaoStringTable';
-import { levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '../treasures';
+import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '../treasures';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
@@ -79,11 +79,10 @@ function about(type: number): string {
   const level = fabaoModule.levels.own(type)?.star ?? 0;
   const [now, next] = [levelRow(type, level), levelRow(type, level + 1)];
   const more = (gain: number, words = String(gain)): string => (next && gain > 0 ? StringUtils.format(TEXTS.more, words) : '');
-  const damage = Math.ceil((now?.true_hurt ?? 0) * (1 + fabaoModule.magicWeaponHurtPre / 10_000));
   const [chance, nextChance] = [now?.petrifaction ?? 0, next?.petrifaction ?? 0];
   const percent = (hundredths: number): string => `${hundredths / 100}%`;
   return [
-    StringUtils.format(TEXTS.damage, damage) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
+    StringUtils.format(TEXTS.damage, damageOf(now, fabaoModule.magicWeaponHurtPre)) + more((next?.true_hurt ?? 0) - (now?.true_hurt ?? 0)),
     ...(chance || nextChance ? [StringUtils.format(
       TEXTS.petrify, percent(chance) + more(nextChance - chance, percent(nextChance - chance)), petrifiesUpTo(now, fabaoModule.skillLevelArr) + more((next?.petri_monsterlev ?? 0) - (now?.petri_monsterlev ?? 0)),
     )] : []),

@@ -14,6 +14,7 @@ import { showCompanion } from './FabaoView1';
 
 const line: LookLine = {
   name: 'Phong Thần', collected: fabaoModule.stars,
+  first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
   figureOf: (type) => fabaoModule.figureOf(type),
   aboutOf: (type) => StringUtils.format(TEXTS.level, fabaoModule.levels.own(type)?.star ?? 0),
   skillsOf: (type) => skillsOf(type, fabaoModule.stars.own(type), fabaoModule.levels.own(type)).map(({ id, star, level, isActive }): LineSkill => {

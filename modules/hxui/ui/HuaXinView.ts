@@ -3,8 +3,9 @@ import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { broughtBy } from '#game/looks/collection';
 import { type Figure, figureOfLook, playOver } from '#game/looks/Showcase';
-import { type LookGroup, lookPage, wearLabels } from '#game/looks/ui/lookPage';
+import { attributesOf, type LookGroup, lookPage, wearLabels } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { costs, heldColor, heldFor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -81,6 +82,13 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   protected override starsOf(top: number, star: number): number[] {
     const round = Math.ceil(star / ROUND);
     return Array.from({ length: Math.min(top, ROUND) }, (_, i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
+  }
+
+  /** Looks of the figure are weighed by a measure of their own. */
+  protected override get power(): number {
+    const own = hxModule.looks.own(this.chosen);
+    const [atk, def, life] = attributesOf(own ? broughtBy(hxModule.looks.form, this.chosen, own.star) : []);
+    return 2 * atk + 2 * def + Math.floor(0.2 * life);
   }
 
   private get part(): number {

@@ -10,7 +10,7 @@ import { can } from '#game/shop/costs';
 import { makingPage } from '#game/ui/gear/makingPage';
 import { MoWuEquipAdvanceViewUI } from '#layouts/mowuequip/MoWuEquipAdvanceViewUI';
 import { Picks } from '../picks';
-import { firstTarget, risingFor, runes, type Target } from '../targets';
+import { firstTarget, isForServer, risingFor, runes, type Target } from '../targets';
 
 const slots = [1, 2, 3] as const;
 
@@ -53,7 +53,8 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
 
   protected override make(): boolean {
     const { picks, target } = this;
-    if (!target || !can(runes.refusal(target), true) || !can(picks.picked.length < picks.most ? T.upItemNoenough : undefined, true)) return false;
+    if (!target) return false;
+    if (!isForServer(target) && (!can(runes.refusal(target), true) || !can(picks.picked.length < picks.most ? T.upItemNoenough : undefined, true))) return false;
     const rising = risingFor(target)!;
     Logics.forgeLogic.toshengjie(rising.id, rising.itemTypeId, picks.picked);
     return true;
@@ -68,6 +69,8 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
     this.__need1.text = rising ? '' : '0/1';
     const waits = runes.waits(target);
     this.__warning.visible = waits && picks.picked.length === picks.most;
+    // What is paid with materials leaves nothing to choose.
+    if (!picks.most) return;
     for (const n of slots) {
       const place = n + 1 as 2 | 3 | 4;
       const [cell, item] = [this[`__icon${place}`], picks.at(n - 1)];

@@ -26,9 +26,9 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone.id === this.item?.id) this.destroy(); });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed?.id === this.item?.id) this.fill(); });
     this.every(1000, () => {
-      // Others may stand before it.
-      if (this.visible) this.left -= 1;
       if (!this.left) this.destroy();
+      // Others may stand before it.
+      else if (this.visible) this.left -= 1;
     });
     this.fill();
   }

@@ -4,7 +4,6 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { gainsOf } from '#game/data/gains';
 import { vipLevels } from '#game/data/levels';
-import { attributeName } from '#game/data/attributeNames';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { type Reward, rewardsOf } from '#game/items/rewards';
@@ -170,7 +169,7 @@ export class VipprivilegeView extends TierView {
   protected tier(id: number): Tier | undefined {
     const row = vipLevels.row(id);
     return row && {
-      lines: gainsOf(row).map(([type, value]) => ({ text: `${attributeName(type)} +${ProfileConst.valueText(type, value)}`, tag: 0 })),
+      lines: gainsOf(row).map((gain) => ({ text: ProfileConst.gainText(gain), tag: 0 })),
       awards: rewardsOf(row.prizeitem ?? ''), titles: ['gmprivilege/img_viptq_title10', 'gmprivilege/img_viptq_title20'],
     };
   }

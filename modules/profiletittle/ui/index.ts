@@ -2,11 +2,11 @@ import { Events } from '#engine/Events';
 import type { Effect } from '#game/actors/Effect';
 import { title } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { attributeName } from '#game/data/attributeNames';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import { playOver } from '#game/looks/Showcase';
 import { placeReminder } from '#game/mainscreen/placeReminder';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { heldColor } from '#game/shop/costs';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -115,6 +115,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
 /** A title that was won; opened with the worn one, 0 for none, and the new one. */
 export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<readonly [worn: number, won: number]> {
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -123,7 +124,7 @@ export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<reado
     this.__new.x = worn > 0 ? 450 : (this.width - this.__new.width) / 2;
     showIcon(this.__imgOld, 'title', worn);
     showIcon(this.__imgNew, 'title', won);
-    this.__labGain.text = broughtBy(titles, won, 0).map(([type, value]) => `${attributeName(type)} +${value}`).join('  ');
+    this.__labGain.text = broughtBy(titles, won, 0).map(ProfileConst.gainText).join('  ');
     this.onClick(this.__btnLater, () => this.close());
     this.onClick(this.__btnWear, () => {
       module.titles.wear(won);

@@ -20,6 +20,7 @@ export class RelamflyView extends RealmFlyViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    realmFlyModule.dropPlan();
     this.attributes.array = ATTRIBUTES;
     Common.tipsManager.register(this.__guixutips, CommonTips, T.tipscontent.map((text, i) => format(text, rates[i])).join('<br/>'));
     this.whileShown(() => Common.tipsManager.unregister(this.__guixutips));

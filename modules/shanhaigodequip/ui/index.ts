@@ -1,7 +1,11 @@
 import { Common } from '#game/Common';
+import { attributeName } from '#game/data/attributeNames';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
+import { pairsOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { growing } from '#game/looks/growing';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -16,7 +20,13 @@ import { module, pillOf } from '../index';
 const [LAST, OTHERS] = ['#54ddff', '#ff3d3d'];
 const RULES = 'Mỗi Thần Thú một bộ tám món, mở dần từng bộ. Mặc đủ bộ nhận thêm thuộc tính bộ và mượn được hình dáng của nó.<br/>Thuộc tính đặc biệt của từng món có hiệu lực ở mọi nơi. Mỗi bộ có linh đan riêng, ăn vào tăng thuộc tính vĩnh viễn.';
 
-export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, module, 'up') {}
+/** What is special about a piece counts everywhere, so its own sum leaves it out. */
+function specialText(position: number): string {
+  const [now, next] = [false, true].map((isNext) => pairsOf(module.steps.up!.shown(position, isNext)?.piece.typeData ?? {}));
+  return now.flatMap(([type, value], i) => growing(attributeName(type), value, next[i]?.[1], (amount) => ProfileConst.valueText(type, amount))).join('<br/>');
+}
+
+export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, module, 'up', { about: specialText }) {}
 
 export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module, {
   ways: { __btnUp: { page: ShanHaiGodEquipUpView, step: 'up' } },

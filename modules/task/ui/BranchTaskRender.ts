@@ -25,7 +25,7 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
   override draw(): void {
     super.draw();
     const { task } = this.dataSource;
-    const info = Logics.taskLogic.getTaskInfo(task.id);
+    const info = Logics.taskLogic.progressOf(task.id);
     const [what, count] = TaskUtils.getTaskString(task, info, false, true).split('|');
     const state = info?.state === TaskState.accepted && !count ? UNDER_WAY : (info?.state ?? 0);
     this.__taskname.text = StringUtils.format(TaskStringtable.TASK_TITLE_FIRST_STRINGS[0], task.name);

@@ -62,7 +62,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
   update(): void {
     const task = Logics.taskLogic.currentMainTask;
     if (!task || !this.isPopup) return;
-    const info = Logics.taskLogic.getTaskInfo(task.id);
+    const info = Logics.taskLogic.progressOf(task.id);
     const { schedule = 1 } = task;
     const chapters = tasks.rows().filter((row) => row.schedule).length;
     const giver = task.startnpc === FAR_AWAY ? undefined : npcs.row(task.startnpc);

@@ -74,11 +74,11 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     Common.hotSpotManager.registerHotspot(spotOf(task), this.__taskcontent, text, 1, this, options);
   }
 
-  /** Where there are ways to meet the task, they are shown. */
+  /** Where there are ways to meet the task, they are shown, until it is met. */
   private press(): void {
     const { task } = this.dataSource;
     Common.hotSpotManager.resetCurrentHotspot();
-    if (task.upway) showWays(task.upway, GameFunNumber.MAINTASK);
+    if (task.upway && Logics.taskLogic.getTaskInfo(task.id)?.state !== TaskState.finishable) showWays(task.upway, GameFunNumber.MAINTASK);
     else runTask(task);
   }
 }

@@ -80,7 +80,7 @@ export class ChatInput {
 
   /** Puts a link's name, or just a name, behind what is typed. */
   appendTagInput(name: string, link: string, prefix = ''): void {
-    if (link && this._inTagString) {
+    if (link && this.hasLink) {
       if (this.manner.oneLink) return Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[4]);
       this.input.text = this.input.text.replace(this._inTagName, '');
     }
@@ -102,19 +102,24 @@ export class ChatInput {
       return;
     }
     if (!Game.player.isPMorGM() && now - this._lastSendTime < (this.manner.gapMs ?? gapMs)(channel)) return refuse(channel, StringTable.PANEL_CHAT_ERROR[0]);
-    const isLinked = this._inTagString !== '' && text.includes(this._inTagName);
-    const longest = this.manner.longest?.(channel, isLinked) ?? LINE;
+    const { hasLink } = this;
+    const longest = this.manner.longest?.(channel, hasLink) ?? LINE;
     if (StringUtils.getStringLength(text) > longest) {
       const [, limit, what, loud] = StringTable.PANEL_CHAT_ERROR;
       return refuse(channel, (channel === Channel.loud ? loud : what) + StringUtils.format(limit, longest / 2));
     }
     const words = text.replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('|', '&#166;');
-    const link = isLinked ? this._inTagString : '';
+    const link = hasLink ? this._inTagString : '';
     if (!Logics.messageLogic.sendMessage(channel, receiverId, words + link, 0, link ? SendFlag.linked : 0)) return;
     this.remember(text);
     this._lastSendTime = now;
     this.input.text = '';
     this.dropTag();
+  }
+
+  /** Whoever deletes a link's name has taken the link out. */
+  private get hasLink(): boolean {
+    return this._inTagString !== '' && this.input.text.includes(this._inTagName);
   }
 
   /** An empty line gives the keys back to the game. */

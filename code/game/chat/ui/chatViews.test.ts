@@ -15,6 +15,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
 import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
+import { MobileMainBigView } from './MobileMainBigView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -88,6 +89,19 @@ test('the own place goes into the line, and with it its link, unless its name is
   press(view.__imgMap);
   enter('thôi');
   expect(sent.map(([, text]) => text)).toEqual(['Ở Côn Lôn Sơn(184.62) nhé[[fly,Côn Lôn Sơn(184.62),1105,184062]]', 'thôi']);
+});
+
+test('a phone takes one link in a line: another one as soon as the name of the first is gone', () => {
+  const phone = new MobileMainBigView();
+  const refused = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const add = (name: string): void => phone.typing.appendTagInput(name, `[[player,${name},9]]`);
+  add('Lan');
+  add('Mai');
+  expect([phone.__input.text, refused.mock.calls.length]).toEqual(['Lan', 1]);
+  phone.__input.text = 'Này ';
+  add('Mai');
+  expect([phone.__input.text, refused.mock.calls.length]).toEqual(['Này Mai', 1]);
+  phone.destroy();
 });
 
 test('the newest line stands at the foot, unless the player reads further up', () => {

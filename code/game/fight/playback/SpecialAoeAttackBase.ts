@@ -47,7 +47,10 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     for (let i = 0; i < row.num; i++) this.after(Math.floor(oneMs / row.num) * i, () => burst(i));
   }
 
+  protected override get isUnderWay(): boolean { return this.open > 0; }
+
   override reset(): void {
+    this.open = 0;
     for (const one of this.shown) {
       one.offAllCaller(this);
       one.destroy();

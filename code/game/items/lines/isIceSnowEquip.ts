@@ -11,5 +11,7 @@ export const iceSnowStars = table('iceandsnowequipuplev', { id: num, needitem: m
 export const line = {
   name: 'Băng Tuyết', empty: StringTable.NO_MATCHING_PIECE, first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, risesByPlace: true, sum: ['row', 'iceSnowStar', 'special'],
   isKnownFromStart: true,
-  steps: { iceSnowStar: { level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: Act.EquipForgeAction_IceAndSnowEquipUpLev, ask: ['place'], isInPiece: true } },
+  // The last three places have no stars.
+  parts: { isIceSnowStarEquip: [P.ITEMPOSITION_ICEANDSNOWEQUIPB, P.ITEMPOSITION_ICEANDSNOWEQUIPE - 3] },
+  steps: { iceSnowStar: { part: 'isIceSnowStarEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: Act.EquipForgeAction_IceAndSnowEquipUpLev, ask: ['place'], isInPiece: true } },
 } as const satisfies EquipLine;

@@ -2,10 +2,12 @@ import { expect, test } from 'vitest';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { fixedRows } from '#game/data/table';
 import { Game } from '#game/Game';
+import { type SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { Collected } from '../Collected';
 import { TheirCollected } from '../TheirCollected';
 import { LineView } from './LineView';
+import { showSkill } from './showSkill';
 
 test('what can be had for nothing has its button; what only comes by other ways has none', () => {
   testScreens();
@@ -50,4 +52,14 @@ test('its power is that of all it adds, also on the page of another player', () 
     return view.__fightnum.value;
   });
   expect(shown).toEqual(['70', '70']);
+});
+
+test('a great skill stands in a frame, unless its page marks others by it', () => {
+  testScreens({ magiceffecttype: { 5001001: { id: 5001001, name: 'a' }, 5002001: { id: 5002001, name: 'b', skillborder: 1 } } });
+  const isFramed = (id: number, more = {}): unknown => {
+    const cell = new SkillIconRender();
+    showSkill(cell, id, true, more);
+    return (cell.dataSource!.data as SkillCellData).isShowFrame;
+  };
+  expect([isFramed(5001001), isFramed(5002001), isFramed(5002001, { isShowFrame: false })]).toEqual([false, true, false]);
 });

@@ -110,10 +110,6 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf?.(id);
     }
 
-    protected override get power(): number {
-      return this.collected.powerOf(this.chosen);
-    }
-
     protected override get tellsWear(): boolean {
       return this.line.tellsWear ?? false;
     }

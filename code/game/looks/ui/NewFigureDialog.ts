@@ -24,6 +24,7 @@ export interface NewFigure extends Named {
 export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
   override _need3D = true;
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -241,12 +241,12 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
       this.__fightnum.visible = own !== undefined;
-      this.__fightnum.value = String(worth ? sum('fightPower') : (this.power ?? 2 * now[0] + 2 * now[1] + Math.floor(0.2 * now[2])));
+      this.__fightnum.value = String(worth ? sum('fightPower') : this.power);
     }
 
-    /** What the chosen one is worth in the fight, where its attack, defence and life do not tell it. */
-    protected get power(): number | undefined {
-      return undefined;
+    /** What the chosen one is worth in the fight. */
+    protected get power(): number {
+      return this.collected.powerOf(this.chosen);
     }
 
     /** All that counts for the chosen one, where that is more than its star says. */
@@ -282,6 +282,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
   return LookPage as unknown as abstract new (scene?: UIScene3D) => Look & LookPage;
 }
 
-function attributesOf(gains: readonly Gain[]): number[] {
+/** Attack, defence and life among what something gives. */
+export function attributesOf(gains: readonly Gain[]): number[] {
   return attributes.map((wanted) => gains.reduce((sum, [type, value]) => (type === wanted ? sum + value : sum), 0));
 }

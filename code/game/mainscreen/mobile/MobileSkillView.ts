@@ -2,11 +2,9 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { SkillSweep } from '#game/mainscreen/SkillSweep';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { StatusType } from '#game/status/StatusType';
 import { MobileSkillViewUI } from '#layouts/skill/MobileSkillViewUI';
 
 /** Key slots of the buttons, the attack's first. The last button has none. */
@@ -31,12 +29,14 @@ export class MobileSkillView extends MobileSkillViewUI {
       button.dataSource = RenderData.request();
       button.on(Events.click, this, () => this.press(button.dataSource.id ?? 0));
     }
+    // Newly learned skills fly to their buttons.
+    slots.forEach((slot, i) => Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.buttons[i]));
     this.changeSkill();
   }
 
   /** The player's key slots have changed. */
   changeSkill(): void {
-    const keys = keySkills();
+    const keys = Logics.skillLogic.keySkills;
     this.byType.clear();
     this.buttons.forEach((button, i) => {
       const id = keys[slots[i]] || 0;
@@ -67,11 +67,4 @@ export class MobileSkillView extends MobileSkillViewUI {
     Logics.battleLogic.playSkill(skillId);
     Logics.godAnimalBattleLogic.attack();
   }
-}
-
-/** The player's own, or what a dungeon lends him with another figure. */
-function keySkills(): readonly number[] {
-  const { skillLogic, statusLogic } = Logics;
-  const isLent = skillLogic.duplicateSkillCount > 0 && statusLogic.hasStatus(Game.player.id, StatusType.madeOver);
-  return (isLent ? skillLogic.getMakeOverSkillId() : skillLogic.getHotkeySkillsId()) ?? [];
 }

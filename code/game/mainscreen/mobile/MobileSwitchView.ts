@@ -54,6 +54,8 @@ export class MobileSwitchView extends MobileSwitchViewUI {
 
   updateUpBtn(isShown: boolean): void {
     this.__btnAscension.visible = isShown;
+    // Hints know the button as placed from here on: only then it has a light of its own.
+    Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
     this.setLight(isShown && !Logics.hintMiniLogic.hintViewIsPopup);
   }
 
@@ -71,7 +73,6 @@ export class MobileSwitchView extends MobileSwitchViewUI {
     button?.destroy();
     if (type === 1) return;
     this.updateUpBtn(isShown && Game.player.level >= HINTS_FROM_LEVEL);
-    Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
   }
 
   private updateSwitchRedDot(): void {

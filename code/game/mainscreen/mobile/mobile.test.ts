@@ -16,6 +16,7 @@ import { loadPhone } from '#game/mainscreen/phone';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { MobileMainView } from './MobileMainView';
@@ -74,6 +75,11 @@ test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds
   expect(darkened().indexOf(true)).toBe(0);
   pass(1000);
   expect(darkened()).not.toContain(true);
+});
+
+test('a newly learned skill finds its button', () => {
+  const { __render1, __render6 } = shown(MobileSkillView)!;
+  expect([7, 13].map((slot) => Common.hotSpotManager.getHotSpotTargetById(`skill_bind${slot}`)?.target)).toEqual([__render1, __render6]);
 });
 
 test('what a dungeon lends with another figure takes the buttons for as long as he has it', () => {
@@ -140,6 +146,14 @@ test('life in percent; hints how to grow from level 90 on', () => {
     view.setBtnShow(2, true);
     return view.__btnAscension.visible;
   })).toEqual([false, true]);
+});
+
+test('the way to the hints shines while there are some', () => {
+  const { __btnAscension } = shown(MobileSwitchView)!;
+  expect([true, false].map((hasHints) => {
+    Common.evtMgr.dispatch(ModuleEvent.showmainupbtn, hasHints);
+    return __btnAscension.children.some((part) => part instanceof MovieAnimation);
+  })).toEqual([true, false]);
 });
 
 test('the way to the chat opens with its function, and counts what nobody has read', () => {

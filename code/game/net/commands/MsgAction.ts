@@ -12,10 +12,12 @@ import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
+import { DamageBit } from '#game/net/MagicRecords';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
 import { XByteArray } from '#game/net/XByteArray';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { actionAnswers } from './actionAnswers';
 import { specialHurts } from './specialHurts';
 
@@ -134,7 +136,7 @@ export class MsgAction extends NamedRequests {
     if (!actor) return;
     const hurt = specialHurts.get(kind);
     if (!hurt) {
-      if (actor instanceof PlayerBase) actor.fighter?.showPopText(65536, value, 2);
+      if (actor instanceof PlayerBase) actor.fighter?.showPopText(DamageBit.special, value, 2);
       return;
     }
     if (hurt.ownOnly && (!Logics.storyLogic.player || userID !== Game.player.id)) return;
@@ -161,7 +163,7 @@ export class MsgAction extends NamedRequests {
     const { commonLogic, vipCardLogic } = Logics;
     switch (param1) {
       case 1:
-        Logics.messageLogic.showSystemTips('Mua thành công,  bắt đầu nhận phúc lợi đặc quyền của bạn nào!');
+        Logics.messageLogic.showSystemTips(VipCardStringTable.BUY_VIP_CARD_STRING);
         this.toQueryVipCardInfo();
         break;
       case 3:

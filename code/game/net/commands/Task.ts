@@ -1,14 +1,11 @@
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { actorOfNpc } from '#game/net/lineNpcs';
 import { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct, dialogAnswer, dialogRequest } from '#game/net/TaskRecords';
 
-/** Nobody stands there: tasks name it when no NPC need be visited. */
-const NPCID_FARAWAY = 5;
-/** Actor ids of NPCs on the second line of a map and beyond. */
-const LINE_NPCS = 1_200_000;
 const MOST_TASKS = 20_000;
 
 export class Task extends FeatureHandler {
@@ -21,8 +18,7 @@ export class Task extends FeatureHandler {
 
   /** Talks to an NPC. On a map with lines each line has NPCs of its own. */
   talkToNPC(npcId: number, act = 1, option = 0, taskId = 0, input = ''): void {
-    const line = Logics.mapLogic.lineID;
-    const npc = npcId !== NPCID_FARAWAY && line > 1 && npcId < LINE_NPCS ? LINE_NPCS + 10 * npcId + line : npcId;
+    const npc = actorOfNpc(npcId, Logics.mapLogic.lineID);
     this.request(Commands.MSG_DIALOG, dialogRequest, { act, reserved: 0, npc, option, taskId, input, reserved2: 0 });
   }
 

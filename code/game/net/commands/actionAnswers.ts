@@ -80,6 +80,7 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   // Channels and welfare.
   [ActionId.phoneBindQuery, ModuleEvent.mixPhone],
   [ActionId.toQueryPhonebindNoActivation, ModuleEvent.mixPhoneBind],
+  [ActionId.toGainPhoneNoActivation, ModuleEvent.mixPhoneBind],
   [ActionId.sendSanDuan, ModuleEvent.sanduangiftaward],
   [ActionId.sendWeiduanLoad, onWeiduan],
   [ActionId.sendOviqVip, ModuleEvent.oviqvipaction],

@@ -27,7 +27,7 @@ const gear = (position: number): number => 100_000_000 + 100_000 * position + 60
 beforeEach(() => {
   const places = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_REALMEQUIPB, P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_DEPUTYBODYEQUIPB, P.ITEMPOSITION_SHANHAI_ONEB];
   const rows = [
-    { id: PLAIN, color: 2 }, { id: GEM, rank: 3 }, { id: BIG_GEM, rank: 12 }, { id: TIMED, duration: 9 }, { id: KEPT, duration: 9, typeflag: 128 }, { id: KEY, sort: 2 },
+    { id: PLAIN, color: 2 }, { id: GEM, rank: 3 }, { id: BIG_GEM, rank: 12 }, { id: TIMED, duration: 9 }, { id: KEPT, duration: 9, flag: 128 }, { id: KEY, sort: 2 },
     ...places.map((equipposition) => ({ id: gear(equipposition), equipposition, rank: 3, color: 6, realm: 4 })),
   ].map((row) => ({ name: 'Vật phẩm', ...row }));
   testScreens({

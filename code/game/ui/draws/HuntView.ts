@@ -4,7 +4,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { timeLeft } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
+import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { Game } from '#game/Game';
@@ -138,7 +138,7 @@ export class HuntView extends HuntViewUI {
       cell.showItem(item, { isShowUpTag: isBetterPiece(item) });
       return cell;
     });
-    [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] * keys }));
+    [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost(costOfDraws(hunt, DRAWS[i])));
     [this.__tisp, this.__tispten].forEach((dot, i) => { dot.visible = !isQuiet && Logics.itemLogic.itemPack.countOf(key) >= DRAWS[i] * keys; });
     this.__chest.visible = !figure || !this.scene3D;
     this.showcase?.keep(figure);

@@ -6,7 +6,7 @@ import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { draw, type Hunt } from '#game/draws/Hunt';
+import { costOfDraws, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -55,7 +55,7 @@ export class WheelView extends WheelViewUI {
     this.showcase = Showcase.on(this, this.scene3D, FIGURE);
     this.whileShown(() => this.showcase?.clear());
     super.onEnable();
-    this.isTurning = false;
+    this.isTurning = this.__btn.disabled = this.__btnten.disabled = false;
     this.__light.visible = false;
     this.__needle.rotation = 0;
     this.__iscont.selected = isQuick;
@@ -111,8 +111,8 @@ export class WheelView extends WheelViewUI {
     this.__btn.label = next.label ?? 'Quay';
     this.__tisp.visible = data.canGainCount > 0;
     this.__btn.x = this.__needitem1.x = this.middle.x - (hunt ? this.__btn.width + 18 : this.__btn.width / 2);
-    this.__needitem1.showCost(hunt ? { item: hunt.key, num: 1 } : next.price?.[0]);
-    if (hunt) this.__needitem2.showCost({ item: hunt.key, num: 10 });
+    this.__needitem1.showCost(hunt ? costOfDraws(hunt, 1) : next.price?.[0]);
+    if (hunt) this.__needitem2.showCost(costOfDraws(hunt, 10));
     this.showWinners(wheel);
   }
 
@@ -177,8 +177,8 @@ export class WheelView extends WheelViewUI {
     const end = (): void => {
       this.isTurning = light.visible = false;
       this.__btn.disabled = this.__btnten.disabled = false;
-      if (this.watched !== record || record.won[0] !== stop) return;
-      this.celebrate(record, stop);
+      if (this.watched === record && record.won[0] === stop) this.celebrate(record, stop);
+      // Another wheel may have come into view meanwhile, and stopped.
       this.turn();
     };
     this.isTurning = this.__btn.disabled = this.__btnten.disabled = true;

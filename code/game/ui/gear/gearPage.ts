@@ -8,7 +8,6 @@ import type { Gain } from '#game/data/gains';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
@@ -131,7 +130,9 @@ const FIGURE = { x: 302, y: 316, floor: 470, size: 1.1 };
 const TABS = { x: 80, pitch: 118 };
 const ON = '#6bff1b';
 const OFF = '#838375';
-const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+const basics: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+/** Attributes that have no place of their own on the pages of gear. */
+export const isFurther = (type: number): boolean => !basics.includes(type);
 
 /** The cells of a page that are numbered from 1. */
 export function numbered<T>(page: object, name: string): T[] {
@@ -388,7 +389,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const own = this.gear === ownGear ? notes?.(this.slots.positions) : undefined;
       const sets = line.sets?.filter(({ first }) => this.slots.positions.includes(first)) ?? [];
       const told = about?.(this.page);
-      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
+      this.__txtMore.innerHTML = [...(told ? [told] : []), ...(own ?? gainTexts([...others].filter(([type]) => isFurther(type)))), ...sets.flatMap((set) => setText(set, this.gear))].join('<br/>');
     }
   }
   return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
@@ -425,7 +426,7 @@ export function lightSkill(cell: SkillIconRender, scene3D: UIScene3D | undefined
   cell.refresh();
 }
 
-const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`);
+const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.gainText);
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {

@@ -2,16 +2,20 @@ import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { attributeName } from '#game/data/attributeNames';
 import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
+import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { growing } from '#game/looks/growing';
 import { playAt } from '#game/looks/Showcase';
 import type { HubPage } from '#game/module/hub';
 import { Repeated } from '#game/net/Repeated';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -21,7 +25,7 @@ import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { goBack, lightSkill, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
+import { goBack, isFurther, lightSkill, numbered, type PieceFigure, type PieceFigureClass, showGearSkill, type SubPage } from './gearPage';
 import { openPageTabs } from './pageTabs';
 import { SlotCells } from './SlotCells';
 
@@ -191,7 +195,8 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         gains[i].text = growth ? `+${digits(growth)}` : '';
         arrows[i].visible = growth > 0;
       });
-      this.__txtDesc.innerHTML = ((now || tooEarly) && about?.(position)) || '';
+      const told = (now || tooEarly) && about?.(position);
+      this.__txtDesc.innerHTML = [...(told ? [told] : []), ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : [])].join('<br/>');
       this.showPlace(position);
     }
 
@@ -199,4 +204,11 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
     protected showPlace(_position: number): void {}
   }
   return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;
+}
+
+/** What a piece gives besides attack, defence and life, and what the next one adds. */
+function furtherTexts(now: Item, next: Item | undefined): string[] {
+  const types = new Set<number>();
+  for (const piece of [now, next]) piece?.forEach(null, (type) => { if (isFurther(type)) types.add(type); });
+  return [...types].flatMap((type) => growing(attributeName(type), now.getAttribute(type), next?.getAttribute(type), (value) => ProfileConst.valueText(type, value)));
 }

@@ -30,6 +30,7 @@ test.each([
 test('of a race the player reads the place that its activity tells', () => {
   const page = Object.assign(new RankView(), { data: { type: 162, desc: '%1', mine: () => ({ place: 3, score: 50 }) } });
   stage.addChild(page);
+  Common.evtMgr.dispatch(ModuleEvent.rank_myself, 162, 0, 0);
   expect((page as unknown as { __mine: { text: string } }).__mine.text).toBe('Hạng của tôi: 3  ·  50');
   page.destroy();
 });

@@ -104,7 +104,8 @@ export class RankView extends RankViewUI {
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
     cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), param2: this.data.asks?.(place) ?? (this.data.hasFree ? FREE : undefined), isSelected: record?.idKey === this.chosen?.idKey }));
-    const mine = list.mine ?? this.data.mine?.();
+    // Of who has no place, the ranking itself may tell nothing.
+    const mine = list.mine?.score ? list.mine : (this.data.mine?.() ?? list.mine);
     const place = mine?.place ? StringUtils.format(RankStringTable.STRINGS[3], mine.place) : RankStringTable.STRINGS[2];
     // Who has no place yet sees what he lacks for one.
     const score = mine && (mine.place || mine.score) ? `${counts ? `${counts}: ` : ''}${scoreText(type, mine.score, desc)}` : '';

@@ -122,6 +122,16 @@ test('another player\'s gear is asked for once, and counts when it has come', ()
   tips.close();
 });
 
+test('a rare beast\'s set shows all of its six pieces, though its row names two, and shines once four are worn', () => {
+  const pieces = [0, 1, 2, 3, 4, 5].map((i) => lineType(P.ITEMPOSITION_RAREANIMALSEQUIPB + i, 4, 2));
+  const set = (): (string | undefined)[] => { const told = part(Item.fromTypeId(pieces[0]), 'Bộ Thanh Linh'); return [told?.mark, told?.text]; };
+  pieces.slice(0, 3).forEach((type) => wear(type));
+  const [three, dim] = set();
+  wear(pieces[3]);
+  const [four, bright] = set();
+  expect([three, four, plain(bright).startsWith('(4) '), dim === bright]).toEqual(['3/6', '4/6', true, false]);
+});
+
 test('a higher piece of the same place counts for a set, and only the whole set brings its skill', () => {
   const pieces = titlePieces;
   const item = Item.fromTypeId(pieces[0]);

@@ -66,7 +66,7 @@ export const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, P
 export const basics = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE] as const;
 export const shares = [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER] as const;
 /** Attributes that count in points; all others are shares of 1/10000. */
-const inPoints = new Set<number>([...basics, PropertyEnum.ROLE_PROPERTY_BATI, PropertyEnum.ROLE_PROPERTY_SACRED, PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, PropertyEnum.ROLE_PROPERTY_RAREADMG]);
+const inPoints = new Set<number>([...basics, PropertyEnum.ROLE_PROPERTY_BATI, PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, PropertyEnum.ROLE_PROPERTY_RAREADMG]);
 
 /** An attribute's name; the value tells by itself that it is a percentage. */
 export function nameOf(type: number): string {

@@ -5,7 +5,7 @@ import { maybeNum, num, table, text } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/suits';
-import { SET_SIZE, suitPieces } from '#game/items/suitPieces';
+import { neededPieces, suitPieces } from '#game/items/suitPieces';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -53,7 +53,7 @@ export const suit = (idOf: (item: Item) => number | undefined): Part => (item, t
   const pieces = suitPieces(row?.part, tip.gearOf(item));
   if (!row || !pieces.length) return undefined;
   const worn = pieces.filter(({ isWorn }) => isWorn).length;
-  const need = item.isPlayerEquip() ? SET_SIZE : pieces.length;
+  const need = neededPieces(item.equipposition, pieces.length);
   const bonus = pairsOf({ attrtype: row.attrb1_1, attrnum: row.num1_1, attrtype2: row.attrb1_2, attrnum2: row.num1_2, attrtype3: row.attrb1_3, attrnum3: row.num1_3 });
   return {
     title: `Bộ ${row.name ?? ''}`.trim(),

@@ -1,0 +1,20 @@
+import { expect, test, vi } from 'vitest';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import * as screens from '#game/module/screens';
+import { costOfDraws, draw, type Hunt } from './Hunt';
+
+test.each([
+  { name: 'of missing keys the question shows how many', hunt: { key: 980_000_715 }, icon: [980_000_715, 10], price: { item: 980_000_715, num: 10 } },
+  { name: 'the hunt that sells EXP shows the EXP', hunt: { key: 980_000_715, showsExp: true }, icon: [7, 9990], price: { item: 980_000_715, num: 10 } },
+  { name: 'without a key it speaks of KNB alone', hunt: { key: 0 }, icon: undefined, price: { item: 5, num: 2000 } },
+])('$name', ({ hunt: own, icon, price }) => {
+  testGame();
+  Game.player.baseemoney = 2000;
+  const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+  const hunt: Hunt = { knb: 200, exp: 999, ask: 1, room: () => 0, prizes: () => [], send() {}, ...own };
+  draw(hunt, 10);
+  const { itemRendererDate: shown, message } = opened.mock.lastCall![1] as { itemRendererDate: { id: number; data: { amount: number } } | null; message: string };
+  expect([shown ? [shown.id, shown.data.amount] : undefined, costOfDraws(hunt, 10)]).toEqual([icon, price]);
+  expect(message).not.toContain('undefined');
+});

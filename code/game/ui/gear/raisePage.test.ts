@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { GearModule } from '#game/items/GearModule';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { testScreens } from '#game/ui/testScreens';
+import { ThunderEquipUpLevViewUI } from '#layouts/thunderequipui/ThunderEquipUpLevViewUI';
+import { raisePage } from './raisePage';
+
+test('what a piece gives besides attack, defence and life is told too, with what the next one adds', () => {
+  const equipposition = P.ITEMPOSITION_THUNDER_BEGIN;
+  const [now, next] = [19_001, 19_002].map((code) => 100_000_000 + 100_000 * equipposition + code);
+  const piece = (id: number, attrnum: number) => ({ id, name: '', equipposition, atk: 1, attrtype: A.ROLE_PROPERTY_PARRY, attrnum });
+  testScreens({ itemtype: { [now]: piece(now, 100), [next]: piece(next, 250) }, publicequipuplevel: { [now]: { id: now, item1: 7, num1: 1, targetequip: next } } });
+  wear(now);
+  const page = new (class extends raisePage(ThunderEquipUpLevViewUI, new GearModule('isThunderEquip'), 'up') {})();
+  Game.uiSprite.addChild(page);
+  expect(page.__txtDesc.innerHTML).toMatch(/ \+1% <font color='#\w+'>\+1.5%<\/font>$/);
+});
