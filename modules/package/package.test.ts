@@ -3,6 +3,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { noUse } from '#sandbox/server/refusals';
 import type { ItemRow } from '#sandbox/tables/itemtype';
+import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
 import { dailyBoxes, elixirs } from '#sandbox/tables/itemtype.elixirs';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { Common } from '#game/Common';
@@ -53,6 +54,19 @@ test('gear is worn from its level on, in its own place', async () => {
   await play.until(() => bag().itemEquip.get(P.ITEMPOSITION_WEAPON) === sword);
   bag().unEquip(P.ITEMPOSITION_WEAPON);
   await play.until(() => bag().itemPack.has(sword.id));
+});
+
+test('what lasts for a time is kept apart from what lasts longer, and is of no use after it', async () => {
+  const { bag: theirs, world } = play.there;
+  const orders = (): Item[] => Object.values(bag().itemPack.container).filter(({ itemTypeId }) => itemTypeId === harvestOrders.first);
+  theirs.give(harvestOrders.first);
+  world.skip(60_000);
+  theirs.give(harvestOrders.first);
+  await play.until(() => orders().length === 2);
+  expect([joinedStacks(orders()), Math.abs(orders()[1].time - orders()[0].time) >= 60_000]).toEqual([[], true]);
+  theirs.find(orders()[0].id)!.endsMs = world.nowMs;
+  expect(await refused(() => bag().useItem(orders()[0]))).toContain('hết hạn');
+  for (const { id } of orders()) theirs.drop(theirs.find(id)!);
 });
 
 test('gear to melt lights the pack, and medicines still do when it is gone', async () => {
