@@ -6,7 +6,7 @@ import { gearOrder, isBetter } from '#game/items/wearing';
 const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
 const USABLE = 2;
 const FULL_STACK = 999;
-export const fullStack = ({ typeData }: Item): number => typeData.overlapamount ?? FULL_STACK;
+export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;
 
 /** The order of two items in the pack; negative puts the first one first. */
 export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boolean): number {

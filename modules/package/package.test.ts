@@ -260,3 +260,10 @@ test('tidying fills one stack after the other', () => {
   // 400 + 300 + 400 leave 101, with 898 that is one more full stack.
   expect(joinedStacks(stacks).map(([from, onto]) => [from.id, onto.id])).toEqual([[1, 0], [2, 0], [4, 2]]);
 });
+
+test('a table that writes 0 where it says nothing is read as one that leaves it out', () => {
+  const stacks = [5, 6].map((amount, id) => Object.assign(Item.fromTypeId(STONE), { id, amount }));
+  for (const stack of stacks) stack.typeData = { ...stack.typeData, overlapamount: 0 };
+  const goods = UnrushInfo.fromObject({ id: 1, type: 1, itemtype: STONE, costtype: 1, realprice: 20, origprice: 0, num: 0, linkcount: 5 } as GoodsRow);
+  expect([joinedStacks(stacks).length, goods.num, goods.origPrice]).toEqual([1, 5, 20]);
+});
