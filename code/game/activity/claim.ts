@@ -1,4 +1,3 @@
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
 import type { AskKey } from '#game/module/askMode';
@@ -107,7 +106,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
     const { amount, gift, isDirect } = money;
     // An order has a name, also where the offer has none.
     const label = money.label || `${amount}${DaBaoBiStringTable.STRING[5]}`;
-    const buy = (): void => (isDirect ? Game.buyDirect(gift, label, amount) : Logics.daBaoBiLogic.toCharge(amount, gift, label));
+    const buy = (): void => Logics.daBaoBiLogic[isDirect ? 'payDirect' : 'toCharge'](amount, gift, label);
     return better ? better(buy) : buy();
   }
   const knb = amountOf(price, count);
