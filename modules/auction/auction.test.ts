@@ -94,6 +94,14 @@ test('goods come by kind, the cheapest first', async () => {
   expect(goods.map(({ price }) => price)).toEqual(goods.map(({ price }) => price).toSorted((a, b) => a - b));
 });
 
+test('when the last goods of a page are gone the page before it comes', async () => {
+  module.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.all, 1);
+  await play.until(() => module.goods.goods.length);
+  const { kind, total } = module.goods;
+  module.onGoods({ kind, page: 99, total, goods: [] });
+  await play.until(() => module.goods.page === Math.ceil(total / 5) && module.goods.goods.length);
+});
+
 test('two quick presses ask to buy once', async () => {
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   const dialog = stage.addChild(Object.assign(new AuctionBuyDialog(), { data: { type: 1, tradeId: 999, itemType: PILLS, num: 5, price: 20, moneyType: 1, ownerId: 9, timeLimit: 0, ownerName: 'Lan' } }));
