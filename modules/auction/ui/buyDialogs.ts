@@ -36,7 +36,7 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
 
   /** As it stood last: others may have bought some of it. */
   private get listing(): AuctionGoods | undefined {
-    return auctionModule.goods.goods.find(({ tradeId }) => tradeId === this.data?.tradeId) ?? this.data;
+    return auctionModule.goods.goods.find(({ type, tradeId }) => type === this.data?.type && tradeId === this.data.tradeId) ?? this.data;
   }
 
   private fill(): void {
