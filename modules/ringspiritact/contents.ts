@@ -3,6 +3,7 @@ import { content } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
 import { inKnb, sells } from '#game/activity/sales';
+import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, mask, skip } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { heldColor } from '#game/shop/costs';
@@ -22,7 +23,7 @@ const strs = {
   duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần", ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
 };
 
-const time = ({ endTime }: { endTime: number }) => [endTime, strs.ends] as const;
+const time = untilEnd(strs.ends);
 
 /** Gifts for money, one after the other. */
 content(RingSpiritContent.gifts, {

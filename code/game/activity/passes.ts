@@ -12,6 +12,7 @@ import { type Content, content, type Step } from './contentTypes';
 import { bundleStep, bundleSuggested } from './passBundle';
 import { buyingPass, NO_PASS, PASS_HEADS } from './passLevels';
 import { lastTakenFirst } from './Occasion';
+import { untilEnd } from './timeLeft';
 import { count, mask, num, pairs } from './words';
 
 /** Content types whose rows hold a free gift and one for those who have bought the pass. */
@@ -73,6 +74,8 @@ function buying(record: Pass, isBought: boolean): readonly Step[] {
   return buyingPass(amount && gift ? { amount, gift } : record.fun === GameFunNumber.BOSSFLYUP ? WAY_UP : undefined, isBought);
 }
 
+const time = untilEnd('HĐ còn: %1');
+
 /** Where the table has no words for a row. */
 const toKill = (row: CommonActivityRewardData, killed: number): string => (
   row.desc ? row.told() : StringUtils.format("Đánh Bại <font color='%2'>%1</font> con", row.condition, heldColor(killed, Number(row.condition)))
@@ -87,7 +90,7 @@ pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   order: lastTakenFirst,
   infoWords: 'Hiện Tại Đã Diệt BOSS: %1 con',
-  time: ({ endTime }) => [endTime, 'HĐ còn: %1'],
+  time,
   ask: [1],
   read: [count('myvalue'), mask('hasNum', 1, FIRST_ROWS), mask('hasNum', FIRST_ROWS + 1), mask('hasNum2', 1, FIRST_ROWS), mask('hasNum2', FIRST_ROWS + 1), num('myvalue3')],
   row: {
@@ -105,6 +108,7 @@ export const BY_CONDITION = 438;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
+  time,
   // Who buys one is asked first whether he wants all.
   steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],

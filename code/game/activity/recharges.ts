@@ -22,6 +22,7 @@ import { content, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, prices, saleRow } from './sales';
 import { systemValues } from './systemValues';
+import { untilEnd } from './timeLeft';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
 
 const { content: first } = numbers.recharging;
@@ -101,7 +102,7 @@ content<InARow>(RechargeContent.inARow, {
   told: (record) => void Object.assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
   info: () => Logics.rechargeLogic.dailyRechargeRMB,
   infoWords: IN_A_ROW.today,
-  time: ({ lcEndTime }) => [lcEndTime, IN_A_ROW.left],
+  time: untilEnd(IN_A_ROW.left),
   tabs: AMOUNTS.map((amount) => StringUtils.format(AMOUNT, amount)),
   order: waitingFirst,
   lines: (record) => AMOUNTS.flatMap((_, tab) => record.rewards().map((row) => {
@@ -234,7 +235,7 @@ content(RechargeContent.rebate, {
   panel: 'activity.ActivityPacksView',
   info: ({ myvalue }) => myvalue,
   infoWords: 'Tích lũy tiêu phí: %1',
-  time: ({ endTime }) => [endTime, 'Thời gian sự kiện còn lại: %1'],
+  time: untilEnd('Thời gian sự kiện còn lại: %1'),
   steps: () => [toRecharge],
   lines: ({ myvalue }) => [{ words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`, note: 'Gửi vào thư khi sự kiện kết thúc', parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }] }],
 });
