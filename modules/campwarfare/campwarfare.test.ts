@@ -63,7 +63,7 @@ test('one fights for a camp, grows with the points, and the best three are named
   play.cheat(`phase ${FUN} 3 5`);
   play.host.world.skip(4000);
   await play.until(() => module.event.state === 3 && module.topNames[0] === 'Mai');
-  expect(module.event.form.hides!('best')).toBeUndefined();
+  expect([module.event.form.hides!('best'), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
   play.cheat(`phase ${FUN} 4 0`);
   play.host.world.skip(2000);
   await play.until(() => opened.length);

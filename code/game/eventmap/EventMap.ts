@@ -203,7 +203,8 @@ export class EventMap extends LogicBase {
     return Array.from({ length: this.form.places ?? PLACES }, (_, i) => this.tables.get(ranking)?.[i]);
   }
 
-  mine(ranking = this.first): Standing | undefined { return this.own.get(ranking); }
+  /** A ranking that comes as a whole has no own row: there the usual one tells how he stands. */
+  mine(ranking = this.first): Standing | undefined { return this.own.get(this.form.rankings?.[ranking] ? ranking : this.first); }
 
   private get first(): string { return Object.keys(this.form.rankings ?? {})[0]; }
 
