@@ -259,13 +259,18 @@ export class Crossserver3v3Module extends ArenaModule {
 
   /** The show is over: whoever stands at a start runs to the middle, and fights. */
   startBattle(): void {
+    if (!this.fight.isIn) return;
     Logics.commonLogic.crossserver3v3prepare = false;
     Logics.statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
   }
 
   protected override end(): void {
     const { commonLogic, storyLogic, statusSimulatorLogic } = Logics;
+    const { dlgMgr } = Common;
     this.topTips.close();
+    // Whoever leaves during the show does not run to the middle of the town.
+    const show = dlgMgr.getDialogByName('crossserver3v3', 'BattleShowDialog');
+    if (show) dlgMgr.close(show);
     statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
     Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, endsAtMs: 0, phase: BattlePhase.over, campInfoArrs: [] });
     commonLogic.crossserver3v3prepare = true;

@@ -113,6 +113,8 @@ test('from elsewhere he comes to town first; a refused flight leads to no queue 
   expect(sent).toHaveBeenCalledTimes(1);
   // Who wants the next battle at once comes out of the last one somewhere else.
   land(ARENA);
+  module.onMatching(0, 20_260_101_130_000);
+  expect(module.isMatching).toBe(false);
   module.exitMatching = true;
   land(1104);
   land(1103);
