@@ -55,6 +55,8 @@ export interface EventForm {
   closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
   checks?: readonly (() => Refusal | undefined)[];
+  /** Why he cannot go from where he stands: the day's hall calls him all the same. */
+  stuck?(): string | undefined;
 
   /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
   rankings?: Readonly<Record<string, RankNews>>;
@@ -166,7 +168,8 @@ export class EventMap extends LogicBase {
   get points(): number { return this.now.points; }
   get isStayInMap(): boolean { return this.isInside; }
 
-  private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config }) => config.functionid === this.form.fun); }
+  /** Those that have passed for good are left out. */
+  private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config, window: [, to] }) => config.functionid === this.form.fun && to > 0); }
 
   get isOpen(): boolean {
     const { state } = this.now;
@@ -218,7 +221,7 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(): boolean {
-    return goFight([() => this.closed, ...(this.form.checks ?? []), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
+    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
   }
 
   leave(): void {
