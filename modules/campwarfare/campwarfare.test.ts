@@ -81,6 +81,15 @@ test('the clock counts to the end of a phase, the panel to that of the whole war
   hours.mockRestore();
 });
 
+test('who has walked up to the herald enters at once, though he has looked at the war from elsewhere before', () => {
+  const { commonLogic, npcLogic } = Logics;
+  commonLogic.isNeedShanhaiDupJump = true;
+  const beside = vi.spyOn(npcLogic, 'isBeside').mockReturnValue(true);
+  npcLogic.mapTalkTo(115);
+  expect(commonLogic.isNeedShanhaiDupJump).toBe(false);
+  beside.mockRestore();
+});
+
 test('how large one is, and what the first three bring besides everybody', () => {
   expect([99, 100, 1999, 2000, 5000].map(bodyInCamps)).toEqual([1, 1.1, 2.9, 3, 3]);
   expect([prizesOf(2).length, prizesOf(4).length, prizesOf(0).length]).toEqual([5, 2, 2]);
