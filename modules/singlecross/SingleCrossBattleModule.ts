@@ -275,6 +275,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   onQueryState(last: number, start: number): void {
     this.lastMatchTime = last;
+    this.fight.showClock();
     this.onQueue(start);
   }
 
