@@ -1,5 +1,6 @@
 import { CoreEName, type EName } from '#core/EName';
 import { frames } from '#engine/frames';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { PlacePrize } from '#game/arena/ArenaModule';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -234,7 +235,7 @@ export class EventMap extends LogicBase {
   /** Takes the prize that the points have reached. */
   claim(): void {
     const { nextPrize: prize } = this;
-    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) once(() => {
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(cellsFor(prize.rewards))(), true)) once(() => {
       this.form.prizes!.claim();
       this.form.ask?.();
     });
