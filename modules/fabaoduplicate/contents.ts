@@ -1,7 +1,9 @@
 import { content } from '#game/activity/contentTypes';
+import { untilEnd } from '#game/activity/timeLeft';
 import { duplicates, stepId } from '#game/dungeon/dungeonTables';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderContent, ladderTypes } from './ladders';
 
 /** A ladder: its dot shows while the next stage can be won. */
@@ -9,6 +11,7 @@ content(ladderContent, {
   panel: 'fabaoduplicate.FaBaoDuplicatePanel',
   // Each event begins below.
   query: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
+  time: untilEnd(T.tips[2]),
   more({ fun }) {
     const type = ladderTypes[fun];
     const row = duplicates.row(stepId(type, (Logics.commonLogic.diffInfo[type] ?? 0) + 1));
