@@ -73,6 +73,8 @@ export class Page {
     document.addEventListener('visibilitychange', () => {
       stage.isVisible = !document.hidden;
       stage.event(Events.visibility, stage.isVisible);
+      // Not every phone tells a page that another app has come over it.
+      if (stage.onMobile) this.setFocused(stage.isVisible);
     });
     addEventListener('focus', () => this.setFocused(true));
     addEventListener('blur', () => this.setFocused(false));
