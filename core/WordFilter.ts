@@ -13,14 +13,20 @@ export class WordFilter {
   /** Rests of the words by their first character, longest first; a word of one character has an empty rest. */
   private words = new Map<string, string[]>();
 
-  /** The words as one text, separated by "|". */
+  /** The words as their table holds them: a list, or one text with "|" between them. */
+  take(table: unknown): void {
+    if (Array.isArray(table)) this.init2(table.map(String));
+    else if (typeof table === 'string') this.init(table);
+    else throw new TypeError('the word list is neither a list nor a text');
+  }
+
   init(text: string): void {
-    this.init2(text.split('|').map((word) => word.trim()));
+    this.init2(text.split('|'));
   }
 
   init2(list: readonly string[]): void {
     this.words = new Map();
-    for (const word of [...new Set(list)].sort()) {
+    for (const word of [...new Set(list.map((one) => one.trim()))].sort()) {
       // An empty word would be found everywhere.
       if (!word) continue;
       const rests = this.words.get(word[0]);

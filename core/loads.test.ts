@@ -128,9 +128,13 @@ test.each([
   ['xabcd', 'x***d', true], ['aqa', 'a*a', true], ['ngu ngốc', '********', true],
   ['Kiếm Tiên 99', 'Kiếm Tiên 99', false], ['a-b', 'a-b', true], ['WWW', 'WWW', true], ['xin chào 😀', 'xin chào 😀', true],
 ])('%s is shown as %s; refused as a name: %s', (text, shown, refused) => {
-  const filter = new WordFilter();
-  filter.init('abc|ab| q |ngu ngốc|ab||');
-  expect([filter.filter(text), filter.checkDirtyWord(text)]).toEqual([shown, refused]);
+  const words = 'abc|ab| q |ngu ngốc|ab||';
+  // Publishers pack them as one text, or as a list.
+  for (const table of [words, words.split('|')]) {
+    const filter = new WordFilter();
+    filter.take(table);
+    expect([filter.filter(text), filter.checkDirtyWord(text)]).toEqual([shown, refused]);
+  }
 });
 
 test('reports go out in batches of twenty, the same one twice in a row once', async () => {

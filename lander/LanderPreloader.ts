@@ -21,7 +21,7 @@ export class LanderPreloader {
   /** The list of words that names and talk may not hold. Without it everybody can play: the server checks too. */
   loadWords(): void {
     this.words ??= (page.debug ? loadPlain('json/dirtyword.json') : loadPackage('dirtyword.edat', 'dirtyword'))
-      .then((list) => WordFilter.Inst().init2(list as string[]))
+      .then((list) => WordFilter.Inst().take(list))
       .catch((error: unknown) => console.warn('the word list did not arrive:', error));
   }
 

@@ -50,9 +50,7 @@ export class AssetJson {
 
   /** The word list, as a list or as one text with "|" between the words. */
   setWords(content: unknown): void {
-    if (Array.isArray(content)) Game.wordFilter.init2(content.map((word) => String(word).trim()));
-    else if (typeof content === 'string') Game.wordFilter.init(content);
-    else throw new TypeError('the word list is neither a list nor a text');
+    Game.wordFilter.take(content);
   }
 
   /** Currencies and the like, whose rows lie in `virtualitem`. */

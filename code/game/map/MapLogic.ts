@@ -160,7 +160,7 @@ export class MapLogic extends MapTravel {
   onPreChangeMap(mapId: number, resId: number, nodeX: number, nodeY: number, lastMapID: number, pMapId: number): void {
     if (pMapId === MapIdConst.TRASTION_MAP) return;
     this._player?.leavePlace();
-    this._checkShowChangeScene(pMapId, lastMapID);
+    this._checkShowChangeScene(pMapId > 0 ? pMapId : mapId, lastMapID);
     Common.mapCamera.shakeStop();
     this.pause();
     Logics.storyLogic.removeAllActors();
@@ -406,8 +406,8 @@ export class MapLogic extends MapTravel {
 
   // ---- the cover ----
 
-  private _checkShowChangeScene(pMapId: number, lastMapID: number): void {
-    if (this.isDuplicate(lastMapID) || mapTable.row(pMapId)?.transitionui !== 1) return;
+  private _checkShowChangeScene(next: number, lastMapID: number): void {
+    if (this.isDuplicate(lastMapID) || mapTable.row(next)?.transitionui !== 1) return;
     this._changeSceneViewFinishHandler();
     const view = new ChangeSceneView();
     this._changeSceneView = view;
@@ -468,7 +468,7 @@ export class MapLogic extends MapTravel {
   targetMapLineSelete(mapid: number, ...counts: number[]): void {
     const choice = this._autoChangeMapLineInfo;
     if (!mapid || mapid !== choice.mapID) return;
-    const line = bestLine(counts, mapTable.row(mapid)?.linemap ?? 1);
+    const line = bestLine(counts, mapTable.row(mapid)?.linemap || 1);
     const asked = this.requestTransfer(line === 1 ? mapid : mapid * 10_000 + line, choice.nodeX, choice.nodeY, line === 1, false, choice.autoTaskId > 0);
     choice.mapID = choice.nodeX = choice.nodeY = 0;
     if (!asked) choice.autoTaskId = 0;

@@ -60,7 +60,8 @@ export class StatusSimulatorLogic extends LogicBase {
     const now = Date.now();
     this.statuses = this.statuses.filter(({ deleted }) => !deleted);
     for (const status of [...this.statuses]) {
-      if (status.end > now) continue;
+      // The end of another may have taken it away.
+      if (status.deleted || status.end > now) continue;
       const { roleId, type, keep, times, value, level, param } = status;
       if (times > 1) this.addStatus(roleId, type, keep, times - 1, value, level, param);
       else this.end(status);

@@ -25,6 +25,8 @@ import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
 const CASTS_ITSELF_MS = 7000;
 const ANGER = SkillUtils.buildSkillId(2700, 1);
 const DIM_MS = 2000;
+/** A moment after its time it is surely ready. */
+const READY_MS = 100;
 /** The staff's comfort casts this one, from a level on. */
 const STAFF = { skillId: 2059001, level: 2 };
 /** What these show in their tip. */
@@ -72,7 +74,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.__labelTime.visible = isLent;
     this.__labGMDesc.visible = !isLent && this.skillId === STAFF.skillId && commonLogic.gmlev < STAFF.level;
     this.__imgReady.visible = this.isReady;
-    if (!this.isReady && !this.sweep.visible) this.sweep.show(this.type);
+    if (!this.isReady && !this.sweep.visible) this.coolDown();
     const now = Common.timMgr.serverTime;
     if (isLent) this.__labelTime.text = StringUtils.format(SkillStringTable.STRING[18], Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
     if (!this.visible || !this.isReady) this.castAtMs = 0;
@@ -92,9 +94,16 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     const role = Logics.storyLogic.player;
     if (!target || !row || !role || !this.isReady || !Point2DUtils.isInRangeNode(target.nodeX, target.nodeY, role.nodeX, role.nodeY, row.distance ?? 0)) return;
     Logics.magicLogic.useMagic(role.id, row.id, target, target.nodeX, target.nodeY);
-    this.sweep.show(this.type);
+    this.coolDown();
     this.__imgReady.visible = false;
     if (row.id === ANGER) this.dim();
+  }
+
+  /** Darkens it, and lights it up as soon as it is ready again. */
+  private coolDown(): void {
+    this.sweep.show(this.type);
+    const ms = Logics.magicLogic.getCD(this.type);
+    if (ms > 0) this.after(ms + READY_MS, this.refresh);
   }
 
   /** The world steps back behind the greatest blow. */

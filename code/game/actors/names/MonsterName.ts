@@ -145,9 +145,9 @@ export class MonsterName extends ActorName {
   override onDisable(): void {
     Common.evtMgr.cancel(ModuleEvent.player_property_change, this, this._onFightPowerChange);
     Common.evtMgr.cancel(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
+    // Whose return it counts down to stays: it goes on when the plate comes back into view.
     this.stopTimer();
     this._endTime = 0;
-    this._monsterid = 0;
   }
 
   private onBossTime(): void {

@@ -76,6 +76,12 @@ test('a tombstone counts down to the return of its boss, once a second however o
   expect(line.text).toMatch(/^Hồi sinh sau: (100:00:00|99:59:5\d)$/);
   t.run(2000);
   expect(line.text).toMatch(/99:59:5\d$/);
+  // Out of view for a while.
+  plate.onDisable();
+  t.run(10_000);
+  plate.onEnable();
+  t.run(1000);
+  expect(line.text).toMatch(/99:59:4\d$/);
   plate.destroy();
   t.run(20);
   expect(Common.timMgr.taskCount).toBe(tasks);

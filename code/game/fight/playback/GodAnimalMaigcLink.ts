@@ -69,6 +69,8 @@ export class GodAnimalMaigcLink extends MagicAttackBase {
     line.scaleX = (Math.hypot(screenTo.x - x, screenTo.y - y) / LENGTH) * (this.grown / GROWS_MS);
   }
 
+  protected override get isUnderWay(): boolean { return this.line !== null; }
+
   override reset(): void {
     frames.clear(this, this.stretch);
     this.line?.removeSelf();

@@ -26,7 +26,7 @@ export class LegendaryLordBingHurtkBase extends MagicHurtBase {
     actor.stopMoving(false);
     if (actor === Logics.storyLogic.player) {
       takePlace(column, row);
-      this.oppositeWith(this._sponsor ?? actor, actor);
+      this.oppositeWithPosition(column, row, actor);
       Common.mapCamera.synchCamera(goal);
     }
     actor.nodeX = column;

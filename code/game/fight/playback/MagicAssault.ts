@@ -79,10 +79,7 @@ export class MagicAssault extends MagicAttackBase {
     effect.tryBeginHurt(1);
   }
 
-  /** A shake that comes late ends nothing while he slides. */
-  override playEnd(): void {
-    if (!this.slide) super.playEnd();
-  }
+  protected override get isUnderWay(): boolean { return this.slide !== null; }
 
   override reset(): void {
     this.endSlide();

@@ -55,10 +55,10 @@ export class MagicBase implements Linked {
     this.reset();
   }
 
-  /** The player may hide the effects of skills, and nobody draws them behind the hang-up screen. */
+  /** The player may hide the effects of skills, or those who cast them; and nobody draws any behind the hang-up screen. */
   needPlayEffect(): boolean {
     const { isHangUp, needShowSkillEff } = Logics.systemSetLogic;
-    return !isHangUp && !needShowSkillEff;
+    return !isHangUp && !needShowSkillEff && this._sponsor?.realVisible !== false;
   }
 
   playEffect(): void {}
@@ -89,10 +89,10 @@ export class MagicBase implements Linked {
     if (actor) this.look(actor, target.position.x, target.position.z);
   }
 
-  /** Turns the caster to a cell. */
-  protected oppositeWithPosition(nodeX: number, nodeY: number): void {
+  /** Turns an actor of this playback to a cell. */
+  protected oppositeWithPosition(nodeX: number, nodeY: number, actor: MoveActor | null = this._sponsor): void {
     const place = nodePoint(nodeX, nodeY);
-    if (this._sponsor) this.look(this._sponsor, place.x, place.z);
+    if (actor) this.look(actor, place.x, place.z);
   }
 
   private look(actor: MoveActor, x: number, z: number): void {
@@ -113,9 +113,12 @@ export class MagicBase implements Linked {
     this._delayShakeId = this.after(delay, () => {
       this.shakeEffect();
       this._delayShakeId = -1;
-      this.playEnd();
+      if (!this.isUnderWay) this.playEnd();
     });
   }
+
+  /** It shows more than the blow, and ends by itself: a shake that comes late ends nothing. */
+  protected get isUnderWay(): boolean { return false; }
 
   protected shakeEffect(): void {
     const row = shakeeffect.row(this.magicEffect?.shakeId ?? 0);

@@ -52,6 +52,8 @@ export class MagicPath1 extends MagicAttackBase {
     else this.play();
   }
 
+  protected override get isUnderWay(): boolean { return this.arrow !== null; }
+
   private dropArrow(): void {
     frames.clear(this, this.fly);
     if (this.arrow) Common.actorManager.release(this.arrow);

@@ -22,11 +22,11 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     this.playShake();
     const row = aoeeffect.row(effect.level);
     const blast = blasts[effect.level - 1] ?? blasts[0];
-    if (!row || !caster?.visible || !this.needPlayEffect()) return this.playEnd();
+    if (!row || !caster || !this.needPlayEffect()) return this.playEnd();
     // They are hurt from the first blast on.
     effect.tryBeginHurt(1);
     effect.takesTime(row.time);
-    const oneMs = effectTimes.row(blast)?.time ?? USUAL_MS;
+    const oneMs = effectTimes.row(blast)?.time || USUAL_MS;
     const endMs = performance.now() + row.time;
     const burst = (i: number): void => {
       const angle = (i * 2 * Math.PI) / row.num;
@@ -34,7 +34,7 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
       const { x, z } = caster.position;
       const one = (this.shown[i] ??= new Effect());
       one.reload(blast);
-      one.scale = row.scale ?? 1;
+      one.scale = row.scale || 1;
       one.position = { x: x + away * Math.cos(angle), y: 0, z: z + away * Math.sin(angle) };
       Common.scene3D.addChild(one.mesh);
       one.once(Events.complete, this, () => {
@@ -47,7 +47,10 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     for (let i = 0; i < row.num; i++) this.after(Math.floor(oneMs / row.num) * i, () => burst(i));
   }
 
+  protected override get isUnderWay(): boolean { return this.open > 0; }
+
   override reset(): void {
+    this.open = 0;
     for (const one of this.shown) {
       one.offAllCaller(this);
       one.destroy();

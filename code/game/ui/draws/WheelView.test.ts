@@ -49,6 +49,17 @@ test('two results come one after the other; a place that the wheel does not have
   expect(taken()).toBe(4);
 });
 
+test('whoever left a wheel while it turned can turn it again', () => {
+  const page = stage.addChild(Object.assign(new WheelView(), { data: record }));
+  record.onServerInfo(['2', '5', '5']);
+  pass(300);
+  expect(page.__btn.disabled).toBe(true);
+  page.removeSelf();
+  stage.addChild(page);
+  expect(page.__btn.disabled).toBe(false);
+  page.destroy();
+});
+
 test('who leaves a wheel for keys while it turns sees what he has won', () => {
   const wheel = sampleActivity(GameFunNumber.HXCARNIVAL, WheelContent.keys) as WheelRecord;
   const page = stage.addChild(Object.assign(new WheelView(), { data: wheel }));

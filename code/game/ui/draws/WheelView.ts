@@ -55,7 +55,7 @@ export class WheelView extends WheelViewUI {
     this.showcase = Showcase.on(this, this.scene3D, FIGURE);
     this.whileShown(() => this.showcase?.clear());
     super.onEnable();
-    this.isTurning = false;
+    this.isTurning = this.__btn.disabled = this.__btnten.disabled = false;
     this.__light.visible = false;
     this.__needle.rotation = 0;
     this.__iscont.selected = isQuick;
@@ -177,8 +177,8 @@ export class WheelView extends WheelViewUI {
     const end = (): void => {
       this.isTurning = light.visible = false;
       this.__btn.disabled = this.__btnten.disabled = false;
-      if (this.watched !== record || record.won[0] !== stop) return;
-      this.celebrate(record, stop);
+      if (this.watched === record && record.won[0] === stop) this.celebrate(record, stop);
+      // Another wheel may have come into view meanwhile, and stopped.
       this.turn();
     };
     this.isTurning = this.__btn.disabled = this.__btnten.disabled = true;

@@ -48,7 +48,9 @@ export class GoodsView extends GoodsViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    // Shops of one window share the page.
     this.shelf = -1;
+    this.__pages.currentPage = 1;
     this.tabs.selectHandler = (tab: number) => {
       const shelf = this.filled[tab];
       if (shelf === undefined || shelf === this.shelf) return;
