@@ -11,6 +11,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import { VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
 import { counts, mask, num, one, pairs, readAnswer, skip, until, window } from './words';
@@ -86,6 +87,15 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   expect([record(304) === first, first.myvalue, first.rowAt(1)!.hasNum, asked.filter(([name]) => name === 'toQueryCommonActInfo').length]).toEqual([true, 25, 1, 1]);
   await waitFor(12_000);
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
+});
+
+test('a row for a further day comes as that day begins, at the hour when the activity began', async () => {
+  times([304, now() - DAY_MS + 3000, now() + DAY_MS]);
+  Object.assign(record(304).rowAt(2)!, { viewType: VIEWTYPE.OPENDAY, viewvalue: '2-3' });
+  tell('304|25|0');
+  expect(record(304).canGainCount).toBe(1);
+  await waitFor(4000);
+  expect(record(304).canGainCount).toBe(2);
 });
 
 test('an activity that runs once more begins anew and is asked for again', async () => {
