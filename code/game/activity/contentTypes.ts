@@ -201,6 +201,9 @@ export interface Content<State extends object = object> {
   data?(record: CommonActivityMainData & State): object;
 }
 
+/** The `limit` of rows of which the server tells a bit each, whatever number they have. */
+export const ONCE = (): number => 1;
+
 const contents = new Map<number, Content>();
 const ofActivities = new Map<number, number>();
 const common: Content = {};

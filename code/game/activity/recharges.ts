@@ -18,7 +18,7 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, type Step } from './contentTypes';
+import { content, ONCE, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, prices, saleRow } from './sales';
 import { systemValues } from './systemValues';
@@ -160,6 +160,7 @@ content<Tiers>(RechargeContent.tiers, {
   order: waitingFirst,
   info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
   row: {
+    limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,
     // The next amount tells what is missing.
     words(row) {
@@ -371,6 +372,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
   state: () => ({ todayTurnTimes: 0, allTurnTimes: 0 }),
   read: [num('todayTurnTimes'), num('allTurnTimes'), mask('hasNum', 1, OF_DAY), mask('hasNum', OF_DAY + 1, Infinity, 1)],
   row: {
+    limit: ONCE,
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
