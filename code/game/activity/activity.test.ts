@@ -50,13 +50,13 @@ beforeEach(() => {
     sevendaylateron: {
       ...activity(302, 2, { contenttype: 77_777 }), ...activity(303, 2, { contenttype: broken }), ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
       ...activity(307, 2), ...activity(308, 3, { contenttype: counted }),
-      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
+      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY), ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
     },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
   Common.timMgr = new TimerManager();
   Common.timMgr.serverTime = start;
-  openFunctions([FUN, GameFunNumber.ZHANLINGFLY]);
+  openFunctions([FUN, GameFunNumber.ZHANLINGFLY, GameFunNumber.CHAOZHILINGYU]);
   Object.assign(icon, { isShow: false, bubble: 0 });
   vi.spyOn(Logics.mainScreenLogic, 'registerIcon').mockImplementation(iconOf);
   vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockImplementation(iconOf);
@@ -172,6 +172,16 @@ test('the icon of a pass stays until both tracks of all rows are taken, also bey
   expect(passIcon.isShow).toBe(true);
   tell('3188|438|1|1|3|3');
   expect(passIcon.isShow).toBe(false);
+});
+
+test('the icon of the jade gifts comes with the offer that they go with, however late that opens', async () => {
+  times([614, now(), now() + DAY_MS]);
+  tell('3188|614|0|0');
+  await waitFor(1000);
+  const before = passIcon.isShow;
+  Logics.commonLogic.isPreRechargeOpen = true;
+  await waitFor(1000);
+  expect([before, passIcon.isShow]).toEqual([false, true]);
 });
 
 test('activities of one content can answer each in its own way', () => {
