@@ -10,6 +10,7 @@ export const ActivitiesStringTable = {
     having: 'Đã có %1',
     twoWays: 'Mua bằng %1 KNB, hay %2K Xu?',
     spend: 'Bạn có muốn tốn %1 KNB để mua không?',
+    dearer: 'Giá đã thay đổi, mời đạo hữu xem lại',
   },
   ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', go: 'Đến', limit: 'Đã mua %1/%2' },
   /** By the kind of limit: whether it begins anew with each day. */

@@ -219,6 +219,7 @@ export class CommonActivityRewardData extends Described {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),
       refusal: isBought || this.checkAcheive() ? undefined : NOT_REACHED,
+      now: () => this.offer(count),
       send: (amount) => this.ask(GainKind.gain, amount),
       ...special,
     };

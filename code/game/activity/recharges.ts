@@ -31,6 +31,9 @@ export const RechargeContent = {
   assist: first + 5, total: first + 6, rebate: first + 7, lifetime: first + 8, aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
 } as const;
 
+/** Their rows name no limit. */
+const ONCE = (): number => 1;
+
 const inUnits = (hundredths: number): number => hundredths / 100;
 
 /** The recharge of single days opens further gifts beside those for all of it. */
@@ -189,7 +192,7 @@ content(RechargeContent.assist, {
   read: [counts()],
   money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
   panel: 'activity.ActivityPacksView',
-  row: { shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
+  row: { limit: ONCE, shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
 });
 
 const TOTAL = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { testGame } from '#game/data/testGame';
+import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -141,6 +141,21 @@ test('the card\'s price goes by its gate; a gate that nobody can meet leaves the
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
   Logics.rechargeLogic.dailyRecharge2 = 1000;
   expect(costs()).toEqual([50, 50, 80, 50]);
+});
+
+test('a pack or a gift whose row names no limit can be had once', () => {
+  const seen = [RechargeContent.assist, RechargeContent.tiers].map((type) => {
+    const gifts = record(type, [{ num: 0, condition: '6', openvalue2: '6', condition1: '7' }, { num: 0 }]);
+    answer(gifts, type === RechargeContent.assist ? '0 1' : '1|600|2|0|0');
+    return gifts.rewards().map((row) => row.checkHasGain());
+  });
+  expect(seen).toEqual([[false, true], [false, true]]);
+});
+
+test('treasures are bought as gifts are, so many at once', () => {
+  const [row] = record(ShopContent.treasures, [{ condition: '80', condition1: '50', items: `${STONE}*1`, num: 5 }]).rewards();
+  claim(row.offer(), 3, () => {});
+  expect(asked.filter(([name]) => name === 'toGain' || name === 'hxkh_traceShopBuy')).toEqual([['toGain', 0, 600, 1, 2, 3]]);
 });
 
 test('goods for materials stand in their order, and follow the player\'s suit', () => {

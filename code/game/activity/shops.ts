@@ -98,7 +98,7 @@ const treasure = (row: CommonActivityRewardData & { maindata: Named }): number =
 
 sells<Named>(ShopContent.treasures, {
   asks: ({ id, condition, condition1, giftcondition, giftcondition2 }) => forKnbByCard({ id, condition, condition2: condition1, giftcondition, giftcondition2 }),
-  trades: true, coin: KNB, isGateOptional: true,
+  coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
   need: (row) => treasureNeed(treasure(row)),
