@@ -31,9 +31,6 @@ export const RechargeContent = {
   assist: first + 5, total: first + 6, rebate: first + 7, lifetime: first + 8, aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
 } as const;
 
-/** Their rows name no limit. */
-const ONCE = (): number => 1;
-
 const inUnits = (hundredths: number): number => hundredths / 100;
 
 /** The recharge of single days opens further gifts beside those for all of it. */
