@@ -251,7 +251,7 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
     const told = this.content.info?.(this) ?? this.infoValue();
-    return told === '' ? told : this.infomodel && StringUtils.format(this.infomodel, ...[told].flat());
+    return told === '' ? told : StringUtils.format(this.infomodel || this.content.infoWords || '', ...[told].flat());
   }
 
   private describe(row: ActivityRow): void {

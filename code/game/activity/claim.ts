@@ -56,6 +56,8 @@ export interface Gate {
   isMet: boolean;
   /** "Thẻ Vàng": what is asked for. */
   name: string;
+  /** Stands at what is not to be had without it, where it tells more than the name. */
+  progress?: string;
   /** The price without it. */
   fullPrice?: readonly Cost[];
   /** Without it the full price is taken, and nobody asks. */

@@ -128,7 +128,7 @@ test.each(all)('%s: its page stands with rows that say nothing, and before and a
   const draw = (): void => {
     for (const { parts, words } of [...(content.lines?.(record) ?? []), ...record.rewards().map((row) => row.line())]) expect([words.length >= 0, parts.every(({ items }) => Array.isArray(items))]).toEqual([true, true]);
     for (const step of content.steps?.(record) ?? []) expect(step.label).not.toContain('undefined');
-    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), '']);
+    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), expect.not.stringMatching(/undefined|NaN|%/)]);
   };
   draw();
   for (const fields of [[], ['1'], ['2'], Array<string>(9).fill('x'), ['1', ...Array<string>(12).fill('')]]) record.onServerInfo(fields);

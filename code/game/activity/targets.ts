@@ -21,7 +21,7 @@ import { waitingFirst } from './Occasion';
 import { pickList } from './recharges';
 import { forMoney } from './sales';
 import { pickForSuit } from './shops';
-import { timeLeft } from './timeLeft';
+import { timeLeft, untilEnd } from './timeLeft';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
@@ -258,6 +258,7 @@ content<Power>(TargetContent.power, {
   // Gear that was taken off since then is no gain.
   info: ({ upPower }) => Math.max(0, upPower),
   tabs: ASCENT.tabs,
+  time: untilEnd('HĐ còn: %1'),
   row: {
     limit: ONCE,
     tab: ({ index }) => Number(index > NORMAL_ROWS),
