@@ -31,17 +31,14 @@ export const TaskUtils = {
     return `<font color='${COLOR_STRING[color]}'>[<b>${label}</b>]</font>`;
   },
 
-  /** What a task brings to the own role. */
-  getTaskAward(taskId: number): Reward[] {
+  /** What a task brings to the own role. `isPieceFirst`: whoever gives it holds out the piece, and experience and money follow. */
+  getTaskAward(taskId: number, isPieceFirst = false): Reward[] {
     const row = tasks.row(taskId);
     if (!row) return [];
     const isFirst = Game.player.profession % 10 === 1;
-    const all = [
-      { item: ItemResource.SPECIAL_EXP, num: row.prizeexp ?? 0 },
-      { item: ItemResource.SPECIAL_EMONEY2, num: row.prizeemoney2 ?? 0 },
-      { item: (isFirst ? row.prizeitem1 : row.prizeitem2) ?? 0, num: (isFirst ? row.prizenum1 : row.prizenum2) ?? 0 },
-    ];
-    return all.filter(({ item, num }) => item > 0 && num > 0);
+    const rest = [{ item: ItemResource.SPECIAL_EXP, num: row.prizeexp ?? 0 }, { item: ItemResource.SPECIAL_EMONEY2, num: row.prizeemoney2 ?? 0 }];
+    const piece = { item: (isFirst ? row.prizeitem1 : row.prizeitem2) ?? 0, num: (isFirst ? row.prizenum1 : row.prizenum2) ?? 0 };
+    return (isPieceFirst ? [piece, ...rest] : [...rest, piece]).filter(({ item, num }) => item > 0 && num > 0);
   },
 
   /** Free cells that a task's reward asks for. */
