@@ -14,7 +14,7 @@ import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
 import { isPlayerNear } from './isPlayerNear';
 import './taskEvents';
-import { FAR_AWAY, type TaskRow, tasks, TaskState } from './taskTables';
+import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from './taskTables';
 
 /** So near, in nodes, one talks: whoever is led to somebody stops up to four nodes away, on both axes. */
 const REACH = 5.7;
@@ -80,14 +80,17 @@ export class NpcLogic extends LogicBase {
   talkToNpcWithTask(npcId: number): void {
     const desk = desks[npcId];
     if (desk) return desk();
-    const { availableTasks, trackTasks } = Logics.taskLogic;
-    const mayDo = ({ minlev }: TaskRow) => minlev <= Game.player.level;
-    const his = [
-      ...Object.values(availableTasks).filter((row) => row.startnpc === npcId && mayDo(row)),
-      ...Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!).filter((row) => row.finishnpc === npcId && mayDo(row)),
-    ];
+    const his = this.tasksWith(npcId);
     if (his.length === 1) Logics.taskLogic.autoTask(his[0].id);
     else this.talkTo(npcId);
+  }
+
+  /** What can be handed in to somebody, then what he has to give. */
+  private tasksWith(npcId: number): TaskRow[] {
+    const { availableTasks, trackTasks } = Logics.taskLogic;
+    const done = Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!);
+    return [...done.filter(({ finishnpc }) => finishnpc === npcId), ...Object.values(availableTasks).filter(({ startnpc }) => startnpc === npcId)]
+      .filter(({ minlev }) => minlev <= Game.player.level);
   }
 
   /** Only talks. */
@@ -134,14 +137,11 @@ export class NpcLogic extends LogicBase {
   /** After an answer the next main task of the same person follows. */
   autoTalkToCurrentNPC(): boolean {
     const { taskLogic } = Logics;
-    const row = taskLogic.currentMainTask;
-    if (!this._autoTalk || !row) return false;
-    const { level } = Game.player;
-    const isNext = taskLogic.getTaskInfo(row.id)?.state === TaskState.finishable
-      ? row.finishnpc === this._curNPCId
-      : row.id in taskLogic.availableTasks && row.startnpc === this._curNPCId && row.minlev <= level && row.maxlev >= level;
-    if (isNext) taskLogic.autoTask(row.id);
-    return isNext;
+    if (!this._autoTalk) return false;
+    const { currentMainTask, trackTasks } = taskLogic;
+    const next = this.tasksWith(this._curNPCId).find((row) => (row.sort === TaskSort.main || row === currentMainTask) && (row.id in trackTasks || taskLogic.suits(row)));
+    if (next) taskLogic.autoTask(next.id);
+    return next !== undefined;
   }
 
   /** Somebody's dialog is shown, or about to be. */

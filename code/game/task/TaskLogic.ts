@@ -100,6 +100,21 @@ export class TaskLogic extends LogicBase {
     return this.progressOf(id)?.state === TaskState.complete;
   }
 
+  /** The main task that is gone on with: the first in hand, else the first that he can take now, or later. */
+  get nextMainTask(): TaskRow | null {
+    const isMain = ({ sort }: TaskRow): boolean => sort === TaskSort.main;
+    const inHand = Object.keys(this.trackTasks).map((id) => tasks.row(id)!).find(isMain);
+    if (inHand) return inHand;
+    const offered = Object.values(this.availableTasks).filter((row) => isMain(row) && row.maxlev >= Game.player.level);
+    return offered.find((row) => this.suits(row)) ?? offered[0] ?? this.currentMainTask;
+  }
+
+  /** A task is for players of his level and realm. */
+  suits({ minlev, maxlev, minrealm = 0 }: TaskRow): boolean {
+    const { level } = Game.player;
+    return minlev <= level && maxlev >= level && minrealm <= Logics.commonLogic.moxiuLev;
+  }
+
   /** Goes on with a task; without one with the main task. */
   autoTask(taskID = 0): void {
     const id = taskID || (this.currentMainTask?.id ?? 0);
@@ -113,9 +128,10 @@ export class TaskLogic extends LogicBase {
       return;
     }
     const { autoFightLogic, targetLogic } = Logics;
-    if (autoFightLogic.autoFighting && isAccepted && targetsLeft(row, info).some(({ kind }) => kind === targetLogic.target?.typeId)) return;
+    const served = autoFightLogic.autoFighting && isAccepted ? targetsLeft(row, info).find(({ kind }) => kind === targetLogic.target?.typeId) : undefined;
     this._execTaskID = id;
-    this.getAutoTask.autoTask(id);
+    if (served) this.getAutoTask.fightOn(id, served.kind);
+    else this.getAutoTask.autoTask(id);
   }
 
   /** The player has taken over: nothing drags him back. */
@@ -399,9 +415,7 @@ export class TaskLogic extends LogicBase {
   /** Where nobody need be visited, what there is to do beside the story begins by itself: it counts from then on. */
   private takeOffer(): void {
     if (!this.isKnown || this.offer) return;
-    const { level } = Game.player;
-    const isFree = ({ id, sort, startnpc, minlev, maxlev, minrealm = 0 }: TaskRow): boolean =>
-      sort === TaskSort.branch && startnpc === FAR_AWAY && minlev <= level && maxlev >= level && minrealm <= Logics.commonLogic.moxiuLev && TaskUtils.showTime(id);
+    const isFree = (row: TaskRow): boolean => row.sort === TaskSort.branch && row.startnpc === FAR_AWAY && this.suits(row) && TaskUtils.showTime(row.id);
     this.offer = Object.values(this.availableTasks).find(isFree)?.id ?? 0;
     if (this.offer) this.answerNPC(FAR_AWAY, this.offer, this.offer);
   }

@@ -37,6 +37,7 @@ const tables = {
     task(13, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, find: 1 }),
     task(14, { sort: 2, pretask: 10, startnpc: 5, finishnpc: 5, times: 2 }),
     task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
+    task(15, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 2, monster2: 51, amount2: 1, monster3: 52, amount3: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
@@ -255,6 +256,35 @@ test('of a task with several kinds of monsters each has its turn, and nobody is 
   expect(sent).toEqual([]);
 });
 
+test('a press on the favour that he is fighting for keeps him at it; kinds that have fallen on the way are left out', () => {
+  const { autoFightLogic, autoTaskLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 15, state: 1 });
+  pass(300);
+  Object.assign(autoFightLogic, { autoFighting: true });
+  setLogic('targetLogic', { target: { typeId: 50 } });
+  sent.length = 0;
+  taskLogic.autoTask(15);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([]);
+  update({ id: 15, state: 1, progress1: 2, progress2: 1 });
+  pass(300);
+  expect(sent.filter(([name]) => name === 'run').map((values) => values[2])).toEqual([52]);
+});
+
+test('of several main tasks that can be taken he goes on with the one for his level, by himself as in a talk', () => {
+  const { autoTaskLogic, npcLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  Object.assign(tasks.row(4)!, { minlev: 300 });
+  update(...[1, 2].map((id) => ({ id, state: 3, times: 1 })));
+  pass(300);
+  const goesOn = vi.spyOn(taskLogic, 'autoTask').mockReturnValue(undefined);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  npcLogic.onAction({ id: 2, npc: 11, option: 0, task: 0, text: 'Chào' });
+  npcLogic.setAutoTalk(true);
+  expect([taskLogic.currentMainTask?.id, npcLogic.autoTalkToCurrentNPC(), goesOn.mock.calls]).toEqual([4, true, [[3], [3]]]);
+});
+
 test('a favour that can be done again is taken again, from the tracker as in a talk', () => {
   const { npcLogic, taskLogic } = Logics;
   Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
@@ -283,6 +313,18 @@ test('on a further line of a map people are known, too: nobody flies to whom he 
   sent.length = 0;
   Logics.taskLogic.getAutoTask.autoTask(8);
   expect(sent.map(([name]) => name)).not.toContain('fly');
+});
+
+test('to whom he does not see yet he flies once', () => {
+  Object.assign(tasks.row(8)!, { autofly: 1 });
+  pass(300);
+  const flights = [30, 40].map((nodeX) => {
+    Object.assign(Logics.storyLogic.player!, { nodeX, nodeY: 20 });
+    sent.length = 0;
+    Logics.taskLogic.getAutoTask.autoTask(8);
+    return sent.filter(([name]) => name === 'fly').length;
+  });
+  expect(flights).toEqual([1, 0]);
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
