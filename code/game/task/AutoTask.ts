@@ -183,8 +183,10 @@ export class AutoTask {
   /** `choosesLine`: of a map with several lines to the emptiest. */
   private fly({ map, column, row }: Place, choosesLine = false): void {
     const { mapLogic } = Logics;
-    // The map tells why one cannot fly now.
-    if (!mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) this.book.stopAutoTask();
+    if (mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) return;
+    // Among bosses he may have blinked instead, and goes on from there. Else the map has told why one cannot fly now.
+    if (mapLogic.isCanFly()) this.later(AGAIN_MS);
+    else this.book.stopAutoTask();
   }
 
   /** He is asked once, however often the task is gone on with meanwhile. Who would rather stay is left in peace for a while. */

@@ -62,7 +62,7 @@ beforeEach(() => {
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
-  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: send('fly'), whenSeen() {} });
+  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0, whenSeen() {} });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
@@ -313,6 +313,15 @@ test('on a further line of a map people are known, too: nobody flies to whom he 
   sent.length = 0;
   Logics.taskLogic.getAutoTask.autoTask(8);
   expect(sent.map(([name]) => name)).not.toContain('fly');
+});
+
+test('who has the privilege to blink among bosses does so in place of a flight, and then flies', () => {
+  let asked = 0;
+  Object.assign(Logics.mapLogic, { requestTransfer: () => (asked += 1) > 1 });
+  update({ id: 13, state: 1 });
+  Logics.taskLogic.autoTask(13);
+  pass(5000);
+  expect([asked, Logics.taskLogic.execTaskID]).toEqual([2, 13]);
 });
 
 test('to whom he does not see yet he flies once', () => {
