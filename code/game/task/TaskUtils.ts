@@ -74,11 +74,11 @@ export const TaskUtils = {
   },
 };
 
-/** "(3/10)" for everything that is counted, and the seconds that are left. */
+/** "(3/10)" for everything that is counted, or the seconds that are left. One alone needs no count. */
 function countOf(row: TaskRow, info: TaskInfo, isPlain: boolean): string {
-  const counts = [[row.amount1, info.progress1], [row.amount2, info.progress2], [row.amount3, info.progress3]] as const;
+  const counts = ([[row.amount1, info.progress1], [row.amount2, info.progress2], [row.amount3, info.progress3]] as const).filter(([most = 0]) => most > 0);
   if (info.state === TaskState.accepted && info.remain) return isPlain ? `(${info.remain} giây)` : `<font color='${OPEN}'>(${info.remain} giây)</font>`;
-  return counts.filter(([most = 0]) => most > 1).map(([most = 0, now]) => {
+  return counts.filter(([most = 0]) => most > 1 || counts.length > 1).map(([most = 0, now]) => {
     const text = `(${Math.min(now, most)}/${most})`;
     return isPlain ? text : `<font color='${now >= most ? DONE : OPEN}'>${text}</font>`;
   }).join(' ');

@@ -485,6 +485,11 @@ test('a reward is that of the own profession, without what comes to nothing', ()
   expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }]);
 });
 
+test('what is to be done is counted; of one alone it is enough to know who', () => {
+  const shown = [2, 11, 10].map((id) => TaskUtils.getTaskString(tasks.row(id)!, new TaskInfo({ id, state: 1, progress1: 1 }), true));
+  expect(shown).toEqual([' (1/10) (0/5) (0/2)|', ' (1/1) (0/1)|', '|']);
+});
+
 test('a task against time counts its seconds, and is given up when they are over', () => {
   const { taskLogic } = Logics;
   const shown = (): string => TaskUtils.getTaskString(tasks.row(9)!, taskLogic.getTaskInfo(9), true);
