@@ -329,7 +329,7 @@ export class TaskLogic extends LogicBase {
     // What was done before stays done.
     if (info.times) info.state = TaskState.complete;
     else delete this.currentTasks[id];
-    if (this._execTaskID === id) this.stopAutoTask();
+    if (this.underWay === id) this.stopAutoTask();
     Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
     this.refreshTasks();
   }

@@ -503,6 +503,8 @@ test('a task against time counts its seconds, and is given up when they are over
   expect(sent).not.toContainEqual(['failed', 9]);
   pass(2000);
   expect(sent.filter(([name]) => name === 'failed')).toEqual([['failed', 9]]);
+  // He was on the way to whom it is for.
+  taskLogic.getAutoTask.autoTask(9);
   taskLogic.onTaskAction(new TaskAction({ id: 5, data: 9 }));
-  expect(taskLogic.getTaskInfo(9)).toBe(null);
+  expect([taskLogic.getTaskInfo(9), taskLogic.getAutoTask.isProcessing]).toEqual([null, false]);
 });
