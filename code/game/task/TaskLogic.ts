@@ -455,7 +455,7 @@ export class TaskLogic extends LogicBase {
     this.offer = 0;
     Game.commander.task.queryAllTask();
     if (this._isLoginOk) return;
-    Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.refreshTasks);
+    for (const grown of [ModuleEvent.player_attribute_level_change, ModuleEvent.player_moxiulevel_change]) Common.evtMgr.listen(grown, this, this.refreshTasks);
     Common.evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.updateQuickPanel);
     Common.evtMgr.listen(traceChanged, this, this.updatePanelStageStatus);
   }

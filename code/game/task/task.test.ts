@@ -432,6 +432,21 @@ test('a task beside the story that nobody gives is taken at once, and again when
   expect(taken()).toBe(2);
 });
 
+test('a task that waits for a realm begins with that realm', () => {
+  const { commonLogic, taskLogic } = Logics;
+  Object.assign(tasks.row(14)!, { minrealm: 3 });
+  taskLogic.loginOk();
+  taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 10, state: 3, times: 1 })] }));
+  pass(300);
+  const seen = [2, 3].map((realm) => {
+    sent.length = 0;
+    commonLogic.realmlevel = realm;
+    pass(100);
+    return sent.filter(([name]) => name === 'talk').length;
+  });
+  expect(seen).toEqual([0, 1]);
+});
+
 test('a moment of the story comes once, at its count or at any', () => {
   const ended = heard(ModuleEvent.situations_end);
   Logics.situationsLogic.initLogin();
