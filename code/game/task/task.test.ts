@@ -37,6 +37,7 @@ const tables = {
     task(13, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, find: 1 }),
     task(14, { sort: 2, pretask: 10, startnpc: 5, finishnpc: 5, times: 2 }),
     task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
+    ...[16, 17].map((id) => task(id, { sort: 2, pretask: 12, startnpc: 5, finishnpc: 5 })),
     task(15, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 2, monster2: 51, amount2: 1, monster3: 52, amount3: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
@@ -430,6 +431,22 @@ test('a task beside the story that nobody gives is taken at once, and again when
   for (const state of [1, 3]) update({ id: 14, state, times: 1 });
   pass(300);
   expect(taken()).toBe(2);
+});
+
+test('one that the server does not give leaves the others their turn; with too many in hand none is asked for', () => {
+  const asks = (): unknown[] => sent.splice(0).filter(([name]) => name === 'talk').map((values) => values[4]);
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 12, state: 3, times: 1 })] }));
+  pass(5000);
+  const seen = [asks()];
+  pass(60_000);
+  seen.push(asks());
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 4 }));
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 9 }));
+  pass(60_000);
+  seen.push(asks());
+  update({ id: 1, state: 3, times: 1 });
+  pass(300);
+  expect([...seen, asks()]).toEqual([[16], [17], [], [16]]);
 });
 
 test('a task that waits for a realm begins with that realm', () => {
