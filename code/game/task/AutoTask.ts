@@ -100,6 +100,8 @@ export class AutoTask {
     this.execTaskID = taskID;
     this.isProcessing = true;
     this.step = { kind: 'kill', monster };
+    // He may have begun among anybody.
+    Logics.autoFightLogic.star(monster);
   }
 
   /** More of what the present step asks for, or what is left without it: the record has changed. */

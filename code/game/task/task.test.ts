@@ -267,7 +267,7 @@ test('a press on the favour that he is fighting for keeps him at it; kinds that 
   sent.length = 0;
   taskLogic.autoTask(15);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([]);
+  expect(sent).toEqual([['fight', 50]]);
   update({ id: 15, state: 1, progress1: 2, progress2: 1 });
   pass(300);
   expect(sent.filter(([name]) => name === 'run').map((values) => values[2])).toEqual([52]);
