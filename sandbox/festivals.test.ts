@@ -11,6 +11,7 @@ import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { module as zmkh } from '#modules/zmkh/index';
+import { module as weekcelebrate } from '#modules/weekcelebrate/index';
 import { PICTURE_KEY } from '#modules/weekcelebrate/contents';
 import { activities } from './server/activities';
 import { TestClient } from './TestClient';
@@ -106,11 +107,13 @@ test('what somebody else has recharged opens gifts for all, and his name stands 
   await play.until(() => gifts.rowAt(9)!.checkHasGain());
 
   // She is a sponsor now: red packets for who has come so far, and two more for what he recharges himself.
+  const { commonLogic } = Logics;
+  weekcelebrate.initModule();
   const packets = activity(1701);
   await play.until(() => packets.rowAt(1)!.checkAcheive());
-  expect(packets.rowAt(1)!.checkCanGain()).toBe(false);
+  expect([packets.rowAt(1)!.checkCanGain(), commonLogic.bossRedPacketBubble]).toEqual([false, false]);
   play.cheat('realmlevel 3');
-  await play.until(() => packets.rowAt(1)!.checkCanGain());
+  await play.until(() => packets.rowAt(1)!.checkCanGain() && commonLogic.bossRedPacketBubble);
   play.cheat('recharge 5000');
   await play.until(() => packets.rowAt(2)!.checkAcheive());
   expect(packets.rowAt(2)!.checkCanGain()).toBe(false);
@@ -122,6 +125,7 @@ test('what somebody else has recharged opens gifts for all, and his name stands 
     await play.until(() => packets.rowAt(2)!.hasNum === taken);
   }
   expect([play.there.bag.count(KNB) - knb, packets.canGainCount, activities.runs(world, 1701)]).toEqual([88 + 2 * 188, 0, true]);
+  await play.until(() => !commonLogic.bossRedPacketBubble);
 });
 
 test('the pyramid of the celebration tells its own days', async () => {

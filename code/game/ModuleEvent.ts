@@ -182,8 +182,6 @@ interface SharedEvents {
   hxupdainfo: EName<[looks: Record<number, OwnedLook>]>;
   /** The own role wants to mount (8) or dismount (9). */
   OnRideAction: EName<[act: number]>;
-  /** The power of all owned looks: mounts, weapons, wings, clothes. */
-  huaxinattr: EName<[powers: readonly number[]]>;
   /** Another feature asks for the looks anew, raises one, wears one, or puts the ordinary ones back on. */
   toquery_hxupdainfo: EName<[]>;
   WaiGuanUpdate: EName<[grades: LookGrade[]]>;
@@ -312,9 +310,6 @@ interface SharedEvents {
   /** Which skills can be learned or raised was looked at anew. */
   skillsChecked: EName<[]>;
   heavenPowerGift_timeChange: EName<[isOpen: boolean]>;
-  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
-  openhelperview: EName<[scene: unknown]>;
-  showhelperview: EName<[page: Sprite]>;
   vipCardInfoChange: EName<[]>;
   monthandseasoncardinfo: EName<[answer: ActionAnswer]>;
   monthzuanshigiftwarng: EName<[]>;

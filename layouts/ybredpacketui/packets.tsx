@@ -6,7 +6,8 @@ export const YbRedPacketDialog = (
     <frame title="Lì Xì KNB" />
     <image skin="panel" x={20} y={52} size={[460, 468]} />
     <Caption text="Trong ba lô" x={32} y={64} width={240} />
-    <list var="__list" x={36} y={116} size={[430, 390]} cell={[80, 108]} shows="ybredpacketui.YbRedPacketRender" columns={5} gap={[7, 24]} />
+    <list var="__list" x={36} y={116} size={[430, 330]} cell={[80, 108]} shows="ybredpacketui.YbRedPacketRender" columns={5} gap={[7, 24]} />
+    <button var="__btnSponsor" look="gold" label="Quà Kim Chủ" dot="__sponsorWarning" x={166} y={458} size={[176, 46]} />
     <image skin="panel" x={492} y={52} size={[348, 240]} />
     <text kind="dim" text="Đổi được" x={492} y={70} width={348} align="center" />
     <digits var="__fontWorth" look="power" value={1280} x={560} y={98} size={[212, 44]} />

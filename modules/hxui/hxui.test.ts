@@ -1,11 +1,16 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { HXEName } from './HXEName';
 import { membersOf } from './HXModule';
 import * as hxui from './index';
 import { veinStep } from './looks';
+import { LingMaiDialog } from './ui/LingMaiDialog';
 
 const { module } = hxui;
 const QILIN = 102;
@@ -114,6 +119,19 @@ test('veins grow until their water ends, and wake their skill together', async (
   // One whose vein has grown is owned, though the server has not told of it yet.
   module.onUpLingMai(QILIN + 1, 2, 1);
   expect(looks.own(QILIN + 1)).toMatchObject({ star: 0, isVision: 0, lingmai1: 0, lingmai2: 1 });
+});
+
+test('who stops raising a vein and begins anew at once asks no faster', async () => {
+  const asked = vi.spyOn(module, 'raiseVein').mockReturnValue(true);
+  const dialog = stage.addChild(Object.assign(new LingMaiDialog(), { data: 1301 }));
+  dialog.__btnRun.event(Events.click);
+  Common.evtMgr.dispatch(HXEName.setEffLingMai);
+  for (let press = 0; press < 2; press++) dialog.__btnRun.event(Events.click);
+  const { serverTime } = Common.timMgr;
+  await play.until(() => Common.timMgr.serverTime - serverTime > 400);
+  expect(asked).toHaveBeenCalledTimes(2);
+  dialog.destroy();
+  asked.mockRestore();
 });
 
 test('a suit of which all looks have their last star brings its skill once, and is put on at one press', async () => {

@@ -1,13 +1,19 @@
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { rechargeHub } from './rechargeHub';
 
 class RechargeDirectModule extends ModuleBase {
   protected override registerUI(): void {
     rechargeHub.register('rechargedirect.RechargeDirectDialog');
     DialogUtils.registerFunc(GameFunNumber.YUANBAOMONEY, null, () => Logics.daBaoBiLogic.goRecharge());
+  }
+
+  protected override registerEvent(): void {
+    this.listen(rechargeHub.changed, () => Common.evtMgr.dispatch(ModuleEvent.onRechargeDirectBubbleChange, rechargeHub.dots.any));
   }
 }
 

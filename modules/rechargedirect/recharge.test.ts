@@ -4,21 +4,25 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import type { OfferPage } from '#game/ui/recharge/RechargeView';
 import { doubleHub } from '#modules/doublerecharge/doubleHub';
 import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
+import * as shouchonggiftact from '#modules/shouchonggiftact/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as rechargedirect from './index';
 import { rechargeHub } from './rechargeHub';
 
 const JADE = 960_000_403;
 let play: TestPlay;
+const screens = vi.fn();
 /** What the platform was asked to take money for. */
 let payments: [product?: number, label?: string, price?: number][];
 
 beforeAll(async () => {
   play = await startPlay();
-  Object.assign(Common.moduleMgr, { pagesFor: () => [] });
+  Object.assign(Common.moduleMgr, { pagesFor: () => [], isKnown: () => true, getScreen: screens });
   Game.buyDirect = (...payment) => void payments.push(payment);
 });
 afterAll(() => play.stop());
@@ -27,6 +31,19 @@ const helps = (): readonly MoneyOffer[] => (rechargeHub.pages[0].data as OfferPa
 const jades = (): number => Logics.itemLogic.itemPack.countOf(JADE);
 const knb = (): number => Game.player.baseemoney;
 const pay = (money: number, product: number): void => play.host.world.pay('Mai', money, product);
+
+test('the story tells of the gift for the first recharge, until the player has recharged', async () => {
+  play.open(shouchonggiftact);
+  await play.until(() => shouchonggiftact.module.offered);
+  const remind = (): number => {
+    Common.evtMgr.dispatch(ModuleEvent.showShouChongTipView, 1);
+    return screens.mock.calls.filter(([, name]) => name === 'ShouChongTipView').length;
+  };
+  expect(remind()).toBe(1);
+  pay(100, 0);
+  await play.until(() => !shouchonggiftact.module.offered);
+  expect(remind()).toBe(1);
+});
 
 test('the platform takes the money, and the offer follows what the server says', async () => {
   payments = [];
@@ -73,6 +90,16 @@ test('the doubled recharge doubles once', async () => {
   pay(2, 722);
   await play.until(() => page.offers()[1].isGone);
   expect([knb() - before, page.offers().length]).toEqual([400, 9]);
+});
+
+test('what waits on a page of the window lights the way to it on the main screen', async () => {
+  const heard: boolean[] = [];
+  Common.evtMgr.listen(ModuleEvent.onRechargeDirectBubbleChange, heard, (waits) => void heard.push(waits));
+  play.open(rechargedirect);
+  for (const waits of [true, false]) {
+    Logics.dotLogic.mark(GameFunNumber.DAYDAYBUY, waits);
+    await play.until(() => heard.at(-1) === waits);
+  }
 });
 
 test('the gift of the first recharge calls for the player until he has taken all of it', async () => {

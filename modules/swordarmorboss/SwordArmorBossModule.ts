@@ -42,6 +42,12 @@ export class SwordArmorBossModule extends BaseFightBossLogic {
     this.listen(FightBossNotify.MONSTERINFO, this.onBosses);
   }
 
+  /** A link of the chat takes nobody far below his own layer. */
+  protected override onFlyLink(mapId: number): void {
+    const row = this.bossesOn(mapId).at(-1);
+    if (row && this.layerOf(row) >= this.top - 1) super.onFlyLink(mapId);
+  }
+
   /** In the ruins the server names each boss by the one that has grown in his place. */
   private onBosses(bosses: readonly BossTime[]): void {
     const { commonLogic } = Logics;

@@ -6,6 +6,7 @@ import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { grownBosses, swordTemple } from '#sandbox/bossFamilies';
 import { gearType } from '#sandbox/tables/itemtype.gear';
@@ -47,6 +48,14 @@ test('gear opens layer after layer; in the ruins another boss stands in the plac
   boss.hurt(boss.life, play.there);
   await play.until(() => !module.isAlive(module.getBossInfo(grown.row)!) && module.pilao === 1);
   expect(Logics.fightBossLogic.isFirstEnterMap).toBe(false);
+});
+
+test('a link of the chat takes nobody far below his own layer', () => {
+  const entered = vi.spyOn(module, 'enterMap').mockReturnValue();
+  const maps = swordTemple.map(({ map }) => map);
+  for (const map of [maps[0], ...maps.slice(-2)]) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map, undefined);
+  expect(entered).toHaveBeenCalledTimes(2);
+  entered.mockRestore();
 });
 
 test('each open layer where the player can beat somebody has its dot, also far below his own', () => {

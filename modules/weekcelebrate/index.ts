@@ -1,3 +1,22 @@
 import { ActHubModule } from '#game/activity/actHub';
+import { Common } from '#game/Common';
+import { type Follower, workOut } from '#game/data/Followed';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { sponsorsNow } from './sponsors';
 
-export const module = new ActHubModule('WEEKCELEBRATE', 'weekcelebrate.WeekcelebrateDialog', { activity: 500 });
+/** The celebration of the week. What a sponsor gives to all are red packets: their window tells of them too. */
+class WeekCelebrateModule extends ActHubModule implements Follower {
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.tellPackets();
+  }
+
+  dataChanged(): void { this.soon(this.tellPackets); }
+
+  private tellPackets(): void {
+    const waiting = workOut(this, () => sponsorsNow()?.follow().canGainCount ?? 0);
+    Common.evtMgr.dispatch(ModuleEvent.bossredpacketactbubble, waiting > 0);
+  }
+}
+
+export const module = new WeekCelebrateModule('WEEKCELEBRATE', 'weekcelebrate.WeekcelebrateDialog', { activity: 500 });

@@ -41,6 +41,7 @@ test('the frame runs to and fro and ends on the new quality', () => {
   const path = rollPath(1, 4, 5);
   expect([path.slice(0, 4), path.at(-1), path.length > 12]).toEqual([[1, 0, 1, 2], 4, true]);
   expect(rollPath(-1, 0, 4).every((cell) => cell >= 0 && cell < 4)).toBe(true);
+  expect(rollPath(1, -2, 5)).toEqual([-2]);
 });
 
 test('a record that was cut short ends the list of carriages, and the others stand', () => {

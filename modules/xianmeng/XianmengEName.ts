@@ -36,8 +36,6 @@ declare module '#game/ModuleEvent' {
     onXianmengSameNameNum: EName<[]>;
     /** The prize for guilds that have joined the strongest: something about it has changed. */
     XianmengMergePrizeChange: EName<[]>;
-    /** Something in the guild's features wants its dots counted anew. */
-    updateXianMengNotify: EName<[]>;
     /** Opens the founding of a guild, and the list of guilds. */
     evt_msg_open_xianmengceat: EName<[]>;
     evt_msg_open_xianmengjoin: EName<[]>;

@@ -25,15 +25,13 @@ export class YbRedPacketModulet extends ModuleBase {
   override interesting = WorldEvent.loginOk | WorldEvent.midNight;
   protected override readonly icon = FUN;
   readonly proxy = new YbRedPacketProxy(this);
-  override readonly dots = new Dots(FUN, { recycle: () => this.redPacketRecoverNumber() > 0, boss: () => this.bossRedPacketBubble }, YbRedPacketEName.updatebubble);
+  override readonly dots = new Dots(FUN, { recycle: () => this.redPacketRecoverNumber() > 0, boss: () => Logics.commonLogic.bossRedPacketBubble }, YbRedPacketEName.updatebubble);
 
   todayRecovery = 0;
   allRecovery = 0;
   allServerRecovery = 0;
   /** The last gain. */
   curRecovery = 100;
-  /** Something waits in the event of the boss red packets. */
-  private bossRedPacketBubble = false;
   private arriving: LuckyListAction['infos'] = [];
   private lucky: LuckyListAction['infos'] = [];
   private readonly reminder = new SingleView<Sprite & { data?: unknown }>('notify', 'RemindYuanbaoMoneyView', (view) => Logics.mainScreenLogic.addViewClean(view));
@@ -48,10 +46,6 @@ export class YbRedPacketModulet extends ModuleBase {
   protected override registerEvent(): void {
     this.askAfterUse([YbRedPacketConst.cardItemTypeID], () => this.proxy.query());
     this.listen(ModuleEvent.ybredpacketluckyinfo, this.onLucky);
-    this.listen(ModuleEvent.bossredpacketactbubble, (waits) => {
-      this.bossRedPacketBubble = waits;
-      this.changed();
-    });
     this.listen(ModuleEvent.yuanbaomoney_pickUp, () => this.reminder.show({ data: { remindType: RemindKind.redPackets, mainID: FUN, priority: 0, params: concat(8) } }));
   }
 

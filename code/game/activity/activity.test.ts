@@ -180,6 +180,16 @@ test('midnight closes the windows, begins all values anew and asks again', () =>
   expect([closed.length, record(304).myvalue, record(304).rowAt(1)!.hasNum, asked.map(([name]) => name)]).toEqual([1, 0, 0, ['toQueryActInfo', 'toQueryCommonActInfo']]);
 });
 
+test('what many servers share runs on its own days, whatever the own server says, until midnight', () => {
+  Common.evtMgr.dispatch(ModuleEvent.kuafuActivityRankTime, '260228|260302|304');
+  const shared = { ...Logics.funnyActLogic.actTimeInfo[304] };
+  times([304, now(), now() + 1000], [305, now(), now() + 1000]);
+  expect([shared.endTime - shared.startTime, Logics.funnyActLogic.actTimeInfo[304], record(305).endTime]).toEqual([3 * DAY_MS, shared, now() + 1000]);
+  Logics.funnyActLogic.execute(WorldEvent.midNight, []);
+  times([304, now(), now() + 1000]);
+  expect(record(304).endTime).toBe(now() + 1000);
+});
+
 test('an activity that is joined to another one has its rows and answers there', () => {
   times([307, now(), now() + DAY_MS], [308, now(), now() + DAY_MS]);
   expect([Logics.funnyActLogic.running(FUN).map(({ id }) => id), asked.map(([, , id]) => id)]).toEqual([[307], [307, 308]]);

@@ -8,6 +8,8 @@ const STEPS = 12;
  * on none.
  */
 export function rollPath(from: number, to: number, cells: number): number[] {
+  // Nothing was rolled: the frame stands nowhere.
+  if (!(to >= 0 && to < cells)) return [to];
   const path: number[] = [];
   let at = from;
   let step = -1;

@@ -438,7 +438,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** A link of the chat leads to a boss's map. */
-  private onFlyLink(mapId: number): void {
+  protected onFlyLink(mapId: number): void {
     const row = this.bossesOn(mapId).at(-1);
     if (row) this.enterMap(row.id);
   }

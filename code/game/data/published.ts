@@ -176,6 +176,8 @@ export const published = {
   ybRedPacketUseCount: number(),
   /** When the bonus of red packets ends, in milliseconds. */
   ybRedPacketEndTime: number(),
+  /** What a sponsor gives to all are red packets too: some can be had. */
+  bossRedPacketBubble: flag({ from: ModuleEvent.bossredpacketactbubble }),
   jinLingYinYuanBao: number(),
   jinYuDingYinDing: number(),
 

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { huntNotices } from '#game/net/commands/huntNotices';
+import { itemInfo } from '#game/net/ItemRecords';
 import { huntStore } from './HuntStore';
 import { XunBaoStringTable } from './XunBaoStringTable';
 
@@ -11,4 +14,16 @@ test('of an empty store the player hears that it is empty, however full his pack
   huntStore(14).takeAll();
   huntStore(14).recycle();
   expect(tips.mock.calls).toEqual([[XunBaoStringTable.LABELS[2]], [XunBaoStringTable.LABELS[2]]]);
+});
+
+test('while all is taken out, one that the player takes himself does not stop the others', () => {
+  testGame();
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  const store = huntStore(15);
+  const asked = vi.spyOn(store, 'takeOut').mockReturnValue();
+  const { in: come, out: gone } = huntNotices.get(15)!;
+  for (const itemId of [1, 2, 3]) Common.evtMgr.dispatch(come, itemInfo.make({ itemId, type: 101_005_003, amount: 1 }));
+  store.takeAll();
+  for (const itemId of [2, 1, 3]) Common.evtMgr.dispatch(gone, itemId);
+  expect([asked.mock.calls, store.isTakingAll]).toEqual([[[1], [3]], false]);
 });

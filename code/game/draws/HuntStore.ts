@@ -100,9 +100,11 @@ export class HuntStore {
   private onGone(itemId: number): void {
     this.items.delete(itemId);
     this.tell();
-    if (this.wanted[0] !== itemId) return;
+    const [asked] = this.wanted;
+    // The player may take out another one meanwhile.
+    this.wanted = this.wanted.filter((id) => id !== itemId);
+    if (asked !== itemId) return;
     this.answer.came();
-    this.wanted.shift();
     this.takeNext();
   }
 

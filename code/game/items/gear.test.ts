@@ -18,7 +18,7 @@ import { ItemEquipContainer } from './ItemEquipContainer';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
 import { pagesOf, placeRefusal, placesOn } from './places';
-import { goodPlaces, lowestLevel } from './skillCounts';
+import { goodPlaces } from './skillCounts';
 import { SlotStep } from './SlotStep';
 
 const fire = P.ITEMPOSITION_FIRE_BEGIN;
@@ -166,18 +166,17 @@ test('where a share stands among the terms says whether it raises the sets', () 
   expect([total('pieces', half, 'sets'), total('pieces', 'sets', half)]).toEqual([[12 + 300, 1000], [462, 1000]]);
 });
 
-test('a skill counts stars or the lowest level; one that comes by itself has the highest level that is reached', () => {
+test('a skill counts stars; one that comes by itself has the highest level that is reached', () => {
   start(fire, [0, 0]);
   const skill = (more: object) => ({ type: 9, name: '', ...more });
   Object.assign(Game.jsons, { magiceffecttype: { 9001: skill({ id: 9001, param0: 2 }), 9002: skill({ id: 9002, param0: 5 }), 9003: skill({ id: 9003, param0: 9 }) } });
   const places = { first: fire, last: fire + 1 };
   const stars: LineSkill = { type: 9, counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.growth(position).param1 >= param0) };
-  const lowest: LineSkill = { type: 9, counts: lowestLevel(places, 'param1', ({ param0 = 0 }) => param0) };
   for (const position of [fire, fire + 1]) Logics.partLogic.setSlot(position, { param1: position === fire ? 9 : 5 });
   wear(typeOf(fire));
-  expect([grantedBy(ownGear, stars), grantedBy(ownGear, lowest)]).toEqual([9002, 0]);
+  expect(grantedBy(ownGear, stars)).toBe(9002);
   wear(typeOf(fire + 1));
-  expect([grantedBy(ownGear, lowest), learnRefusal(skills.row(9003), ownGear, stars)]).toEqual([9002, 'Trang bị đạt yêu cầu chưa đủ (1/2)']);
+  expect(learnRefusal(skills.row(9003), ownGear, stars)).toBe('Trang bị đạt yêu cầu chưa đủ (1/2)');
 });
 
 test('nothing pays with a locked piece', () => {

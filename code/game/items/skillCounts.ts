@@ -24,13 +24,6 @@ export const goodPlaces = ({ first, last }: Places, isGood: (gear: Gear, positio
   return { have, of: of?.(next) ?? last - first + 1 };
 };
 
-/** The lowest level of all places, 0 while one of them is empty. */
-export const lowestLevel = ({ first, last }: Places, level: 'param1' | 'param2', of: (next: Partial<SkillRow>) => number): SkillCount => (next, gear) => {
-  let have = Infinity;
-  for (let position = first; position <= last; position++) have = Math.min(have, gear.worn(position) ? gear.growth(position)[level] : 0);
-  return { have, of: of(next) };
-};
-
 /** Without a rule of its own: the places that its row names, good enough by the place's level where the row names one, else by the piece's grade. */
 export const byRow: SkillCount = ({ needitemtype = 0, needitemcount = 0, needlevel = 0 }, gear) => {
   const [first, last] = [Math.floor(needitemtype / 1000), needitemtype % 1000];

@@ -29,4 +29,6 @@ export const StringId = {
   /** What a treasure hunt has brought; its points and what they buy. */
   divination: 22,
   divinationShop: 23,
+  /** The times of activities that many servers share. */
+  sharedActTimes: 24,
 } as const;

@@ -154,23 +154,6 @@ export function times<T>(count: number, item: Field<T>): Field<T[]> {
   };
 }
 
-/** Items up to the end of the body, so only as the last value. */
-export function restList<T>(item: Field<T>): Field<T[]> {
-  return {
-    read(body) {
-      const items: T[] = [];
-      while (body.bytesAvailable > 0) items.push(item.read(body));
-      return items;
-    },
-    write(body, items) {
-      for (const value of items) item.write(body, value);
-    },
-    get zero() {
-      return [];
-    },
-  };
-}
-
 /** A value that packets of older servers end without; they read as `fallback`. Only other tails may follow it. */
 export function tail<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
   return {

@@ -28,6 +28,7 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
   private chosen = 0;
   /** Raises one level after the other until something is missing. */
   private runs = false;
+  private endPause = (): void => {};
 
   private get look(): number {
     return Math.floor(this.data / 10);
@@ -50,7 +51,8 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
       this.fill();
       const cell = this.cells.getCell(this.cells.selectedIndex) as LingMaiRender | null;
       if (cell && this._scene3D) playOver(this._scene3D, 'u_lingmaijuexing_jihuo', cell.__imgItem);
-      this.after(PAUSE_MS, () => this.step(false));
+      this.endPause();
+      this.endPause = this.after(PAUSE_MS, () => this.step(false));
     });
     this.fill();
   }
@@ -71,6 +73,8 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
 
   /** The next level, as long as nothing is missing: only the first press tells what. */
   private step(tell: boolean): void {
+    // Who stops and begins anew in a pause asks once.
+    this.endPause();
     this.run(this.runs && hxModule.raiseVein(this.chosen, tell));
   }
 

@@ -1,6 +1,8 @@
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
 import { darken } from '#game/ui/darken';
 import { toggleBeside } from '#game/ui/toggleBeside';
@@ -12,6 +14,7 @@ import { YbRedPacketPopDialogUI } from '#layouts/ybredpacketui/YbRedPacketPopDia
 import { YbRedPacketRankDialogUI } from '#layouts/ybredpacketui/YbRedPacketRankDialogUI';
 import { YbRedPacketRankRenderUI } from '#layouts/ybredpacketui/YbRedPacketRankRenderUI';
 import { YbRedPacketRenderUI } from '#layouts/ybredpacketui/YbRedPacketRenderUI';
+import { sponsorsNow } from '#modules/weekcelebrate/sponsors';
 import { bonusOf, packets, YbRedPacketConst } from '../packets';
 import { YbRedPacketEName } from '../YbRedPacketEName';
 import { ybRedPacketModule as module } from '../YbRedPacketModule';
@@ -25,6 +28,7 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     super.onEnable();
     this.onClick(this.__btnRecycle, () => module.recycle());
     this.onClick(this.__btnCard, () => module.useCard());
+    this.onClick(this.__btnSponsor, () => DialogUtils.openDialogBySystmeId(GameFunNumber.WEEKCELEBRATE, sponsorsNow()?.id));
     this.onClick(this.__btnRank, () => toggleBeside(this, 'ybredpacket', 'YbRedPacketRankDialog'));
     this.listen(YbRedPacketEName.updatebubble, this.fill);
     this.keepDrawn(this.fill);
@@ -38,6 +42,7 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     this.__fontWorth.value = worth;
     this.__btnRecycle.gray = !worth;
     this.__warning.visible = worth > 0;
+    this.__btnSponsor.visible = this.__sponsorWarning.visible = Logics.commonLogic.bossRedPacketBubble;
     this.__txtToday.text = concat(2, digits(module.todayRecovery));
     this.__txtAll.text = concat(3, digits(module.allRecovery));
     this.__itemCard.showItem(Item.fromTypeId(YbRedPacketConst.cardItemTypeID, heldAmount(YbRedPacketConst.cardItemTypeID)));

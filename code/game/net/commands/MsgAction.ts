@@ -17,6 +17,7 @@ import { HEADER_LENGTH } from '#game/net/protocol';
 import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
 import { XByteArray } from '#game/net/XByteArray';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { actionAnswers } from './actionAnswers';
 import { specialHurts } from './specialHurts';
 
@@ -162,7 +163,7 @@ export class MsgAction extends NamedRequests {
     const { commonLogic, vipCardLogic } = Logics;
     switch (param1) {
       case 1:
-        Logics.messageLogic.showSystemTips('Mua thành công,  bắt đầu nhận phúc lợi đặc quyền của bạn nào!');
+        Logics.messageLogic.showSystemTips(VipCardStringTable.BUY_VIP_CARD_STRING);
         this.toQueryVipCardInfo();
         break;
       case 3:

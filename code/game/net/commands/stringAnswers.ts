@@ -10,6 +10,7 @@ type Target = EName<[text: string]> | ((text: string) => void);
 export const stringAnswers: ReadonlyMap<number, Target> = new Map<number, Target>([
   [StringId.actInfo, ModuleEvent.actinfostring],
   [StringId.actTimes, ModuleEvent.acttimeopen],
+  [StringId.sharedActTimes, ModuleEvent.kuafuActivityRankTime],
   [StringId.commonData, (text) => Logics.commonLogic.onQueryAllData(text)],
   [StringId.killed, (text) => Logics.battleLogic.onKilled(text)],
   [StringId.promote, ModuleEvent.promotemsgstring],
