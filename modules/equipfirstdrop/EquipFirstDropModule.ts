@@ -110,6 +110,7 @@ export class EquipFirstDropModule extends ModuleBase {
   private put(group: number, marks: Marks): void {
     this.marks.set(group, marks);
     this.followed.changed(group);
+    Logics.commonLogic.dropEquipInfo = { ...Logics.commonLogic.dropEquipInfo, [group]: countOf(marks.earned) };
     if (group === GROUPS.skill) Logics.commonLogic.heavenVLEquipSkill = skillsWon(marks);
   }
 }

@@ -27,6 +27,8 @@ test('each piece of a set brings a reward once, and the whole set one more; then
   play.cheat('collect 5');
   await play.until(() => gifts.checkCanGetSingle(20_112) === State.earned);
   expect([told.mock.calls.length, told.mock.lastCall![0]]).toEqual([12, expect.stringMatching(/Kích Hoạt Thành Công .*\(12\/12\)/)]);
+  // What conditions count of a set.
+  expect(Logics.commonLogic.dropEquipInfo[GROUPS.first]).toBe(12);
   const stones = Logics.itemLogic.checkItemCountInPackage(forgeStone);
   for (let id = 20_101; id <= 20_112; id++) claim(id);
   // Nothing is taken before the server has answered.

@@ -137,7 +137,7 @@ export function lessonAt(place: number, known: readonly number[], level: number,
   if (place > LAST_STEPPED && realm < SECOND_ROW_REALM) return StringUtils.format(TEXTS.realmTooLow, realms.row(SECOND_ROW_REALM)?.realmname ?? SECOND_ROW_REALM);
   if (place === LAST_STEPPED + 1 && known.slice(FIRST_STEPPED - 1, LAST_STEPPED).some((one) => one < LEVEL_FOR_SIXTH)) return TEXTS.fourFirst;
   if (place > LAST_STEPPED + 1 && !known[place - 2]) return TEXTS.oneBefore;
-  return { item: next.needitemtype, num: next.needitemcount ?? 1 };
+  return { item: next.needitemtype, num: next.needitemcount || 1 };
 }
 
 /** The main treasure's skill in a place as a cell shows it: its present level, else the first one, and what the next takes. */

@@ -85,7 +85,7 @@ export class FunOpenModule extends ModuleBase {
   /** Asks for an entry's award, if the pack has room for it. Tells why not. */
   claim(entry: Preview): void {
     const { itemLogic, messageLogic } = Logics;
-    if (!this._isConditionOk(entry)) messageLogic.showSystemTips(functionTable.row(entry.disid ?? 0)?.error ?? '');
+    if (!this._isConditionOk(entry)) messageLogic.showSystemTips(Logics.distributeLogic.refusalOf(entry.disid ?? 0) ?? '');
     else if (!this.hasAward(entry.id) && itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toAward(entry.id));
   }
 

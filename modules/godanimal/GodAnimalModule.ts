@@ -40,7 +40,7 @@ export class GodAnimalModule extends ModuleBase {
   onAction({ act, data1: id, data2: star, data3: degree, data4: skills }: ValueOf<typeof skinAnswer>): void {
     const row = beasts.rows.row(id);
     if (act === GodanmAct.active) {
-      if (row) this.beasts.put(id, { star, degree: Math.min(degree, row.maxlev ?? degree), skills });
+      if (row) this.beasts.put(id, { star, degree: Math.min(degree, row.maxlev || degree), skills });
     } else {
       this.beasts.putWorn(id);
       Logics.skinLogic.wear('second', 'beast', row?.rid3d ? { model: row.rid3d, skin: 0 } : undefined);

@@ -6,7 +6,7 @@ import { gearOrder, isBetter } from '#game/items/wearing';
 const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
 const USABLE = 2;
 const FULL_STACK = 999;
-export const fullStack = ({ typeData }: Item): number => typeData.overlapamount ?? FULL_STACK;
+export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;
 
 /** The order of two items in the pack; negative puts the first one first. */
 export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boolean): number {
@@ -27,14 +27,14 @@ export function inPackOrder(items: readonly Item[]): Item[] {
   return asked.sort((a, b) => packOrder(a.item, b.item, a.better, b.better)).map(({ item }) => item);
 }
 
-/** Which stacks join which, so that each type takes as few cells as it can. Bound ones and others stay apart. */
+/** Which stacks join which, so that each type takes as few cells as it can. Bound ones and others stay apart, and so do those that end at different times. */
 export function joinedStacks(items: readonly Item[]): [from: Item, onto: Item][] {
   const joins: [from: Item, onto: Item][] = [];
   const growing = new Map<string, { onto: Item; amount: number }>();
   for (const item of items) {
     const full = fullStack(item);
     if (!(item.typeFlag & STACKABLE) || item.amount >= full) continue;
-    const kind = `${item.itemTypeId} ${item.flag & BOUND}`;
+    const kind = `${item.itemTypeId} ${item.flag & BOUND} ${item.time}`;
     const stack = growing.get(kind);
     if (stack) joins.push([item, stack.onto]);
     const amount = (stack?.amount ?? 0) + item.amount;

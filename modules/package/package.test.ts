@@ -3,6 +3,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { noUse } from '#sandbox/server/refusals';
 import type { ItemRow } from '#sandbox/tables/itemtype';
+import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
 import { dailyBoxes, elixirs } from '#sandbox/tables/itemtype.elixirs';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { Common } from '#game/Common';
@@ -53,6 +54,19 @@ test('gear is worn from its level on, in its own place', async () => {
   await play.until(() => bag().itemEquip.get(P.ITEMPOSITION_WEAPON) === sword);
   bag().unEquip(P.ITEMPOSITION_WEAPON);
   await play.until(() => bag().itemPack.has(sword.id));
+});
+
+test('what lasts for a time is kept apart from what lasts longer, and is of no use after it', async () => {
+  const { bag: theirs, world } = play.there;
+  const orders = (): Item[] => Object.values(bag().itemPack.container).filter(({ itemTypeId }) => itemTypeId === harvestOrders.first);
+  theirs.give(harvestOrders.first);
+  world.skip(60_000);
+  theirs.give(harvestOrders.first);
+  await play.until(() => orders().length === 2);
+  expect([joinedStacks(orders()), Math.abs(orders()[1].time - orders()[0].time) >= 60_000]).toEqual([[], true]);
+  theirs.find(orders()[0].id)!.endsMs = world.nowMs;
+  expect(await refused(() => bag().useItem(orders()[0]))).toContain('hết hạn');
+  for (const { id } of orders()) theirs.drop(theirs.find(id)!);
 });
 
 test('gear to melt lights the pack, and medicines still do when it is gone', async () => {
@@ -245,4 +259,11 @@ test('tidying fills one stack after the other', () => {
   const stacks = [400, 300, 400, 999, 898, 5].map((amount, id) => Object.assign(Item.fromTypeId(STONE), { id, amount }));
   // 400 + 300 + 400 leave 101, with 898 that is one more full stack.
   expect(joinedStacks(stacks).map(([from, onto]) => [from.id, onto.id])).toEqual([[1, 0], [2, 0], [4, 2]]);
+});
+
+test('a table that writes 0 where it says nothing is read as one that leaves it out', () => {
+  const stacks = [5, 6].map((amount, id) => Object.assign(Item.fromTypeId(STONE), { id, amount }));
+  for (const stack of stacks) stack.typeData = { ...stack.typeData, overlapamount: 0 };
+  const goods = UnrushInfo.fromObject({ id: 1, type: 1, itemtype: STONE, costtype: 1, realprice: 20, origprice: 0, num: 0, linkcount: 5 } as GoodsRow);
+  expect([joinedStacks(stacks).length, goods.num, goods.origPrice]).toEqual([1, 5, 20]);
 });

@@ -1,5 +1,6 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { equipLines } from '#game/items/equipLines';
 import { between } from '#game/items/places';
@@ -137,7 +138,9 @@ const grades = gradesWith(() => 0);
 const lookGroups = [[3, 'Hóa hình hiếm'], [1, 'Hóa hình thường'], [2, 'Hóa hình đặc biệt']] as const;
 
 /** The looks of a kind that anybody can see by now. */
-const looksOfKind = (kind: number) => skinunreal.rows().filter(({ id, inivisible = 0, rid3d }) => Math.floor(id / 100) === kind && rid3d && inivisible <= Common.timMgr.openServerDay);
+const looksOfKind = (kind: number) => skinunreal.rows().filter(({ id, inivisible = 0, visuallevel = 0, rid3d }) => (
+  Math.floor(id / 100) === kind && rid3d && inivisible <= Common.timMgr.openServerDay && visuallevel <= Game.player.level
+));
 
 export function looksOf(playerId: number, kind: number): TheirCollection {
   const { profileLogic } = Logics;

@@ -36,7 +36,7 @@ export const looks: CollectionForm<KunLook> = {
   // Every level costs and adds the same.
   key: (id) => id,
   from: () => 1,
-  top: ({ maxlev = ENDLESS }) => maxlev,
+  top: ({ maxlev }) => maxlev || ENDLESS,
   brings: (id, level) => times(gainsOf(kunLooks.row(id)), level),
 };
 

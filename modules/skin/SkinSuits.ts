@@ -37,9 +37,9 @@ export class SkinSuits implements LookLine {
   }
 
   figureOf(id: number): Figure {
-    const { fashion = PLAIN_FASHION, godarms = 0, wing = 0 } = skinSuits.row(id) ?? {};
+    const { fashion, godarms = 0, wing = 0 } = skinSuits.row(id) ?? {};
     const model = (line: LineName, skin: number): number => this.lines[line].facts.form.rows.row(skin)?.rid3d ?? 0;
-    return { code: 8, id, wears: { fashion: model('fashion', fashion) || skinModel(400), wing: model('wing', wing), weapon: model('godArms', godarms) } };
+    return { code: 8, id, wears: { fashion: model('fashion', fashion || PLAIN_FASHION) || skinModel(400), wing: model('wing', wing), weapon: model('godArms', godarms) } };
   }
 
   aboutOf(id: number): string {

@@ -1,6 +1,6 @@
 import { fashiontype } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { gainsOf } from '#game/data/gains';
+import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
@@ -38,6 +38,11 @@ const lenders = [136, 137];
 const attributes = [[P.PROPERTY_ATK, 'atk'], [P.PROPERTY_PHYDEF, 'def'], [P.PROPERTY_LIFE, 'life']] as const;
 
 function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<SkinRow, Owned> {
+  /** The further attribute of a star counts for halos alone. */
+  const brings = (id: number, star: number): readonly Gain[] => {
+    const { attribtype1, ...plain } = steps.row(100 * id + star) ?? {};
+    return gainsOf(steps === haloStars ? { attribtype1, ...plain } : plain);
+  };
   return {
     rows,
     steps,
@@ -46,10 +51,11 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
     from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
     isFree: (id) => id === FREE,
     listed: ({ id }) => id % FIRST_SECOND >= 100,
+    brings,
     adds(add, id, own, ownOf) {
       const row = steps.row(100 * id + own.star);
       if (!row) return;
-      for (const [type, value] of gainsOf(row)) add(type, value);
+      for (const [type, value] of brings(id, own.star)) add(type, value);
       // Those of halos add nothing.
       const skill = steps === haloStars ? undefined : (row.skill3 || row.skill2 || row.skill1);
       if (skill) for (const [type, value] of gainsOf(skills.row(1000 * Math.floor(skill / 1000) + 1))) add(type, value);

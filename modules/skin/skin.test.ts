@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { broughtBy, type Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as skin from './index';
+import { lineFacts, type SkinRow } from './lines';
 
 const { lines, proxy } = skin.module;
 let play: TestPlay;
@@ -75,4 +78,11 @@ test('of a suit one wears what one has, and reads what is missing; all of it bri
   play.there.saved.features.ride = { steps: { 100: { star: 0 } }, stars: { 100: { star: 0 } }, eaten: [0, 0, 0] };
   play.there.changed();
   expect(play.there.passive('heals')).toBe(1 + 5);
+});
+
+test('the further attribute of a star counts for halos alone', () => {
+  const tables = Game.jsons as unknown as Record<string, Record<number, object>>;
+  for (const name of ['wingunreal', 'halounreal']) Object.assign(tables[name][10_103], { attribtype1: PropertyEnum.PROPERTY_ATK_PER, attribvalue1: 50 });
+  const counts = (line: 'wing' | 'halo'): boolean => broughtBy<SkinRow, Owned>(lineFacts[line].form, 101, 3).some(([type]) => type === PropertyEnum.PROPERTY_ATK_PER);
+  expect([counts('wing'), counts('halo')]).toEqual([false, true]);
 });

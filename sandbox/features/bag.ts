@@ -178,6 +178,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   const row = bag.row(item.type);
   let amount = Math.min(item.amount, Math.max(1, wanted));
   if (!row || item.position !== pack) return;
+  if (item.endsMs && item.endsMs <= world.nowMs) return player.tip('Vật phẩm này đã hết hạn');
   if (isGem(item.type)) {
     // The forge takes them out of here.
     addGems(player, item.type, amount);
@@ -242,7 +243,7 @@ function takeOff(player: Player, item: HeldItem): void {
 
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {
   const { bag } = player;
-  if (!onto || onto === from || onto.type !== from.type || onto.position !== pack || from.position !== pack || !bag.stacks(from.type)) return;
+  if (!onto || onto === from || onto.type !== from.type || onto.position !== pack || from.position !== pack || onto.endsMs !== from.endsMs || !bag.stacks(from.type)) return;
   const part = Math.min(from.amount, bag.mostIn(onto.type) - onto.amount);
   if (part <= 0) return;
   onto.amount += part;

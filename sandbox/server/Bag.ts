@@ -24,6 +24,8 @@ export interface HeldItem {
   flag?: number;
   /** 1: locked, so that it is not melted by mistake. */
   lock?: number;
+  /** When its time is over. */
+  endsMs?: number;
 }
 
 /** What is won or paid: item type and amount. */
@@ -225,8 +227,8 @@ export class Bag {
     }
   }
 
-  record({ id, type, amount, position, flag = 0, lock = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
-    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag, equipLock: lock });
+  record({ id, type, amount, position, flag = 0, lock = 0, endsMs = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
+    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag, time: endsMs, equipLock: lock });
   }
 
   private get memory(): { items: HeldItem[]; nextId: number } {
@@ -250,8 +252,9 @@ export class Bag {
     }
     this.send(grown, false);
     const fresh: HeldItem[] = [];
+    const { duration } = this.row(type)!;
     for (; left > 0; left -= most) {
-      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type) });
+      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: homeOf(type), ...(duration && { endsMs: this.player.world.nowMs + 1000 * duration }) });
     }
     this.add(...fresh);
     this.player.world.happens('gained', this.player, type, amount);
@@ -266,7 +269,7 @@ export class Bag {
 
   /** Stacks of a type that can still grow where they lie. */
   private stacksOf(type: number): HeldItem[] {
-    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && !item.flag);
+    return this.items.filter((item) => item.type === type && item.position === homeOf(type) && item.amount < this.mostIn(type) && !item.flag && !item.endsMs);
   }
 
   /** The stacks that pay for something: what is put away before what is worn, and nothing that is locked. */

@@ -9,8 +9,16 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [ticket, 'Vé Vào Mộng', 4, 105, 'Dùng để khiêu chiến BOSS trong mộng khi đã hết lượt miễn phí.'],
   [huntTickets.kerun, 'Vé Săn Kerun', 4, 105, 'Mỗi vé thêm một lượt khiêu chiến BOSS Kerun, mỗi ngày nhiều nhất 6 vé.', true],
   [huntTickets.refresh, 'Lệnh Làm Mới BOSS', 5, 111, 'Đánh thức ngay một BOSS vừa ngủ. Đứng cạnh bia của nó rồi dùng.'],
-  ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i): [number, string, number, number, string, boolean] => [970_011_011 + i, `Lệnh Bội Thu ${name}`, 5, 111, `Trong ngày, mỗi lần thắng mộng về ${name} được thêm 50 Đan.`, true]),
 ];
 
+/** Who does not use them in time has them for nothing. */
+export const harvestOrders = { first: 970_011_011, duration: 3 * 86_400 } as const;
+
 /** What the dreams and the hunt for bosses take, and what makes them bring more. */
-export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0 }]));
+export const rows: Rows<ItemRow> = {
+  ...Object.fromEntries(things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0 }])),
+  ...Object.fromEntries(['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].map((name, i) => {
+    const id = harvestOrders.first + i;
+    return [id, { ...plain(id, `Lệnh Bội Thu ${name}`, 5, '111', `Trong ngày, mỗi lần thắng mộng về ${name} được thêm 50 Đan.`), sort: 2, duration: harvestOrders.duration }];
+  })),
+};

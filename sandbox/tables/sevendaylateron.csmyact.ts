@@ -11,7 +11,7 @@ const draws = [1, 5, 10, 10, 20, 20, 30, 50, 100];
 /** It runs when it is begun: "/event 390000 10080" lets it last a week. */
 export const rows = {
   ...activity('CSMYACT', 710, {
-    name: 'Trừ Ma Vệ Đạo', desc: 'Ma khí tràn về trong chốc lát. Hạ yêu thú trước khi nó tan.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1',
+    name: 'Trừ Ma Vệ Đạo', desc: 'Ma khí tràn về trong chốc lát. Hạ yêu thú trước khi nó tan.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', progress: 1,
   }, [
     { condition: '3', items: '980000715*5', desc: 'Hạ 3 yêu thú' }, { condition: '10', items: '980000761*2', desc: 'Hạ 10 yêu thú' },
   ]),

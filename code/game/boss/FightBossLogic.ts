@@ -96,7 +96,7 @@ export class FightBossLogic extends LogicBase {
       case 18: case 19: case 20: return gradeOf(ALL_PIECES);
       case 22: return wornRanks().filter((rank) => rank >= param).length;
       case 23: return Game.player.fightPower;
-      case 25: return commonLogic.demonSoulFight;
+      case 25: return commonLogic.getDemonSoulInfoFight();
       default: return 0;
     }
   }

@@ -309,8 +309,9 @@ export class CommonLogic extends CommonConditions {
     return own + (this.moshenQiYueAttr?.moshenskill.fightPower ?? 0);
   }
 
+  /** What all treasures are worth. */
   getDemonSoulInfoFight(): number {
-    return this.demonSoulFight;
+    return this.fabaoAllAttr?.fightPower ?? 0;
   }
 
   getDemonSoulSkill(group: number, index: number): boolean {

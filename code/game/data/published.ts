@@ -214,7 +214,6 @@ export const published = {
   rid3dInfo: map<{ color: number }>(),
   godrideInfo: map<{ step: number; star?: number }>({ kinds: [26] }),
   moshenInfo: map<{ attStep?: Powered; attStar?: Powered }>(),
-  demonSoulFight: number(),
   /** Learned skills of each group, a bit each. */
   demonSoulSkills: map<number>(),
   /** What a heart method adds to maximum life, in 1/10000. */
@@ -331,7 +330,8 @@ export const published = {
   shenJTowerTili: number(),
   holyLandOpenIndex: number(),
   sjsdhasChallege: number({ kinds: [38] }),
-  hysFightTimes: number(),
+  /** Fights that are left against bosses of whom one may fight so many; until it is told nobody is refused. */
+  hysFightTimes: maybe<number>(),
   hasJyNum: number(),
   hpjyDropItem: number(),
   bountyTaskBosses: list<number>(),

@@ -45,7 +45,7 @@ export class XunBaoLogic extends LogicBase {
   readonly goodluckyType = 104;
   readonly hunt: Hunt = {
     key: KEY, knb: 20, exp: 999, showsExp: true, ask: GameFunNumber.XUNBAO, store: huntStore(STORE), keepsGear: 'told', lists: [0, this.goodluckyType],
-    prizes: () => huntPrizes.rows().map(({ item, num: amount = 1, rate }) => ({ item, num: amount, rate })),
+    prizes: () => huntPrizes.rows().map(({ item, num: amount, rate }) => ({ item, num: amount || 1, rate })),
     send: (count) => Game.commander.msgAction.toDivination(1, count),
   };
   private goods: readonly MallGoods[] = [];
@@ -102,7 +102,7 @@ export class XunBaoLogic extends LogicBase {
     const drawn = Array.from({ length: Math.floor(fields.length / 2) }, (_, i): Drawn => ({ type: fields[2 * i], index: fields[2 * i + 1] - 1 }));
     this.queryDivinationPack();
     this.queryDivinationShop(Ask.goods, 0, 0, 0);
-    celebrate(drawn.map(({ type, index }) => ({ item: type, num: huntPrizes.rows()[index]?.num ?? 1 })), (type) => itemTypes.row(type)?.color === TOP_COLOR);
+    celebrate(drawn.map(({ type, index }) => ({ item: type, num: huntPrizes.rows()[index]?.num || 1 })), (type) => itemTypes.row(type)?.color === TOP_COLOR);
     Common.evtMgr.dispatch(ModuleEvent.xunBaoDrawn, drawn);
     Common.evtMgr.dispatch(ModuleEvent.realmfinshonecondition);
   }

@@ -18,6 +18,7 @@ export const itemTypes = table('itemtype', {
   flag: maybeNum,
   /** So many make a full stack; 999 where it is not told. */
   overlapamount: maybeNum,
+  /** Seconds that it lasts once somebody has it; not given: for good. */
   duration: maybeNum,
   desc: maybeText,
   skill: maybeText,

@@ -468,7 +468,7 @@ export class MapLogic extends MapTravel {
   targetMapLineSelete(mapid: number, ...counts: number[]): void {
     const choice = this._autoChangeMapLineInfo;
     if (!mapid || mapid !== choice.mapID) return;
-    const line = bestLine(counts, mapTable.row(mapid)?.linemap ?? 1);
+    const line = bestLine(counts, mapTable.row(mapid)?.linemap || 1);
     const asked = this.requestTransfer(line === 1 ? mapid : mapid * 10_000 + line, choice.nodeX, choice.nodeY, line === 1, false, choice.autoTaskId > 0);
     choice.mapID = choice.nodeX = choice.nodeY = 0;
     if (!asked) choice.autoTaskId = 0;

@@ -98,9 +98,9 @@ export class UnrushInfo implements Goods {
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined;
   static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined {
     if (!row) return undefined;
-    const { id, itemtype, num, linkcount = 1, costtype, origprice, realprice, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
+    const { id, itemtype, num, linkcount, costtype, origprice, realprice, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
     return Object.assign(new UnrushInfo(), {
-      id, itemTypeId: itemtype, num: num ?? linkcount, costType: costtype, origPrice: origprice ?? realprice, realPrice: realprice, limitbuy, canBuyNum: canbuynum, sort, showparam, desc,
+      id, itemTypeId: itemtype, num: num || linkcount || 1, costType: costtype, origPrice: origprice || realprice, realPrice: realprice, limitbuy, canBuyNum: canbuynum, sort, showparam, desc,
     });
   }
 

@@ -40,7 +40,7 @@ function clickMonster(monster: NpcMonster): void {
   const { battleLogic, commonLogic, fightersLogic, messageLogic, taskLogic, walkLogic } = Logics;
   walkLogic.runPlayerTo(monster.mapX, monster.mapY);
   battleLogic.setTargetEnemy(monster);
-  if (sort === MonsterSort.limitedBoss && commonLogic.hysFightTimes <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
+  if (sort === MonsterSort.limitedBoss && (commonLogic.hysFightTimes ?? 1) <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
   else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
     taskLogic.stopAutoTask();
     battleLogic.fightTarget();

@@ -42,7 +42,7 @@ beforeEach(() => {
         31: { id: 31, name: 'Thánh Thú', sort: 1, ...monster, effectid: 'a-thanhquang', param2: 3 },
       },
       simulator: { 1: { id: 1, mapid: 1104, monster: 7 }, 2: { id: 2, mapid: 1104, monster: 31 } },
-      magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } },
+      magicweapontype: { 1: { id: 1, rid3d: 1 }, 5: { id: 5, rid3d: 105 } }, magicweaponbasetype: { 1: { rid3d: 101 }, 10: { rid3d: 1201 }, 13: { rid3d: 1301 } },
       bloodsuckingbeast: { 2: { id: 2, needitem: 77 } },
       itemtype: { 77: { id: 77, name: 'Huyết Thú' } },
       buff: { 901: { id: 901, effectid: 'thanhquang' } },

@@ -108,6 +108,14 @@ test('a page that does not come says so, and comes when it is asked for again', 
   expect([missing.destroyed, shown(LatePage) !== undefined]).toEqual([true, true]);
 });
 
+test('a tab tells how many targets are reached where its row asks for it', async () => {
+  Object.assign(records[0], { progress: 1 });
+  const dialog = Common.dlgMgr.open(EventDialog, 302);
+  await passAll(100);
+  const labels = [0, 1].map((place) => (dialog.__list.getCell(place) as unknown as { __btn1: { label: string } }).__btn1.label);
+  expect(labels).toEqual(['Tích Lũy Nạp (2/3)', 'Tích Lũy Nạp']);
+});
+
 test('midnight closes the window', async () => {
   const dialog = Common.dlgMgr.open(EventDialog);
   Common.evtMgr.dispatch(ModuleEvent.closedialog);

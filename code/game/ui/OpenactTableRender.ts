@@ -28,7 +28,8 @@ export class OpenactTableRender extends OpenactTableRenderUI<CommonActivityMainD
   }
 }
 
-function progressOf(record: CommonActivityMainData): string {
+/** How many of an activity's targets are reached. */
+export function progressOf(record: CommonActivityMainData): string {
   const isDays = record.id === ACTIVITYID.CHAOZHILIANCHONG;
   const rows = isDays ? record.rewards().slice(0, -DAYS.others) : record.rewards();
   const reached = rows.filter((row) => row.checkAcheive()).length;

@@ -1,6 +1,7 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { OpenactTableRender1UI } from '#layouts/activity/OpenactTableRender1UI';
+import { progressOf } from './OpenactTableRender';
 
 const USUAL_SKIN = 'common/btn_czhl_yqd.png';
 const skins: Readonly<Record<number, string | undefined>> = {
@@ -21,7 +22,7 @@ export class OpenactTableRender1 extends OpenactTableRender1UI<CommonActivityMai
     this.endHearing?.();
     this.endHearing = this.hear(record, 'commonMaindataChanged', () => this.refresh());
     this.__btn1.skin = skins[record.fun] ?? USUAL_SKIN;
-    this.__btn1.label = record.name;
+    this.__btn1.label = record.progress ? `${record.name} ${progressOf(record)}` : record.name;
     this.__imgwarning.visible = record.canGainCount > 0;
     const mark = markOf(record);
     this.__imgtag.visible = mark !== '';

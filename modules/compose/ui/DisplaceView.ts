@@ -10,7 +10,7 @@ export class DisplaceStepRender extends DisplaceStepRenderUI<{ step: Exchange; i
   override draw(): void {
     super.draw();
     const { step, isNext } = this.dataSource;
-    this.__item.showItem(Item.fromTypeId(step.itemtype, step.itemnum ?? 1));
+    this.__item.showItem(Item.fromTypeId(step.itemtype, step.itemnum || 1));
     this.__imgNext.visible = isNext;
     this.__imgDone.visible = displacing.isMade(step);
     this.__note.text = `Bước ${step.id % 100}`;
@@ -33,6 +33,6 @@ export class DisplaceView extends recipePage(DisplaceViewUI) {
     this.__btnSyn.visible = row !== undefined && !displacing.isMade(row.step);
     this.__imgOver.visible = row !== undefined && !this.__btnSyn.visible;
     this.steps.array = (row?.steps ?? []).map((step) => ({ step, isNext: step === row!.step && this.__btnSyn.visible }));
-    if (row) this.__icon.showItem(Item.fromTypeId(row.itemtype, row.step.itemnum ?? 1));
+    if (row) this.__icon.showItem(Item.fromTypeId(row.itemtype, row.step.itemnum || 1));
   }
 }

@@ -33,13 +33,13 @@ export class WeaponFigure implements PieceFigure {
   }
 
   show(position: number, gear: KnownGear): void {
-    const { rid3d = 0, scale = 1 } = itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? {};
+    const { rid3d = 0, scale } = itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? {};
     const { x, y, turn } = { ...usual, ...stands[rid3d] };
     const { middle, scene, weapon } = this;
     weapon.reload(rid3d);
     weapon.position = { x: scene.unprojectXZFromScreen(middle, 1).x + SIZE * x, y: SIZE * y, z: 0 };
     weapon.rotation = turn;
-    weapon.scale = (SIZE * scale) / Common.MODEL_FACTOR;
+    weapon.scale = (SIZE * (scale || 1)) / Common.MODEL_FACTOR;
     weapon.gray = weapon.pauseAction = !gear.worn(position);
   }
 

@@ -132,7 +132,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
       kun.load();
     }
     const { x, y } = scene.unprojectXZFromScreen(PLACE.x, PLACE.y);
-    Object.assign(kun, { position: { x, y, z: 0 }, scale: SIZE * (row.uiscale ?? 1), rotationY: TURN });
+    Object.assign(kun, { position: { x, y, z: 0 }, scale: SIZE * (row.uiscale || 1), rotationY: TURN });
     kun.playAction(EnumAction.ACTION_FLOW, true);
     scene.addChild3D(kun.mesh);
   }

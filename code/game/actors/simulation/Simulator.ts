@@ -42,9 +42,9 @@ export class Simulator {
   /** Begins the group. */
   star(row: RowOf<typeof simulator>): void {
     this.row = row;
-    const centre = { column: row.x ?? Game.player?.posX ?? 0, row: row.y ?? Game.player?.posY ?? 0 };
-    const count = Math.min(MOST_IN_GROUP, row.count ?? COUNT);
-    const radius = row.radius ?? RADIUS;
+    const centre = { column: row.x || (Game.player?.posX ?? 0), row: row.y || (Game.player?.posY ?? 0) };
+    const count = Math.min(MOST_IN_GROUP, row.count || COUNT);
+    const radius = row.radius || RADIUS;
     // A sunflower's seeds: evenly apart, and the same at each visit.
     for (let i = 0; i < count; i++) {
       const far = radius * Math.sqrt((i + 0.5) / count);

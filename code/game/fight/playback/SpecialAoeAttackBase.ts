@@ -26,7 +26,7 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     // They are hurt from the first blast on.
     effect.tryBeginHurt(1);
     effect.takesTime(row.time);
-    const oneMs = effectTimes.row(blast)?.time ?? USUAL_MS;
+    const oneMs = effectTimes.row(blast)?.time || USUAL_MS;
     const endMs = performance.now() + row.time;
     const burst = (i: number): void => {
       const angle = (i * 2 * Math.PI) / row.num;
@@ -34,7 +34,7 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
       const { x, z } = caster.position;
       const one = (this.shown[i] ??= new Effect());
       one.reload(blast);
-      one.scale = row.scale ?? 1;
+      one.scale = row.scale || 1;
       one.position = { x: x + away * Math.cos(angle), y: 0, z: z + away * Math.sin(angle) };
       Common.scene3D.addChild(one.mesh);
       one.once(Events.complete, this, () => {

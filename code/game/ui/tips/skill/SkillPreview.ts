@@ -84,7 +84,7 @@ export class SkillPreview {
       this.cast();
       if (SkillUtils.isMoveSkill(type)) this.after(DASH_AFTER_MS, () => this.slideTo(goal));
     }
-    this.after(effectTimes.row(effect ?? '')?.time ?? USUAL_MS, () => {
+    this.after(effectTimes.row(effect ?? '')?.time || USUAL_MS, () => {
       this.stand();
       this.after(NEXT_MS, this.run);
     });

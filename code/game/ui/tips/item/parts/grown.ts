@@ -62,7 +62,7 @@ const body: Part = (item) => {
   const row = star > 0 ? bodyStars.row(100 * item.position + star) : undefined;
   if (!row) return undefined;
   const reached = JinShenEquipUtils.getEquipLev(star).length;
-  const grades = [...JinShenEquipUtils.getEquipLev(row.maxstar ?? star)].map((letter, i) => lit(letter.repeat(i + 1), i < reached));
+  const grades = [...JinShenEquipUtils.getEquipLev(row.maxstar || star)].map((letter, i) => lit(letter.repeat(i + 1), i < reached));
   return { title: 'Kim Thân tăng sao', mark: `${star} sao`, lines: valueLines(row), text: `Bậc hợp thể: ${grades.join('  ')}` };
 };
 
