@@ -24,8 +24,8 @@ const spotOf = (task: number): string => `task_quickquickTaskPanelTxtCommit${tas
 
 /** The main task: what to do now, and a press that does it. */
 export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskRow }> {
-  private readonly done = new LineLight(this, 'rw_');
-  private readonly guide = new LineLight(this, 'tsan_');
+  private readonly done = new LineLight(this.__imgbg, 'rw_');
+  private readonly guide = new LineLight(this.__imgbg, 'tsan_');
 
   protected override onEnable(): void {
     super.onEnable();
