@@ -184,11 +184,13 @@ export class NpcLogic extends LogicBase {
     if (option <= 0 || npcId <= 0) return;
     this.face(npcId);
     // What is said at the beginning and the end of a task is known here.
-    if (option === taskId && row && (isFinishable || taskId in availableTasks)) {
-      const say = (id: number, chosen: number, task: number, text: string) => this.onAction({ id, npc: npcId, option: chosen, task, text });
-      say(Act.text, -1, 0, (isFinishable ? row.finishtext : row.accepttext) ?? '');
-      say(Act.line, isFinishable ? Option.handIn : Option.accept, taskId, StringTable.DLG_NPC_BUTTON[isFinishable ? 0 : 1]);
-    } else Game.commander.task.talkToNPC(npcId, Act.answer, option, taskId);
+    const isKnown = option === taskId && row !== undefined && (isFinishable || taskId in availableTasks);
+    const words = (isFinishable ? row?.finishtext : row?.accepttext) ?? '';
+    const chosen = !isKnown ? option : isFinishable ? Option.handIn : Option.accept;
+    // Where nothing is said there is nothing to wait for.
+    if (!isKnown || isEmpty(words)) return Game.commander.task.talkToNPC(npcId, Act.answer, chosen, taskId);
+    this.onAction({ id: Act.text, npc: npcId, option: -1, task: 0, text: words });
+    this.onAction({ id: Act.line, npc: npcId, option: chosen, task: taskId, text: StringTable.DLG_NPC_BUTTON[isFinishable ? 0 : 1] });
   }
 
   private face(npcId: number): void {
@@ -221,7 +223,7 @@ export class NpcLogic extends LogicBase {
     if (!row) return Game.trace(`error: npc is not exists in db.${npc}`);
     if (!isShown(npc, text)) return Game.trace(`error:auto npc text ${text}`);
     const words = fill(text);
-    if (words && words !== '0' && !this.confirmed.has(words)) this.talk = { npc, name: row.name, text: words, lines: [] };
+    if (!isEmpty(words) && !this.confirmed.has(words)) this.talk = { npc, name: row.name, text: words, lines: [] };
   }
 
   private onLine(npc: number, option: number, task: number, text: string): void {
@@ -258,6 +260,9 @@ export class NpcLogic extends LogicBase {
 
 /** Nobody far away is seen talking, and some texts are for the game alone. */
 const isShown = (npc: number, text: string): boolean => npc !== FAR_AWAY && !StringTable.NPC_TEXT_NOT_SHOW.includes(text);
+
+/** Some tables write 0 where nothing is said. */
+const isEmpty = (text: string): boolean => !text || text === '0';
 
 /** `$1` is the player. */
 const fill = (text: string): string => text.replaceAll('$1', Game.player.playerName);

@@ -126,6 +126,14 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   expect(asked.filter(([name]) => name === 'openByName')).toHaveLength(1);
 });
 
+test('who has nothing to say gives his task at once', () => {
+  update(...[1, 2].map((id) => ({ id, state: 3, times: 1 })));
+  pass(300);
+  sent.length = 0;
+  Logics.npcLogic.answer(11, 3, 3);
+  expect(sent).toEqual([['talk', 11, 10, 1000, 3]]);
+});
+
 test('the story goes on by itself, but fetches nobody away from bosses', () => {
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);
