@@ -91,11 +91,13 @@ function linesOf(): TaskLine[] {
   const { level } = Game.player;
   const isOutgrown = ({ minlev }: TaskRow): boolean => level - minlev > OUTGROWN;
   const offered = Object.values(availableTasks).filter((task) => task.minlev <= level && !isOutgrown(task));
-  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter((task) => task.sort !== TaskSort.main && task !== main && TaskUtils.showTime(task.id));
+  const inHand = Object.keys(trackTasks).map((id) => tasks.row(id)!);
+  const branches = [...inHand, ...offered].filter((task) => task.sort !== TaskSort.main && task !== main && TaskUtils.showTime(task.id));
+  const others = inHand.filter((task) => task.sort === TaskSort.main && task !== main);
   const features = featureLines();
   const towards = features.filter(({ type }) => type === LineType.levels);
   return [
-    ...(main ? [{ type: LineType.main, task: main }] : []),
+    ...(main ? [main, ...others] : []).map((task) => ({ type: LineType.main, task })),
     ...towards,
     ...branches.filter((task) => !isOutgrown(task)).map(lineOf),
     ...features.filter((line) => !towards.includes(line)),
