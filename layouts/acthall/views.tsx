@@ -11,11 +11,11 @@ export const ActHallEnterView = (
 
 /** An event of the day: what it is, and the time until it opens or ends. */
 export const ActHallIconView = (
-  <cell size={[176, 190]}>
-    <image skin="panel" size={[176, 190]} />
-    <image var="__icon" skin="res/gui/acthallicon/icon_acthall_3v3.png" center="x" y={14} size={[88, 88]} />
-    <text var="__name" kind="heading" text="Luận Kiếm 3v3" x={6} y={112} width={164} align="center" />
-    <text var="__time" kind="note" text="Mở sau 01 giờ 02 phút" x={6} y={144} width={164} align="center" wordWrap />
+  <cell size={[176, 160]}>
+    <image skin="panel" size={[176, 160]} />
+    <image var="__icon" skin="res/gui/acthallicon/icon_acthall_3v3.png" center="x" y={10} size={[72, 72]} />
+    <text var="__name" kind="heading" text="Luận Kiếm 3v3" x={6} y={86} width={164} align="center" />
+    <text var="__time" kind="note" text="Mở sau 01 giờ 02 phút" x={6} y={114} width={164} align="center" wordWrap leading={0} />
   </cell>
 );
 
@@ -23,6 +23,6 @@ export const ActHallIconView = (
 export const ActHallView = (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 548]} />
-    <list var="__list" x={32} y={32} size={[936, 508]} cell={[176, 190]} shows="acthall.ActHallIconView" columns={5} gap={12} scroll="hidden" />
+    <list var="__list" x={32} y={32} size={[936, 508]} cell={[176, 160]} shows="acthall.ActHallIconView" columns={5} gap={12} scroll="hidden" />
   </view>
 );

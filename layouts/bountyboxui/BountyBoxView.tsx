@@ -8,7 +8,7 @@ export default (
     <image skin="bountybox/img_box.png" x={378} y={50} size={[240, 240]} />
     <text var="__labHeld" kind="name" x={298} y={296} width={400} align="center" />
     <text var="__labBest" kind="dim" x={248} y={328} width={500} align="center" />
-    <Caption text="Có thể nhận" x={60} y={366} width={260} />
+    <Caption text="Có thể nhận" x={358} y={360} width={280} />
     <Items name="__list" columns={4} x={358} y={400} />
     <row gap={30} center="x" y={492}>
       <button var="__btnOne" label="Mở 1 rương" size={[190, 54]} />

@@ -26,7 +26,7 @@ export const GearPage = ({ slots, skills, pages, select, buttons = {}, children,
   >
     <text var="__txtMore" x={639} y={144} size={[333, 330]} wordWrap />
     {select ? <image var="__selectBox" skin="chosenSlot" size={[76, 76]} /> : null}
-    {pages ? <list var="__pages" x={24} y={513} size={[584, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={6} scroll="hidden" /> : null}
+    {pages ? <list var="__pages" x={18} y={513} size={[570, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={2} scroll="hidden" /> : null}
     {pages ? <clip var="__newPage" skin="arrow" clipY={3} x={80} y={492} size={[36, 36]} rotation={90} anchorX={0.5} anchorY={0.5} visible={false} /> : null}
     {children}
   </EquipPage>

@@ -31,6 +31,7 @@ export const PrayerAltarView = (
     <image skin="panel" x={700} y={8} size={[288, 277]} />
     <Caption text="Người may mắn" x={712} y={18} width={260} />
     <list var="__list" x={716} y={58} size={[256, 216]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />
+    <text var="__noWinner" kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={716} y={144} width={256} align="center" wordWrap mark />
     <image skin="panel" x={700} y={294} size={[288, 277]} />
     <Caption text="Của tôi" x={712} y={304} width={260} />
     <list var="__listMine" x={716} y={344} size={[256, 216]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />

@@ -7,8 +7,9 @@ export default (
   <view size={size}>
     <Scene name="bodhi" size={size} />
     <image skin="panel" x={60} y={36} size={[876, 78]} alpha={0.8} />
-    <digits var="__fontFight" value="" x={84} y={52} size={[240, 46]} />
-    <text var="__attrs" kind="value" x={350} y={62} width={560} align="right" />
+    <text kind="heading" text="Lực chiến" x={84} y={62} />
+    <digits var="__fontFight" value="" x={184} y={52} size={[200, 46]} />
+    <text var="__attrs" kind="value" x={400} y={62} width={510} align="right" />
     <list var="__list" x={75} y={146} size={[846, 400]} cell={[262, 154]} shows="realmxiulian.RealmXiulianRender" columns={3} gap={[30, 20]} scroll="hidden" />
   </view>
 );

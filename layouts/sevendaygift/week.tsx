@@ -7,18 +7,18 @@ const dayTab = (marks: Markup) => (
   <cell size={[134, 84]}>
     <image name="selectBox" size={[134, 84]} mark />
     <button var="__btn" look="sideTab" keeps size={[134, 84]}>
-      <item var="__imgItem" x={10} y={14} size={[56, 56]} mouseEnabled={false} />
+      <item var="__imgItem" x={8} y={18} size={[48, 48]} mouseEnabled={false} />
       <image var="__bubble" skin="dot" x={114} y={-4} mark />
     </button>
-    <text var="__labName" kind="heading" text="Ngày 1" fontSize={15} x={68} y={20} width={62} align="center" mouseEnabled={false} />
-    <image var="__imgLock" skin="lock" size={[22, 22]} x={88} y={46} mark />
+    <text var="__labName" kind="heading" text="Ngày 1" fontSize={15} x={56} y={20} width={62} align="center" mouseEnabled={false} />
+    <image var="__imgLock" skin="lock" size={[22, 22]} x={76} y={46} mark />
     {marks}
   </cell>
 );
 
 /** A day, and what its target brings; today is framed. */
 export const SevenDayGiftTargetTabRender = dayTab([
-  <text var="__imgTip" kind="note" text="Đang mở" fontSize={12} x={62} y={47} width={70} align="center" mouseEnabled={false} mark />,
+  <text var="__imgTip" kind="note" text="Đang mở" fontSize={14} x={56} y={45} width={62} align="center" overflow="shrink" mouseEnabled={false} mark />,
   <image var="__selectBox" skin="chosenSlot" size={[134, 84]} mouseEnabled={false} mark />,
 ]);
 

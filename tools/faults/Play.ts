@@ -589,7 +589,7 @@ export class Play {
       // Whom he has struck back may have left something that can be used.
       if (name === 'pack' || (hasOthers && name.startsWith('dot ') && !before[name])) continue;
       // Others empty the guild's red packets, and slay the boss of the first days.
-      if ((name === `dot ${GameFunNumber.TIPS_BANGREDPACK}` || name === `event dot ${GameFunNumber.OPENBAOBOSS}`) && !now[name]) continue;
+      if (([`dot ${GameFunNumber.TIPS_BANGREDPACK}`, `icon ${GameFunNumber.TIPS_BANGREDPACK}`].includes(name) || name === `event dot ${GameFunNumber.OPENBAOBOSS}`) && !now[name]) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }

@@ -7,6 +7,8 @@ import { ActivityListView } from './ActivityListView';
 
 const PLACE = { x: 16, y: 66 };
 const ROOM = { width: 972, bottom: 500 };
+/** Where neither words nor a time are told, the lines begin that much higher. */
+const UNTOLD = 50;
 /** Where somebody stands on the page, and how much room he takes from the lines. */
 const FIGURE = { x: 143, y: 404, width: 280 };
 
@@ -24,7 +26,8 @@ export class OccasionView extends OccasionViewUI {
     this.__desc.innerHTML = this.data.desc;
     this.every(1000, () => { this.__time.text = timeLeft(this.data); });
     const taken = this.showFigure() ? FIGURE.width : 0;
-    Object.assign(this.list, { room: { ...ROOM, width: ROOM.width - taken }, x: PLACE.x + taken, y: PLACE.y });
+    const higher = this.data.desc || this.__time.text ? 0 : UNTOLD;
+    Object.assign(this.list, { room: { width: ROOM.width - taken, bottom: ROOM.bottom + higher }, x: PLACE.x + taken, y: PLACE.y - higher });
     this.list.data = this.data;
     this.addChild(this.list);
   }

@@ -1,6 +1,7 @@
 import type { Item } from '#game/items/Item';
 import { once } from '#game/net/once';
 import { costs } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessDialogUI } from '#layouts/forge/ForgeBlessDialogUI';
 import { bless2 } from '../forging';
@@ -26,7 +27,7 @@ export class ForgeBlessDialog extends ForgeBlessDialogUI<Item> {
     this.__fontFight.text = StringUtils.format(T.blessed, level);
     for (const part of [this.__imgUp, this.__btnStartOnce]) part.visible = next !== undefined;
     this.__txtNext.text = next ? lineOf(next, position) : '';
-    this.__txtAdd.text = next ? `+${valueOf(next, position) - valueOf(now, position)}` : '';
+    this.__txtAdd.text = next ? `+${digits(valueOf(next, position) - valueOf(now, position))}` : '';
     this.__imgRender.showCost(costs(next)[0]);
   }
 }

@@ -11,6 +11,7 @@ import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessViewUI } from '#layouts/forge/ForgeBlessViewUI';
 import { forgeModule } from '../ForgeModule';
@@ -97,7 +98,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.__txtCur.text = canGoOn ? lineOf(now, position) : '';
     this.__fontNext.text = isWorn ? format(T.level, next ? level + 1 : level) : '';
     this.__txtNext.text = isWorn ? lineOf(next ?? now, position) : '';
-    this.__txtAdd.text = canGoOn ? `+${valueOf(next, position) - valueOf(now, position)}` : '';
+    this.__txtAdd.text = canGoOn ? `+${digits(valueOf(next, position) - valueOf(now, position))}` : '';
     const price = canGoOn ? costs(next) : [];
     this.__imgRender.showCost(price[0]);
     this.__imgRender1.showCost(price[1]);

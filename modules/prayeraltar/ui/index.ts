@@ -127,7 +127,9 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
     showRewards(this.__listAward, rewardsOf(record.item));
-    showWinners(this.__list, winners(LISTS[1]), true);
+    const all = winners(LISTS[1]);
+    this.__noWinner.visible = !all.length;
+    showWinners(this.__list, all, true);
     showWinners(this.__listMine, winners(LISTS[0]), true);
   }
 

@@ -84,7 +84,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     ] as const) {
       label.text = `${TAB_LAB_PREFIX[i]}${digits(player[column])}`;
       add.visible = arrow.visible = next !== undefined;
-      add.text = `+${(next?.[column] ?? 0) - (now?.[column] ?? 0)}`;
+      add.text = `+${digits((next?.[column] ?? 0) - (now?.[column] ?? 0))}`;
     }
     this.showNeed();
   }

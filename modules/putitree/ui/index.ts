@@ -9,6 +9,7 @@ import { costs } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/gear/gearPage';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PutiTreeViewUI } from '#layouts/putitree/PutiTreeViewUI';
 import { module } from '../PutiTreeModule';
@@ -44,8 +45,8 @@ export class PutiTreeView extends PutiTreeViewUI {
     const gains = [this.__labAtkUp, this.__labDefUp, this.__labLifeUp];
     const arrows = [this.__imgUp1, this.__imgUp2, this.__imgUp3];
     (['atk', 'def', 'life'] as const).forEach((key, i) => {
-      values[i].text = String(now?.[key] ?? 0);
-      gains[i].text = next ? `+${(next[key] ?? 0) - (now?.[key] ?? 0)}` : '';
+      values[i].text = digits(now?.[key] ?? 0);
+      gains[i].text = next ? `+${digits((next[key] ?? 0) - (now?.[key] ?? 0))}` : '';
       arrows[i].visible = next !== undefined;
     });
     const coming = next && treeBonuses[(now?.showtype ?? 0) - 1];

@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RealmflyRenderUI } from '#layouts/realm/RealmflyRenderUI';
 import { RealmFlyViewUI } from '#layouts/realm/RealmFlyViewUI';
@@ -30,9 +31,9 @@ export class RelamflyView extends RealmFlyViewUI {
 
   private fill(): void {
     const [strength, constitution, stamina, spirit, agility] = ATTRIBUTES.map((type) => realmFlyModule.planned(type));
-    this.__label_attack.text = format(T.string[0], strength * C.LiliangRate);
-    this.__label_defense.text = format(T.string[1], constitution * C.TizhiRate);
-    this.__label_life.text = format(T.string[2], stamina * C.NailiRate);
+    this.__label_attack.text = format(T.string[0], digits(strength * C.LiliangRate));
+    this.__label_defense.text = format(T.string[1], digits(constitution * C.TizhiRate));
+    this.__label_life.text = format(T.string[2], digits(stamina * C.NailiRate));
     this.flyatk.text = `${(spirit * C.JingshenRate) / C.perEffect}%`;
     this.flydef.text = `${(agility * C.MinjieRate) / C.perEffect}%`;
     const free = realmFlyModule.getCanDis();

@@ -1,6 +1,7 @@
 import { claim, isReady } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ReincarnationBuyRenderUI } from '#layouts/reincarnationui/ReincarnationBuyRenderUI';
 import { cards } from '../pellets';
@@ -25,7 +26,7 @@ export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet>
   private fill(): void {
     const { bought, card, item, limit, offer, price } = this.dataSource;
     this.__item.showItem(Item.fromTypeId(item));
-    this.__gain.innerHTML = StringUtils.format(STRING[3], itemTypes.row(item)?.param1 ?? 0);
+    this.__gain.innerHTML = StringUtils.format(STRING[3], digits(itemTypes.row(item)?.param1 ?? 0));
     const hindrance = offer.gate?.isMet === false ? STRING[card === cards[1] ? 16 : 17] : undefined;
     this.__limit.innerHTML = hindrance ?? StringUtils.format(STRING[4], bought, limit, bought < limit ? LEFT : GONE);
     this.__price.showPrice(price[0]);

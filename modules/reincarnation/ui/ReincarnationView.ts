@@ -7,6 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import { makingPage } from '#game/ui/gear/makingPage';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { ReincarnationSynthesisViewUI } from '#layouts/reincarnationui/ReincarnationSynthesisViewUI';
 import { ReincarnationViewUI } from '#layouts/reincarnationui/ReincarnationViewUI';
 import { FIGURE_MS, making, reincarnationModule } from '../ReincarnationModule';
@@ -57,7 +58,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     const now = rebirthGains(star);
     const after = rebirths.row(star + 1) && rebirthGains(star + 1);
     [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => {
-      text.text = after ? `+${after[i][1] - now[i][1]}` : '';
+      text.text = after ? `+${digits(after[i][1] - now[i][1])}` : '';
       this.arrows[i].visible = after !== undefined;
     });
     this.__btnUp.visible = after !== undefined;

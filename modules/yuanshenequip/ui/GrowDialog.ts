@@ -28,7 +28,7 @@ interface Way {
 
 const COSTS = { middle: 300, step: 150 };
 /** Where a core stands beside what it becomes; at the top it stands alone, in the middle. */
-const NOW = { cell: 118, name: 36, text: 76, toMiddle: 134 };
+const NOW = { cell: 118, texts: 36, toMiddle: 134 };
 
 /** The window in which a core grows: as it is, as it will be, and what that takes. Opened with its place. */
 export function growDialog<Own extends Layout>(Own: abstract new () => Own, { costs, next, now, refusal, run }: Way) {
@@ -55,8 +55,7 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       this.__arrow.visible = this.__btnRun.visible = !isTop;
       const right = isTop ? NOW.toMiddle : 0;
       this.__now.x = NOW.cell + right;
-      this.__txtNow.x = NOW.name + right;
-      this.__descNow.x = NOW.text + right;
+      this.__txtNow.x = this.__descNow.x = NOW.texts + right;
       const price = isTop ? [] : costs(core);
       [this.__imgItem1, this.__imgItem2].forEach((cell, i) => {
         cell.showCost(price[i]);

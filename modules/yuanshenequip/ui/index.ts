@@ -15,6 +15,7 @@ import { WornCells } from '#game/ui/gear/WornCells';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { YuanShenEquipSynDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipSynDialogUI';
 import { YuanShenEquipUpLevDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipUpLevDialogUI';
@@ -33,7 +34,7 @@ const degreeOf = (core: number): number => module.spirits.own(core)?.star ?? 0;
 
 function degreeText(core: number, degree: number): string {
   const { atk = 0, def = 0, life = 0, attrvalue1 = 0, attrvalue2 = 0, attrvalue3 = 0 } = degrees.row(degreeKey(core, degree)) ?? {};
-  return format(T.upLevString, atk, def, life, ...[attrvalue1, attrvalue2, attrvalue3].map((value) => `${value / 100}%`));
+  return format(T.upLevString, ...[atk, def, life].map(digits), ...[attrvalue1, attrvalue2, attrvalue3].map((value) => `${value / 100}%`));
 }
 
 const grown = (core: number, above: number): { piece: Item; name: string; text: string } | undefined => {
@@ -53,7 +54,7 @@ export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialo
 
 const fused = (core: number, isNext: boolean): { piece: Item; name: string; text: string } | undefined => {
   const { piece, gains } = fusion.shown(core, isNext) ?? {};
-  return piece && gains && { piece, name: Logics.forgeLogic.colorString(piece), text: `Công: ${gains.atk}<br/>Thủ: ${gains.def}<br/>HP: ${gains.life}` };
+  return piece && gains && { piece, name: Logics.forgeLogic.colorString(piece), text: `Công: ${digits(gains.atk)}<br/>Thủ: ${digits(gains.def)}<br/>HP: ${digits(gains.life)}` };
 };
 
 /** Fuses a core into the next one. */

@@ -183,6 +183,7 @@ export abstract class BossHallBase extends BossHallViewUI {
 
 export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
   private readonly plain = this.__labNote.color;
+  private readonly top = this.__labName.y;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -194,6 +195,7 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
     const { name, note, isLocked, waits, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised();
     this.__labName.text = name;
+    this.__labName.y = note ? this.top : (this.height - this.__labName.height) / 2;
     this.__labNote.text = note;
     this.__labNote.color = isLocked ? AWAY : this.plain;
     this.__lock.visible = isLocked;

@@ -17,6 +17,7 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
+import { digits } from '#game/utils/StringsCommonUtils';
 import type { Collected } from '../Collected';
 import { broughtBy, firstStar, priceOf } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
@@ -236,8 +237,8 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
       const { worth } = this;
       const sum = (key: 'atk' | 'def' | 'life' | 'fightPower'): number => worth!.reduce((all, one) => all + (one?.[key] ?? 0), 0);
-      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(worth && own ? sum((['atk', 'def', 'life'] as const)[i]) : now[i]); });
-      [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
+      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits(worth && own ? sum((['atk', 'def', 'life'] as const)[i]) : now[i]); });
+      [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
       this.__fightnum.visible = own !== undefined;
       this.__fightnum.value = String(worth ? sum('fightPower') : this.power);
