@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { expect, test, vi } from 'vitest';
+import { EnumGame } from '#game/actors/EnumGame';
 import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
 import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
@@ -68,3 +69,8 @@ test('what the mall is said to have stands on a shelf of its own, or is sold to 
 });
 
 const place = () => ({ column: 20, row: 20, region: 1 });
+
+test('who casts a skill stands again afterwards', async () => {
+  const actions = Object.values((await load()).all('res').magiceffecttype as Record<number, { action?: string }>).map(({ action }) => action);
+  expect(actions.filter((action) => action && EnumGame.isLoopAction(action))).toEqual([]);
+});

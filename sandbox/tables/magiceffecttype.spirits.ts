@@ -9,14 +9,16 @@ interface Spell extends Partial<SkillRow> {
 
 const near = { distance: 5, action: 'magic0', hurtframe: 10 } as const;
 const far = { distance: 16, needtarget: 1, action: 'magic0' } as const;
+/** Who is called strikes by himself: his master walks and casts on. */
+const called = { ...far, sortflag: 0, switchframe: 0 } as const;
 
 /** What spirits can do besides what stands among the special skills; the first of each is its plain blow. */
 const list: readonly Spell[] = [
   { type: 5741, name: 'Linh Hỏa Châu', ...far, damage: 150, cooldownsecs: 800, pointeffect: 'orb', desc: 'Một đốm lửa nhỏ, biết tự tìm đường.' },
   { type: 5760, name: 'Đạo Phù', ...far, damage: 150, cooldownsecs: 800, pointeffect: 'orb', desc: 'Lá bùa viết vội, chữ xấu mà linh.' },
   { type: 5763, name: 'Gọi Linh Thú', distance: 16, damage: 0, cooldownsecs: 10_000, action: 'magic2', effect: 'summon', desc: 'Linh thú bên cạnh xông lên trước.' },
-  { type: 5766, name: 'Ngưu Húc', ...far, damage: 80, sortflag: 0, desc: 'Húc một cái, không xin lỗi.' },
-  { type: 5767, name: 'Quy Ấn', ...far, damage: 80, sortflag: 0, desc: 'Chậm mà chắc.' },
+  { type: 5766, name: 'Ngưu Húc', ...called, damage: 80, desc: 'Húc một cái, không xin lỗi.' },
+  { type: 5767, name: 'Quy Ấn', ...called, damage: 80, desc: 'Chậm mà chắc.' },
   { type: 5770, name: 'Phá Sơn Quyền', ...near, damage: 180, cooldownsecs: 700, needtarget: 1, effect: 'swordCut', desc: 'Đấm núi, núi lùi.' },
   { type: 5771, name: 'Bá Vương Chấn', ...near, radius: 6, damage: 300, cooldownsecs: 8000, effect: 'bellEcho', shakeId: 2, desc: 'Giậm một bước, bốn phía nghiêng theo.' },
   { type: 5772, name: 'Hoành Tảo Thiên Quân', ...near, radius: 7, damage: 420, cooldownsecs: 15_000, action: 'magic1', effect: 'whirlwind', desc: 'Quét một vòng, sân sạch.' },

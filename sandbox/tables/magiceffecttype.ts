@@ -32,7 +32,7 @@ const list: readonly Skill[] = [
   { type: 111, name: 'Nhất Thanh', cooldownsecs: 6000, distance: 6, damage: 130, needtarget: 1, action: 'magic0', effect: 'bellStrike', hurteffect: 'hitHeavy', hurtframe: 10, nextskill: 112, stunMs: 1000, desc: 'Tiếng chuông đầu: kẻ trước mặt khựng lại.' },
   { type: 112, name: 'Nhị Hưởng', cooldownsecs: 6000, distance: 6, radius: 4, damage: 150, action: 'magic0', effect: 'bellEcho', hurtframe: 10, phase: 2, nextskill: 113, desc: 'Tiếng thứ hai: dư âm chém sang hai bên.' },
   { type: 113, name: 'Tam Vọng', cooldownsecs: 6000, distance: 6, radius: 5, damage: 220, action: 'magic1', effect: 'bellReturn', hurteffect: 'hitCritical', hurtframe: 16, phase: 3, desc: 'Tiếng thứ ba vọng về, đánh thêm lần nữa từ phía sau.' },
-  { type: 110, name: 'Thuấn Bộ', cooldownsecs: 8000, distance: 14, damage: 0, action: 'run', effect: 'blink', premode: 1, sortflag: 0, magicflag: 8, desc: 'Lướt đi trong chớp mắt, để lại một làn gió.' },
+  { type: 110, name: 'Thuấn Bộ', cooldownsecs: 8000, distance: 14, damage: 0, action: '', effect: 'blink', premode: 1, sortflag: 0, magicflag: 8, desc: 'Lướt đi trong chớp mắt, để lại một làn gió.' },
   { type: 105, name: 'Thiên Kiếm Trận', cooldownsecs: 15_000, distance: 12, radius: 6, damage: 320, action: 'magic2', pointeffect: 'thousandSwords', hurteffect: 'hitHeavy', intonems: 150, hurtframe: 26, switchframe: 30, shakeId: 2, shakeDelay: 1500, desc: 'Ngàn thanh kiếm từ trời rơi xuống trống đồng.' },
   { type: 108, name: 'Long Hành', cooldownsecs: 20_000, distance: 6, radius: 5, damage: 130, action: 'magic1', effect: 'dragon', hurteffect: 'hitCritical', hurtframe: 10, switchframe: 60, skilltime: 2000, strikes: 4, shakeId: 1, opentype: 20, desc: 'Rồng sáng quấn quanh người, đi đâu theo đó.' },
 ];

@@ -44,7 +44,7 @@ export class PlayerBase extends MoveActor {
 
   protected override get redLife(): number { return this._life; }
   protected override get redMaxLife(): number { return this._maxLife; }
-  protected override get hidesRed(): boolean { return !this.needRedBar; }
+  protected override get hidesRed(): boolean { return !this.needRedBar || !this._realVisible; }
 
   /** Skills, hurts and numbers; null until combat has brought its part. */
   get fighter(): FighterProxy | null {

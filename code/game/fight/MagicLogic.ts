@@ -62,8 +62,9 @@ export class MagicLogic extends LogicBase {
       return;
     }
     const isOwn = this.isMe(roleId) === 1;
-    if (row && isOwn && type !== BLINK) this.lockCaster(effect, row, force);
-    if (effect.isFirstDamage && SkillUtils.isPlayerSkill(type) && row && !row.usetype) actor.useMagicId = type;
+    const begins = effect.isClientCreate || (effect.isFirstDamage && !(isOwn && actor.fighter.findMagicEffect(type)?.isClientCreate));
+    if (row && isOwn && type !== BLINK) this.lockCaster(effect, row, force || begins);
+    if (begins && SkillUtils.isPlayerSkill(type) && row && !row.usetype) actor.useMagicId = type;
     this.checkTarget(effect);
     if (this.isMe(targetId) === 1 && !isOwn) this.fightBack(roleId);
     if (isOwn && targetId && this.isMe(targetId) !== 1) {
@@ -73,11 +74,10 @@ export class MagicLogic extends LogicBase {
     actor.fighter.playMagic(effect);
   }
 
-  /** While a cast runs its frames, no other begins. One that showed at the press has locked already. */
-  private lockCaster({ roleId, type, isFirstDamage }: MagicEffect, { switchframe, skilltime }: SkillRow, force: boolean): void {
-    const isShown = isFirstDamage && Logics.storyLogic.player?.fighter?.findMagicEffect(type)?.isClientCreate;
+  /** While a cast runs its frames, no other begins. */
+  private lockCaster({ roleId, isFirstDamage }: MagicEffect, { switchframe, skilltime }: SkillRow, begins: boolean): void {
     const { statusSimulatorLogic } = Logics;
-    if (switchframe && (force || (isFirstDamage && !isShown))) statusSimulatorLogic.addStatus(roleId, StatusType.casting, FRAME_MS * switchframe, 1);
+    if (switchframe && begins) statusSimulatorLogic.addStatus(roleId, StatusType.casting, FRAME_MS * switchframe, 1);
     if (skilltime && isFirstDamage) statusSimulatorLogic.addStatus(roleId, StatusType.skillTime, skilltime, 1);
   }
 

@@ -30,6 +30,7 @@ const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text:
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
   static instance: ReBoinInwildPanel | null = null;
   private dark: Image | null = null;
+  private isReported = false;
 
   static getView(): ReBoinInwildPanel {
     const panel = (ReBoinInwildPanel.instance ??= new ReBoinInwildPanel());
@@ -68,7 +69,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.whileShown(() => Common.world?.renderer?.tint());
     this.refresh();
     this.every(1000, this.tick);
-    this.report();
   }
 
   /** Shows what is known of the death now. */
@@ -94,6 +94,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.__btnwenhao.visible = commonLogic.lianxuDeath > 0;
     this.askReduction();
     this.tick();
+    this.report();
   }
 
   /** Counts down to the moment when the way back opens, then to that when nobody asks any more. */
@@ -174,9 +175,11 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.dark = darken(this);
   }
 
+  /** Once for each death, as soon as the killer is known: he may lie there before. */
   private report(): void {
     const { killerName } = Logics.deathLogic;
-    if (!killerName) return;
+    if (!killerName || this.isReported) return;
+    this.isReported = true;
     const here = monstersInMap.row(Logics.mapLogic.mapId)?.map(({ monster }) => monstertype.row(monster)) ?? [];
     const killer = here.find((row) => row?.name === killerName);
     if (killer) Logics.mainLogic.uploadTARecord(KILLED_RECORD, ['monster_type', 'monster_name'], [killer.id, killer.name]);

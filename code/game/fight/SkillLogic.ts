@@ -147,10 +147,10 @@ export class SkillLogic extends LogicBase {
   }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (roleID !== Game.player?.id) return;
-    const spirit = changedIDs.find((type) => spiritStatuses.includes(type));
-    if (!spirit) return;
-    if (Logics.statusLogic.hasStatus(roleID, spirit)) this.setMakeOverSkill(roleID, spirit);
+    if (roleID !== Game.player?.id || !changedIDs.some((type) => spiritStatuses.includes(type))) return;
+    // The next spirit may have come before the last one goes.
+    const spirit = Logics.changeBodyLogic.hasyuanshenBuff();
+    if (spirit > 0) this.setMakeOverSkill(roleID, spirit);
     else if (this.keys.hasLent) this.keys.restore();
   }
 

@@ -20,7 +20,11 @@ export class SummonLogic extends LogicBase {
       const one = brought.get(status);
       if (!one) continue;
       if (Logics.statusLogic.hasStatus(roleID, status)) this.show(roleID, status);
-      else Logics.storyLogic.removeCallMonster(one.times * roleID);
+      else {
+        Logics.storyLogic.removeCallMonster(one.times * roleID);
+        // Another status that brings him may have come before this one went.
+        for (const [other, { times }] of brought) if (times === one.times && Logics.statusLogic.hasStatus(roleID, other)) this.show(roleID, other);
+      }
     }
   }
 

@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DISMOUNT, RideLogic } from '#game/looks/RideLogic';
+import { Point2DUtils } from '#game/map/Point2DUtils';
 import { OWN_ID, TestMap } from '#game/map/testMap';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
@@ -30,8 +31,11 @@ const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * typ
 const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
+    skill(104, { distance: 9, action: 'magic2', pointeffect: 'thunder' }),
+    skill(107, { distance: 5, action: 'magic1', switchframe: 48 }),
     skill(109, { action: 'run', premode: 1, shakeId: 1, shakeDelay: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
+    skill(2639, { usetype: 1, sort: 13 }),
     skill(2700, { action: 'magic2', usetype: 1 }),
     skill(5781, { action: 'magic0', usetype: 1, shakeId: 1, shakeDelay: 50 }),
     skill(5854, { action: 'magic0', usetype: 1 }),
@@ -57,7 +61,7 @@ beforeEach(() => {
     statusLogic: new StatusLogic(), statusSimulatorLogic: new StatusSimulatorLogic(),
     fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), magicLogic: new MagicLogic(), magicTypeLogic: new MagicTypeLogic(),
     targetLogic: { showTarget: nothing, closeTarget: nothing, updateActorLife: nothing }, dpsLogic: { onMagicDamange: nothing }, deathLogic: {},
-    autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing },
+    autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing, onMapClick: nothing },
     hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
     skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing }, mainScreenLogic: { startCoolDown: nothing, addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
     effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
@@ -126,6 +130,46 @@ test('whom the server places elsewhere while he dashes stays there', () => {
   Logics.walkLogic.locateOnChangeMap(OWN_ID, 5, 10, 0);
   game.world.run(1000);
   expect([own().nodeX, own().nodeY]).toEqual([5, 10]);
+});
+
+test.each([100, 1700])('a whirl carries him along from the press on, and lets him run when it ends, though its answer takes %i ms', (latency) => {
+  const { battleLogic } = Logics;
+  const tell = Logics.execute as (mask: number, ...args: unknown[]) => void;
+  Logics.execute = ((mask: number, ...args: unknown[]) => {
+    tell(mask, ...args);
+    if (battleLogic.interesting & mask) battleLogic.execute(mask, args);
+  }) as never;
+  Logics.battleLogic.playSkill(107_001);
+  game.click(16, 10);
+  expect([own().moving, own().isPlaySkill4()]).toEqual([true, true]);
+  game.world.run(latency);
+  played(OWN_ID, [], 107);
+  game.world.run(1700 - latency);
+  expect(own().isPlaySkill4()).toBe(false);
+});
+
+test('the mount of another player strikes whom he fights, not whom the own role has chosen', () => {
+  const lan = player();
+  const [near, far] = [wolf(WOLF, 12), wolf(WOLF + 1, 18)];
+  Object.assign(Logics, { dropitemlogic: { isAllMapItemPick: () => false } });
+  Logics.battleLogic.setTargetEnemy(near);
+  const turn = vi.spyOn(lan, 'turn');
+  played(LAN, [far.id], 2639);
+  const angle = Point2DUtils.getTurnAngle(lan.position.x, lan.position.z, far.position.x, far.position.z, lan.rotationY);
+  expect(turn.mock.calls.map(([way]) => way)).toEqual([angle]);
+});
+
+test('of players whom he hides he sees neither the life nor what their blows call down', () => {
+  const lan = player();
+  const thunder = vi.spyOn(Logics.effectLogic, 'show3DEffectInMap').mockReturnValue({} as never);
+  const seen = (): unknown[] => {
+    played(LAN, [OWN_ID], 104);
+    return [thunder.mock.calls.length, (lan as unknown as { _actorRed: object | null })._actorRed !== null];
+  };
+  game.story.hideManager(true);
+  expect(seen()).toEqual([0, false]);
+  game.story.hideManager(false);
+  expect(seen()).toEqual([1, true]);
 });
 
 describe('a blow', () => {

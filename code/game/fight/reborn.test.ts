@@ -1,4 +1,4 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -21,4 +21,16 @@ test('who falls before the guilds\' boss reads how much less he suffers next tim
   map.id = 1104;
   panel.refresh();
   expect(panel.__lianxudeathnum.innerHTML).toContain('2 lần');
+});
+
+test('which monster killed him is recorded once, though its name comes after the news of his death', () => {
+  testScreens({ monstertype: { 7: { id: 7, name: 'Sói' } }, monstersInMap: { 1104: [{ monster: 7 }] } });
+  Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => 1104 });
+  const told = vi.fn();
+  Object.assign(Logics, { mainLogic: { uploadTARecord: told } });
+  ReBoinInwildPanel.instance?.closeView();
+  const panel = ReBoinInwildPanel.getView();
+  Logics.deathLogic.killerName = 'Sói';
+  for (let i = 0; i < 2; i++) panel.refresh();
+  expect(told.mock.calls).toEqual([[4, ['monster_type', 'monster_name'], [7, 'Sói']]]);
 });

@@ -13,12 +13,12 @@ import { MagicAction } from '#game/net/MagicAction';
 import { MagicInfo } from '#game/net/MagicInfo';
 import { XByteArray } from '#game/net/XByteArray';
 
-const [SPIRIT] = spiritStatuses;
+const [SPIRIT, NEXT] = spiritStatuses;
 const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, phase: 1, tag }];
 
 beforeEach(() => {
   vi.useFakeTimers();
-  testGame({ itemtype: { 7: { id: 7, name: 'Hồn', rank: 1 } }, magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]), makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 } } });
+  testGame({ itemtype: { 7: { id: 7, name: 'Hồn', rank: 1 } }, magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003)]), makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 }, [10 * coreOf(NEXT) + 1]: { magic1: 8_003_001 } } });
   Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
 });
 
@@ -65,17 +65,22 @@ test('the next dungeon lends its skills on the first keys, and nothing of the la
   expect(lent()).toEqual([8_001_001, 0]);
 });
 
-test('who comes back as a spirit has its skills on his keys, and his own when that ends', () => {
+test('who comes back as a spirit has its skills on his keys, those of the next one as soon as he is that, and his own when it ends', () => {
   const { itemLogic, skillLogic, statusLogic } = Logics;
-  const change = (id: number): void => statusLogic.onStatusAction({ id, roleId: Game.player.id, infos: [[SPIRIT, 1, 0, 1, 1, 0]] });
+  const change = (id: number, spirit: number): void => {
+    statusLogic.onStatusAction({ id, roleId: Game.player.id, infos: [[spirit, 1, 0, 1, 1, 0]] });
+    skillLogic.onStatusChanged({ roleID: Game.player.id, changedIDs: [spirit] });
+  };
+  const onKeys = () => [101, 8002, 8003].map(slotOf);
   learn(101);
-  change(1);
-  skillLogic.onStatusChanged({ roleID: Game.player.id, changedIDs: [SPIRIT] });
-  itemLogic.itemEquip.container[coreOf(SPIRIT)] = Object.assign(new Item(), { position: coreOf(SPIRIT), itemTypeId: 7 });
+  change(1, SPIRIT);
+  for (const position of [SPIRIT, NEXT].map(coreOf)) itemLogic.itemEquip.container[position] = Object.assign(new Item(), { position, itemTypeId: 7 });
   tellAll();
   skillLogic.updateHotkeySkill('');
-  expect([101, 8002].map(slotOf)).toEqual([-1, 7]);
-  change(3);
-  skillLogic.onStatusChanged({ roleID: Game.player.id, changedIDs: [SPIRIT] });
-  expect([101, 8002].map(slotOf)).toEqual([7, -1]);
+  expect(onKeys()).toEqual([-1, 7, -1]);
+  change(1, NEXT);
+  change(3, SPIRIT);
+  expect(onKeys()).toEqual([-1, -1, 7]);
+  change(3, NEXT);
+  expect(onKeys()).toEqual([7, -1, -1]);
 });

@@ -33,6 +33,6 @@ test('a companion has the figure that his status and its value say, and leaves w
   expect(set(793, 5)).toEqual([]);
 });
 
-test('of two spirits the first one stays', () => {
-  expect([set(789, 1), set(790, 1), set(790, null)]).toEqual([[[19 * OWNER, 80000]], [[19 * OWNER, 80000]], []]);
+test('of two spirits the first one stays, and the other comes when it goes', () => {
+  expect([set(789, 1), set(790, 1), set(789, null), set(790, null)]).toEqual([[[19 * OWNER, 80000]], [[19 * OWNER, 80000]], [[19 * OWNER, 80001]], []]);
 });

@@ -35,8 +35,8 @@ export class StatusLogic extends LogicBase {
     if (this.untold.length && roleId === Game.player.id) this.untold = this.untold.filter((type) => !infos.some(([told]) => told === type));
     let statuses = this.statusByActorId[roleId];
     if (!statuses) {
-      // What is taken from somebody who has left would keep his place for ever.
-      if (id === StatusAct.remove) return;
+      // Of somebody who has left it would keep a place for ever.
+      if (id === StatusAct.remove || !infos.length) return;
       this.statusByActorId[roleId] = statuses = {};
     }
     for (const entry of infos) {

@@ -6,10 +6,11 @@ import { GodAnimalMaigcLink } from './GodAnimalMaigcLink';
 /** The magic weapon strikes with a line of light. */
 export class GodAnimalAttackBase extends GodAnimalMaigcLink {
   protected override playAttack(): void {
-    const role = Logics.storyLogic.getActorById(this.magicEffect!.roleId);
+    const { roleId } = this.magicEffect!;
+    const role = Logics.storyLogic.getActorById(roleId);
     const weapon = role instanceof PlayerRole ? role.demonsoul : null;
     if (!weapon) return this.playEnd();
-    const target = companionTarget();
+    const target = companionTarget(roleId, this._target);
     if (target && weapon.visible) this.oppositeWith(target, weapon);
     super.playAttack();
     weapon.playAction('magic0');

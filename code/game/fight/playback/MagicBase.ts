@@ -55,10 +55,10 @@ export class MagicBase implements Linked {
     this.reset();
   }
 
-  /** The player may hide the effects of skills, and nobody draws them behind the hang-up screen. */
+  /** The player may hide the effects of skills, or those who cast them; and nobody draws any behind the hang-up screen. */
   needPlayEffect(): boolean {
     const { isHangUp, needShowSkillEff } = Logics.systemSetLogic;
-    return !isHangUp && !needShowSkillEff;
+    return !isHangUp && !needShowSkillEff && this._sponsor?.realVisible !== false;
   }
 
   playEffect(): void {}

@@ -9,7 +9,7 @@ export class MolongAttackBase extends MagicAttackBase {
   override play(): void {
     const effect = this.magicEffect!;
     const mount = this._sponsor instanceof PlayerRole ? this._sponsor.mount : null;
-    const target = companionTarget();
+    const target = companionTarget(effect.roleId, this._target);
     if (target && this._sponsor?.visible) this.oppositeWith(target);
     effect.tryBeginHurt(1);
     if (effect.effect && mount && this.needPlayEffect()) {

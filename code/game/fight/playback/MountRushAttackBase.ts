@@ -18,7 +18,7 @@ export class MountRushAttackBase extends MagicAttackBase {
     const effect = this.magicEffect!;
     const caster = this._sponsor;
     caster?.attack(effect.action);
-    if (!caster?.visible || !this.needPlayEffect()) {
+    if (!caster || !this.needPlayEffect()) {
       effect.tryBeginHurt(1);
       return this.playEnd();
     }

@@ -22,7 +22,7 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     this.playShake();
     const row = aoeeffect.row(effect.level);
     const blast = blasts[effect.level - 1] ?? blasts[0];
-    if (!row || !caster?.visible || !this.needPlayEffect()) return this.playEnd();
+    if (!row || !caster || !this.needPlayEffect()) return this.playEnd();
     // They are hurt from the first blast on.
     effect.tryBeginHurt(1);
     effect.takesTime(row.time);

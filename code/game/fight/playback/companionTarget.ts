@@ -1,4 +1,5 @@
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 
 /** Whom the player fights, or in auto-fight whoever is near. */
@@ -9,7 +10,8 @@ export function foeAtHand(): PlayerBase | null {
   return autoFightLogic.autoFighting && role ? fightersLogic.getFighterInRange(hookLogic.hookRange, role.nodeX, role.nodeY) : null;
 }
 
-/** Whom the own role's companions strike: nobody while something waits to be picked up. */
-export function companionTarget(): PlayerBase | null {
+/** Whom a role's companion strikes: the own one nobody while something waits to be picked up, those of others whom the server names. */
+export function companionTarget(ownerId: number, named: PlayerBase | null): PlayerBase | null {
+  if (ownerId !== Game.player.id) return named;
   return Logics.dropitemlogic.isAllMapItemPick() ? null : foeAtHand();
 }
