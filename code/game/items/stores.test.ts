@@ -67,6 +67,13 @@ describe('the pack', () => {
   });
 });
 
+test('what is taken out of the storage joins a stack of its kind that has room and ends with it', () => {
+  const position = P.ITEMPOSITION_STORAGE;
+  for (const [id, more] of [[1, { amount: 999 }], [2, { time: 5000 }], [3, { flag: 2 }], [4, {}], [5, { position }], [6, { position, time: 9000 }]] as const) tell(id, POTION, more);
+  for (const id of [5, 6]) stores().getItemFromStroage(id);
+  expect([requests('sendCheckOut').map(([, , id]) => id), requests('overDrapItem')]).toEqual([[5, 6], [[4, 5]]]);
+});
+
 describe('gear', () => {
   test('changes places with what was worn, and counts only while it is worn', () => {
     tell(1, SWORD, { position: P.ITEMPOSITION_WEAPON });

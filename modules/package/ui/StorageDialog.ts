@@ -50,8 +50,8 @@ export class StorageDialog extends StorageDialogUI {
   private _arrangeList(): void {
     const { itemStorage, maxStorageCount, pageStorageCount } = Logics.itemLogic;
     const { storageCount } = Game.player;
-    this.__btnPageTurn.maxPage = Math.ceil(maxStorageCount / pageStorageCount);
     const items = inPackOrder(Object.values(itemStorage.container));
+    this.__btnPageTurn.maxPage = Math.ceil(Math.max(maxStorageCount, items.length) / pageStorageCount);
     this._list.show(items, (this.__btnPageTurn.currentPage - 1) * pageStorageCount, storageCount + items.length - itemStorage.count);
     this.__storageCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemStorage.count, storageCount);
   }
