@@ -66,5 +66,5 @@ export class FastUseLogic extends LogicBase {
 
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
-  return itemLogic.itemPack.has(item.id) && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
+  return itemLogic.itemPack.has(item.id) && !item.checkHasOutTime() && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
 }

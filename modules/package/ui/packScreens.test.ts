@@ -12,6 +12,7 @@ import { wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { sources } from '#game/module/sources';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { packageModule } from '../PackageModule';
@@ -64,6 +65,19 @@ test('what has just come is used one after the other, and the offer goes by itse
   Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
   expect(next.destroyed).toBe(true);
   use.mockRestore();
+});
+
+test('a box that opens once a day is offered until it has', () => {
+  testScreens(tables);
+  const { itemLogic } = Logics;
+  const [itemTypeId] = itemLogic.limitBoxItemTypeId;
+  const view = Game.uiSprite.addChild(Object.assign(new GetAndUseView(), { item: Item.fromTypeId(itemTypeId, 2) }));
+  const opened = (todayOpenTimes: number): boolean => {
+    itemLogic.limitBoxDataInfo[0] = { itemTypeID: itemTypeId, allOpenTimes: 3, todayOpenTimes };
+    Common.evtMgr.dispatch(ModuleEvent.refreshPack);
+    return view.destroyed;
+  };
+  expect([opened(0), opened(1)]).toEqual([false, true]);
 });
 
 test('a gift of gear counts the parts for what is worn in its place, and none for an empty one', () => {
