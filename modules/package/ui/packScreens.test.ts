@@ -21,6 +21,7 @@ import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
 import { ItemGuideRender } from './ItemGuideRender';
 import { PackTabRender } from './PackTabRender';
+import { StorageDialog } from './StorageDialog';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -106,6 +107,20 @@ test('the tab of medicines has a dot for what can be taken, not for gear to melt
   };
   expect(['medicines', 'exp', 'melting'].map(dot)).toEqual([true, true, false]);
   tab.destroy();
+});
+
+test('in the storage, too, the arrow goes from a piece as soon as a better one is worn', () => {
+  const BETTER = SWORD + 1;
+  testScreens({ itemtype: { ...tables.itemtype, [BETTER]: { ...tables.itemtype[SWORD], id: BETTER, atk: 100 } } });
+  Logics.itemLogic.itemStorage.put(Object.assign(Item.fromTypeId(SWORD, 1), { id: 5 }));
+  const storage = Game.uiSprite.addChild(new StorageDialog());
+  const arrow = (): boolean => {
+    pass(100);
+    return storage['_list'].recordOf(5)!.isShowUpTag;
+  };
+  const before = arrow();
+  Common.evtMgr.dispatch(ItemEvents.ITEM_EQUIP, wear(BETTER));
+  expect([before, arrow()]).toEqual([true, false]);
 });
 
 test('a worn piece can be dragged away, an empty place cannot', () => {
