@@ -12,6 +12,7 @@ import { ItemPosition as P } from './ItemPosition';
 
 const SWORD = 137400001;
 const BETTER = 137400002;
+const FINEST = 137405002;
 const LORD = 115800001;
 const REALM = 120001001;
 const [PILL, POTION, GEM, GIFT] = [960000010, 960000601, 950001001, 960000037];
@@ -20,7 +21,7 @@ const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ 
 beforeEach(() => {
   testGame({
     itemtype: {
-      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
+      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [FINEST]: gear(FINEST, P.ITEMPOSITION_WEAPON, 2, { atk: 900, reqlevel: 50 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
       [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, flag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, flag: 2 },
       [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, flag: 2, batch: '2|1|1|500' },
     },
@@ -127,7 +128,7 @@ describe('gear', () => {
     expect(reminded).toEqual([2]);
   });
 
-  test('that is weaker turns to stones as it comes, but for what is stored, locked or missing on the body', () => {
+  test('that is weaker turns to stones as it comes, but for what is stored, locked, missing on the body or better at a later level', () => {
     Object.assign(Logics.hookLogic.hookSet, { autoExtraction: 1, selectedResolve: 0 });
     tell(1, BETTER, { position: P.ITEMPOSITION_WEAPON });
     tell(9, BETTER, { position: P.ITEMPOSITION_HELMET });
@@ -135,6 +136,7 @@ describe('gear', () => {
     tell(3, SWORD, { position: P.ITEMPOSITION_STORAGE });
     tell(4, SWORD, { equipLock: 1 });
     tell(5, LORD);
+    tell(8, FINEST);
     // Other lines melt by settings of their own.
     Logics.itemInfoLogic.resolvecheckSet[2] = 1;
     tell(10, REALM, { position: P.ITEMPOSITION_REALMEQUIPB1 });
