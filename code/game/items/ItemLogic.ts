@@ -221,6 +221,8 @@ export class ItemLogic extends SpecialItems {
     const { item: items, msgAction } = Game.commander;
     const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
+    // Of some gifts he chooses one thing: its place in the list is the position.
+    if (item.isOptionalGift() && !position) return void Common.dlgMgr.openByName('package', 'GiftChoiceDialog', item);
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
     const useOne = (): void => items.useItem(item.id, roleId, position);

@@ -19,6 +19,7 @@ import { packageModule } from '../PackageModule';
 import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
+import { GiftChoiceDialog } from './GiftChoiceDialog';
 import { ItemGuideRender } from './ItemGuideRender';
 import { PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
@@ -107,6 +108,17 @@ test('the tab of medicines has a dot for what can be taken, not for gear to melt
   };
   expect(['medicines', 'exp', 'melting'].map(dot)).toEqual([true, true, false]);
   tab.destroy();
+});
+
+test('who opens another gift meanwhile chooses among its things', () => {
+  testScreens({ ...tables, optionalgifttable: { [GIFT]: { rewards: `${SWORD}*1,${GIFT}*2` }, [SWORD]: { rewards: `${GIFT}*3` } } });
+  const dialog = new GiftChoiceDialog();
+  dialog.data = Item.fromTypeId(GIFT, 1);
+  Game.uiSprite.addChild(dialog);
+  dialog['choices'].selectedIndex = 1;
+  dialog.data = Item.fromTypeId(SWORD, 1);
+  dialog.reOpen();
+  expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([[[GIFT, 3, true]], 0]);
 });
 
 test('in the storage, too, the arrow goes from a piece as soon as a better one is worn', () => {
