@@ -243,9 +243,10 @@ export class ItemLogic extends SpecialItems {
     Common.evtMgr.dispatch(ItemEvents.ITEM_USED, item.itemTypeId);
   }
 
-  /** Uses up a whole stack. */
+  /** Uses up a whole stack; of keys no more than there are cells to open. */
   batchUseItem(item: Item): void {
-    this.useItem(item, 0, 0, item.amount);
+    const most = item.itemTypeId === S.PACKAGE_YAOSHI ? Math.max(1, this.cellsAtHand) : Infinity;
+    this.useItem(item, 0, 0, Math.min(item.amount, most));
   }
 
   /** Takes as many EXP medicines of a stack as the day still allows. */

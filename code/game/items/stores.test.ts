@@ -9,6 +9,7 @@ import { ActionAnswer } from '#game/net/ActionAnswer';
 import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
+import { SPECIALITEM } from './SPECIALITEM';
 
 const SWORD = 137400001;
 const BETTER = 137400002;
@@ -173,6 +174,14 @@ test('a gem is used up once as it comes; of a type as many as are wanted, over i
   for (const [id, amount] of [[2, 5], [3, 5], [4, 5]]) tell(id, POTION, { amount });
   stores().batchUseItemAllCount(POTION, 7);
   expect(requests('batchUse')).toEqual([[2, POTION, 5], [3, POTION, 2]]);
+});
+
+test('of a stack of keys he uses as many as there are cells to open', () => {
+  const { PACKAGE_YAOSHI: KEY } = SPECIALITEM;
+  Game.player.boughtPackCells = stores().maxPackageCount - Game.player.packageCount - 2;
+  tell(1, KEY, { amount: 5 });
+  stores().batchUseItem(stores().itemPack.get(1)!);
+  expect(requests('batchUse')).toEqual([[1, KEY, 2]]);
 });
 
 const offers = () => Logics.fastUseLogic.fastUseItemInfoArr.map(({ itemLongId }) => itemLongId);
