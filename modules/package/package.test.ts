@@ -128,7 +128,7 @@ test('an elixir raises life for good; of the daily boxes one of a kind opens, an
   bag().useItem(of(lasting));
   await play.until(() => bag().specialElixirInfo[lasting]?.amount === 1);
   expect(play.there.strength.life / life).toBeCloseTo(1.02, 2);
-  bag().useItem(of(box));
+  bag().batchUseItem(of(box));
   await play.until(() => bag().limitBoxDataInfo[2]?.todayOpenTimes === 1);
   expect(await refused(() => bag().useItem(of(box)))).toContain('Mỗi ngày');
   expect(of(box).amount).toBe(1);

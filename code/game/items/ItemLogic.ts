@@ -243,10 +243,15 @@ export class ItemLogic extends SpecialItems {
     Common.evtMgr.dispatch(ItemEvents.ITEM_USED, item.itemTypeId);
   }
 
-  /** Uses up a whole stack; of keys no more than there are cells to open. */
+  /** Uses up a stack, as far as it can be used together. */
   batchUseItem(item: Item): void {
-    const most = item.itemTypeId === S.PACKAGE_YAOSHI ? Math.max(1, this.cellsAtHand) : Infinity;
-    this.useItem(item, 0, 0, Math.min(item.amount, most));
+    this.useItem(item, 0, 0, Math.min(item.amount, this.mostAtOnce(item.itemTypeId)));
+  }
+
+  /** A key needs a cell to open, and of daily boxes one opens. */
+  private mostAtOnce(typeId: number): number {
+    if (typeId === S.PACKAGE_YAOSHI) return Math.max(1, this.cellsAtHand);
+    return this.limitBoxItemTypeId.includes(typeId) ? 1 : Infinity;
   }
 
   /** Takes as many EXP medicines of a stack as the day still allows. */
