@@ -30,6 +30,7 @@ import { StorageDialog } from './StorageDialog';
 const CELL_GOODS = 19600002990;
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
+const DRAG_MS = 200;
 
 /** The pack: a tab for each kind of items, 45 cells a page. */
 export class PackageDialog extends PackageDialogUI<number | undefined> {
@@ -122,7 +123,10 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   private arrangeShown(): void {
-    if (this.isPopup) this._arrangeList();
+    if (!this.isPopup) return;
+    // What is being dragged keeps its cell until it is dropped.
+    if (Common.dragDropManager?.isDragging) this.after(DRAG_MS, this.arrangeSoon);
+    else this._arrangeList();
   }
 
   private _updatePackageCapacityText(isTips = false): void {
