@@ -31,8 +31,6 @@ import { SPECIALITEM as S } from './SPECIALITEM';
 import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
-/** What a piece must reach for a place of the body to turn, by turn. */
-
 const revelationOrder: readonly number[] = [
   P.ITEMPOSITION_HELMET, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_RING, P.ITEMPOSITION_BELT, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_TROUSERS,
   P.ITEMPOSITION_BRACELET, P.ITEMPOSITION_NECKLACE, P.ITEMPOSITION_GLOVES, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_CLOTH, P.ITEMPOSITION_WEKJIN,

@@ -48,6 +48,19 @@ test('what is offered for use counts along as more of it comes', () => {
   view.destroy();
 });
 
+test('what is used by itself waits until the player has seen the offer', () => {
+  testScreens(tables);
+  const use = vi.fn();
+  Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, { itemLongId: 5, data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5 }), use, autotime: 3 } });
+  const view = Game.uiSprite.addChild(new FastUseView());
+  const after = (isSeen: boolean): number => {
+    view.visible = isSeen;
+    for (let second = 0; second < 5; second++) pass(1000);
+    return use.mock.calls.length;
+  };
+  expect([after(false), after(true)]).toEqual([0, 1]);
+});
+
 test('what has just come is used one after the other, and the offer goes by itself', () => {
   testScreens(tables);
   const item = Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 2 });
