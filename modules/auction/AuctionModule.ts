@@ -89,6 +89,7 @@ export class AuctionModule extends ModuleBase {
 
   onBuy(): void {
     Common.evtMgr.dispatch(AuctionEname.onbuy);
+    this.proxy.toQueryAuctionhouseGoodsInfo(this.goods.kind, this.goods.page);
   }
 
   onLeft({ leftTimes, score }: ValueOf<typeof leftAnswer>): void {
@@ -102,6 +103,9 @@ export class AuctionModule extends ModuleBase {
     if (isOwn) return this.gather(page);
     // He has chosen another kind meanwhile.
     if (page.kind !== this.goods.kind) return;
+    // The last goods of the last page have gone.
+    const last = pagesOf(page.total);
+    if (!page.goods.length && page.page > last) return this.toResetAndQueryAuctionhouseGoodsInfo(page.kind, last);
     this.goods = { ...page, goods: page.goods.filter(isKnown) };
     Common.evtMgr.dispatch(AuctionEname.aucioninfo);
   }
@@ -114,6 +118,10 @@ export class AuctionModule extends ModuleBase {
     Common.evtMgr.dispatch(AuctionEname.timeleft);
   }
 }
+
+/** Requests name a page in one byte. */
+const LAST_PAGE = 255;
+export const pagesOf = (total: number): number => Math.min(Math.max(1, Math.ceil(total / PER_PAGE)), LAST_PAGE);
 
 const isKnown = ({ itemType }: AuctionGoods): boolean => itemTypes.row(itemType) !== undefined;
 

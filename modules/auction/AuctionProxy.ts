@@ -7,6 +7,7 @@ export class AuctionProxy extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_AUCTIONHOUSE]: byAct({
       [AuctionAct.sell]: () => this.module.onSell(),
+      [AuctionAct.unsale]: () => this.module.askOwn(),
       [AuctionAct.buy]: gives(buyRequest, () => this.module.onBuy()),
       [AuctionAct.left]: gives(leftAnswer, (left) => this.module.onLeft(left)),
     }),

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -13,6 +14,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { mostToBuy } from './AuctionModule';
 import { AuctionAct, buyRequest, feeOf, GoodsKind, sellRequest } from './AuctionRecords';
 import * as auction from './index';
+import { AuctionSaleDialog } from './ui/AuctionSaleDialog';
 import { AuctionBuyDialog } from './ui/buyDialogs';
 
 const PILLS = 980000715;
@@ -92,6 +94,27 @@ test('goods come by kind, the cheapest first', async () => {
   const { goods } = module.goods;
   expect(goods.every(({ itemType }) => Item.fromTypeId(itemType).isEquip)).toBe(true);
   expect(goods.map(({ price }) => price)).toEqual(goods.map(({ price }) => price).toSorted((a, b) => a - b));
+});
+
+test('when the last goods of a page are gone the page before it comes', async () => {
+  module.toResetAndQueryAuctionhouseGoodsInfo(GoodsKind.all, 1);
+  await play.until(() => module.goods.goods.length);
+  const { kind, total } = module.goods;
+  module.onGoods({ kind, page: 99, total, goods: [] });
+  await play.until(() => module.goods.page === Math.ceil(total / 5) && module.goods.goods.length);
+});
+
+test('of a stack that shrinks while its price is being set, no more is offered than is left', async () => {
+  const stack = pills();
+  const dialog = stage.addChild(Object.assign(new AuctionSaleDialog(), { data: stack }));
+  expect(dialog.__listPack.array.filter(({ data }) => data).length).toBeGreaterThan(0);
+  dialog.__btnMax.event(Events.click);
+  expect(Number(dialog.__txtNumber.text)).toBe(stack.amount);
+  play.there.bag.take(PILLS, held() - 2);
+  await play.until(() => held() === 2);
+  frames.step(16);
+  expect(dialog.__txtNumber.text).toBe('2');
+  dialog.destroy();
 });
 
 test('two quick presses ask to buy once', async () => {

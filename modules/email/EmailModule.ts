@@ -71,8 +71,11 @@ export class EmailModule extends ModuleBase {
   // ---- what the server tells ----
 
   onEmailAccepted(mail: EmailInfo): void {
+    const known = this.emails.find(({ id }) => id === mail.id);
+    // The player may have it before him, or ticked.
+    if (known) Object.assign(known, mail, { isSelected: known.isSelected });
     // A new one is seen at the top of a list that keeps its order.
-    this.emails = [mail, ...this.emails.filter(({ id }) => id !== mail.id)];
+    else this.emails = [mail, ...this.emails];
     this.soon(this.changed);
   }
 

@@ -33,6 +33,14 @@ test('what a mail holds is taken once', async () => {
   expect([Logics.itemLogic.checkItemCountInPackage(960000010) - pills, Game.player.baseemoney - baseemoney]).toEqual([5, 100]);
 });
 
+test('a mail that is told again stays ticked, and before the player who reads it', () => {
+  const known = mail('Lời dặn của Mộ Dung trưởng lão');
+  known.isSelected = true;
+  module.onEmailAccepted(new EmailInfo({ ...emailRecord.make(), ...known, readed: 1 }));
+  expect([mail(known.title), known.readed, known.isSelected]).toEqual([known, 1, true]);
+  known.isSelected = false;
+});
+
 test('mails come while one plays, and what still holds something is not deleted', async () => {
   play.cheat('mail 3');
   await play.until(() => module.getEmailInfoPart().length === 5);

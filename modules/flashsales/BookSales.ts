@@ -8,6 +8,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -71,7 +72,8 @@ export class BookSteps implements FlashSale {
   private taken: number | undefined;
 
   readonly occasions = [new Occasion({
-    fun: GameFunNumber.GIVESKILLBOOK, name: 'Tặng Sách Kỹ Năng', desc: 'Sáu bước, sáu quyển sách.', infotype: 2, infomodel: 'Đã nhận: %1/6',
+    fun: GameFunNumber.GIVESKILLBOOK, name: 'Tặng Sách Kỹ Năng', infotype: 2, infomodel: '%1/6',
+    desc: () => StringUtils.format('Nhận miễn phí %1', [...new Set(bookSteps.rows().flatMap(({ rewards }) => rewardsOf(rewards).map(({ item }) => itemTypes.row(item)?.name ?? '')))].join(', ')),
     window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
     info: () => bookSteps.rows().filter((row) => this.has(row)).length,
     lines: () => bookSteps.rows().map((row) => this.line(row)),

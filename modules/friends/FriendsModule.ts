@@ -88,7 +88,7 @@ export class FriendsModule extends ModuleBase {
     // One and the same map from now on: it follows by itself.
     Logics.commonLogic.friendsInfo = this.lists[friend];
     Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
-    for (const relation of [friend, enemy, blacklist]) this.proxy.queryFriends(relation);
+    this.askLists();
   }
 
   /** The players of a relation; nothing for a relation that does not exist. */
@@ -97,6 +97,11 @@ export class FriendsModule extends ModuleBase {
   }
 
   // ---- wishes ----
+
+  /** Who is there, and of which level they are, changes without being told. */
+  askLists(): void {
+    for (const relation of [friend, enemy, blacklist]) this.proxy.queryFriends(relation);
+  }
 
   /** Asks who a player is, to show him or to talk to him. */
   ask(id: number, wish: number): void {

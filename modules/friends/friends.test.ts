@@ -69,6 +69,12 @@ test('two players become friends, see each other come and go, and part', async (
     await play.until(() => module.list(friend)![id].level === level);
   }
 
+  // A line did not reach him, and he is there again.
+  Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, module.list(friend)![id].name, 'chào');
+  expect(module.list(friend)![id].online).toBe(0);
+  module.askLists();
+  await play.until(() => module.list(friend)![id].online);
+
   // The other one ends it.
   lan.send(Commands.MSG_FRIENDS, friendMessage, friendMessage.make({ act: FriendAct.remove, value1: Game.player.id, value2: friend }));
   await play.until(() => !ids(friend).length);

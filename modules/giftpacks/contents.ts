@@ -6,6 +6,7 @@ import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
+import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, dayText, list, num as value, skip, window } from '#game/activity/words';
 import { treasureModel } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -32,8 +33,6 @@ const red = (words: string | number): string => `<font color='#ff3d3d'>${words}<
 const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? green(words) : red(words));
 
 const LEFT = 'Hạn mua: %1/%2';
-/** Some tell in words of their own how long they are still there. */
-const untilEnd = (words: string) => ({ endTime }: { endTime: number }) => [endTime, words] as const;
 const inMoney = packPrice('condition1');
 
 packs(PackContent.packs, { activities: [311, 312, 313, 350, 353, 356, 359], buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });

@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { CART, LINES, totalOf } from './cart';
 import { LinLangCarShopProxy } from './LinLangCarShopProxy';
@@ -41,8 +41,7 @@ export class LinLangCarShopModule extends ModuleBase {
   shopcararr: readonly ItemInfo[] = [];
   /** What was bought last, to be put in once more. */
   lastarr: readonly ItemInfo[] = [];
-  /** The coupon; 0 for none. */
-  discountahow = 0;
+  private coupon = 0;
   private paying: readonly ItemInfo[] = [];
 
   protected override registerEvent(): void {
@@ -51,6 +50,8 @@ export class LinLangCarShopModule extends ModuleBase {
 
   protected override newDay(): void { Game.commander.msgAction.toQueryCommonActInfo(ACTION, SOLD); }
 
+  /** The coupon that he has chosen, as long as he has it; 0 for none. */
+  get discountahow(): number { return this.coupon && heldAmount(this.coupon) ? this.coupon : 0; }
   get sum(): number { return this.shopcararr.reduce((sum, { money, num }) => sum + money * num, 0); }
   get total(): number { return totalOf(this.sum, this.discountahow); }
 
@@ -75,7 +76,7 @@ export class LinLangCarShopModule extends ModuleBase {
   }
 
   choosecoupon(coupon: number): void {
-    this.discountahow = coupon;
+    this.coupon = coupon;
     Common.evtMgr.dispatch(refreshshop);
   }
 
@@ -106,7 +107,7 @@ export class LinLangCarShopModule extends ModuleBase {
 
   onPaid(): void {
     this.lastarr = this.paying;
-    this.discountahow = 0;
+    this.coupon = 0;
     this.put([]);
   }
 

@@ -102,7 +102,7 @@ export class PlatFormModule extends ChannelModule {
     const title = type === R.RIGHT_TYPE_6 && awards.length ? titleOf(awards[0]) : undefined;
     return new Occasion({
       fun, id: fun + place, name, infotype: 1, window: () => stands(), order: type === R.RIGHT_TYPE_5 ? takenFirst : waitingFirst, desc: () => this.levelLine(head),
-      lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => ({ ...this.line(row), ...(title && { note: title.gains }) })),
+      lines: () => awards.filter((row) => type !== R.RIGHT_TYPE_5 || isDayShown(row.id % 100)).map((row) => ({ ...this.line(row, awards.length === 1), ...(title && { note: title.gains }) })),
       steps: () => [
         linkStep(infobtn), linkStep(infolabel),
         ...(type === R.RIGHT_TYPE_100 && DOWNLOAD_CHANNELS.includes(head.platid) && !Game.webParam.isWeiduan ? [pageStep(T.STRING[1], publisher('download'))] : []),
@@ -122,14 +122,14 @@ export class PlatFormModule extends ChannelModule {
     return StringUtils.format(infomodel || T.VIP_STRING, value);
   }
 
-  private line(row: RightRow): Line {
+  private line(row: RightRow, isAlone: boolean): Line {
     const { type, desc = '', openvalue = 0, index = 0 } = row;
     const today = TimeUtils.timesToZone().day;
     const price = makeUpPrice(row, today);
     const isGone = isTaken(row, this.data.get(type) ?? NOTHING);
     const part = {
       items: rewardsOf(row.items ?? ''), cells: CELLS, isGone, refusal: rightRefusal(row, ownStanding(), today),
-      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[price ? 1 : 0] : undefined, price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
+      label: type === R.RIGHT_TYPE_5 ? T.STRING_MUNRA[price ? 1 : 0] : isAlone ? T.STRING[0] : undefined, price: price ? [{ item: ItemResource.SPECIAL_EMONEY, num: price }] : undefined,
       send: () => this.awardByRightType(type, claimValue(row)),
     };
     const note = type === R.RIGHT_TYPE_4 ? `Hội viên Lv${levelsOfBand(index)}` : price && !isGone ? `${StringUtils.format(T.STRING_MUNRA[2], price)} KNB` : undefined;

@@ -90,8 +90,9 @@ export class PrivilegeModule extends ModuleBase {
     if (!this.hasKnb(next)) return recharge();
     if (!Logics.itemLogic.checkPackageCount(CELLS, true)) return;
     askPlayer(questionOf(next), (yes) => {
-      if (yes) this.toAcitiveGm(0);
-      else if (yes === false) recharge();
+      if (yes === false) return recharge();
+      // Meanwhile the level may have come for items, and the next one costs more.
+      if (yes && this.next?.id === next.id) this.toAcitiveGm(0);
     }, { okLabel: T.NEWCONTENT[7], cancelLabel: T.NEWCONTENT[6] });
   }
 

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
+import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as privilege from './index';
@@ -69,6 +70,20 @@ test('KNB are asked for again while the player recharges; the question never pay
   runHandler(okHandler, param, true);
   await play.answered();
   expect([module.gmLev, Game.player.baseemoney]).toEqual([2, left]);
+});
+
+test('a level that has come while its price was asked about is not followed by a dearer one', async () => {
+  const asked = vi.fn<(feature: string, dialog: string, question: MessageBoxData) => void>();
+  Object.assign(Common, { dlgMgr: { openByName: asked } });
+  play.cheat('gm 0');
+  play.cheat('give 5 9000');
+  await play.until(() => module.gmLev === 0 && Game.player.baseemoney > 9000);
+  module.buy();
+  play.cheat('gm 1');
+  await play.until(() => module.gmLev === 1);
+  runHandler(asked.mock.lastCall![2].handler, 1);
+  await play.answered();
+  expect([asked.mock.lastCall![1], module.gmLev]).toEqual(['MessageBoxDialog', 1]);
 });
 
 test('gifts of VIP levels are taken in turn, and the last is celebrated', async () => {

@@ -1,8 +1,9 @@
 import { GainKind } from '#game/activity/activityKinds';
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
 import { inKnb, sells } from '#game/activity/sales';
+import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, mask, skip } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { heldColor } from '#game/shop/costs';
@@ -13,17 +14,18 @@ const first = numbers.themedEvents.content;
 /** Content types of the ring spirit's days. Their rows tell price and target in `openvalue`. */
 export const RingSpiritContent = { gifts: first + 40, duels: first + 41, rings: first + 42, shop: first + 43 } as const;
 
-/** Their rows set no limit: each is had once. */
-const ONCE = (): number => 1;
-
 const strs = {
   first: 'Cần mua cái trước', buy: '%1K Xu Mua Ngay',
+  duels: 'Số lần đã tham gia Đấu Đỉnh Cao LSV trong HĐ: %1 lần', rings: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần', ends: 'HĐ Kết Thúc Sau: %1',
   duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần", ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
 };
+
+const time = untilEnd(strs.ends);
 
 /** Gifts for money, one after the other. */
 content(RingSpiritContent.gifts, {
   read: [skip, counts()],
+  time,
   panel: 'activity.ActivityPacksView',
   money: ({ openvalue, openvalue2 }) => (Number(openvalue) && Number(openvalue2) ? { amount: Number(openvalue), gift: Number(openvalue2) } : undefined),
   row: {
@@ -35,9 +37,11 @@ content(RingSpiritContent.gifts, {
 });
 
 /** Prizes for having done something so many times. */
-for (const [type, words] of [[RingSpiritContent.duels, strs.duel], [RingSpiritContent.rings, strs.ring]] as const) {
+for (const [type, infoWords, words] of [[RingSpiritContent.duels, strs.duels, strs.duel], [RingSpiritContent.rings, strs.rings, strs.ring]] as const) {
   content(type, {
     read: [count('myvalue'), mask()],
+    infoWords,
+    time,
     order: takenLast,
     row: {
       limit: ONCE,
@@ -52,5 +56,6 @@ sells(RingSpiritContent.shop, {
   asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
   coin: () => 5,
   read: [skip, counts()],
+  time,
   row: { limit: ({ num }) => num || -1, shown: ({ viewvalue }) => isMet(viewvalue) },
 });

@@ -10,7 +10,7 @@ const gifts: readonly (readonly [name: string, items: string])[] = [
 /** Recharging day after day, and the gift of the weekday. */
 export const rows = {
   ...activity('RECHARGE', 261, { name: 'Nạp Liên Tục', desc: 'Mỗi ngày nạp đủ mốc là thêm một ngày. Đủ ngày nào nhận quà ngày đó.', contenttype: RechargeContent.inARow, contentvalue: 'recharged', infotype: 2, opentype: 1 }, [1, 2, 3, 4].map((day) => ({
-    items: `980000715*${10 * day},960000601*10`, items1: `980000761*${3 * day},980000715*30`, items2: `980000930*${day},980000761*15`, desc: `Ngày thứ ${day}`,
+    items: `980000715*${10 * day},960000601*10`, items1: `980000761*${3 * day},980000715*30`, items2: `980000930*${day},980000761*15`,
   }))),
   ...activity('RECHARGE', 263, {
     name: 'Nạp Một, Nhận Bốn', desc: 'Nạp đủ một lần trong tuần, bốn ngày đầu mỗi ngày thêm một phần.', contenttype: RechargeContent.fromDay, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', opentype: 1,

@@ -41,17 +41,17 @@ export const rows = {
     [6, 30, 98, 198].map((amount) => ({ condition: String(amount), coupon: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, items: `${overlord(1)}*1`, desc: `Trợ lực ${amount}K Xu`, limittype: byDay }))
   )),
 
-  ...activity('SHOUCHONGFULI', first + 5, { name: 'Quà Nạp Đầu', desc: 'Nạp một lần, quà các mốc thấp hơn cũng mở theo.', contenttype: RechargeContent.total, contentvalue: 'recharged', infotype: 2, infomodel: 'Hiện tại đã nạp: %1K Xu', timetype: 1, ...forGood }, (
+  ...activity('SHOUCHONGFULI', first + 5, { name: 'Quà Nạp Đầu', desc: 'Nạp một lần, quà các mốc thấp hơn cũng mở theo.', contenttype: RechargeContent.total, contentvalue: 'recharged', infotype: 2, timetype: 1, ...forGood }, (
     totals.map(([condition, items]) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items }))
   )),
 
-  ...activity('XIAOFEIFANLI', rebate, { name: 'Hoàn Tiêu Phí', desc: 'Tiêu bao nhiêu KNB, một phần mười quay về.', contenttype: RechargeContent.rebate, contentvalue: 'spent', infotype: 2, infomodel: 'Tích lũy tiêu phí: %1', opentype: 1 }, []),
+  ...activity('XIAOFEIFANLI', rebate, { name: 'Hoàn Tiêu Phí', desc: 'Tiêu bao nhiêu KNB, một phần mười quay về.', contenttype: RechargeContent.rebate, contentvalue: 'spent', infotype: 2, opentype: 1 }, []),
   ...activity('XIAOFEIFANLI', first + 21, { name: 'Thẻ Trọn Đời', desc: 'Mua một lần, đặc quyền Thẻ Chí Tôn theo cả đời.', contenttype: RechargeContent.lifetime, infotype: 2, timetype: 1, ...forGood }, [
     { name: 'Mua Thẻ Trọn Đời Siêu Hời', desc: 'Thẻ Trọn Đời', condition: '199', condition1: '5011', items: `${lifetimeCard}*1` },
   ]),
 
   ...Object.assign({}, ...investments.map((price, i) => activity('CZTZACTIVITY', investment(i), {
-    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, kinh nghiệm tăng theo cấp của đạo hữu. Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1`,
+    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, kinh nghiệm tăng theo cấp của đạo hữu.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
     param1: String(price), condition1: String(product + 31 + i), timetype: 1, ...forGood,
   }, Array.from({ length: 7 }, (_, day) => ({ items: `7*${price * (2 + day)},980000761*${Math.ceil((price * (day + 2)) / 20)},980000715*${price}`, desc: `Ngày ${day + 1}` }))))) as Record<number, ActivityRow>,
 

@@ -25,9 +25,9 @@ const stars = [1, 5, 15, 40].map((condition, i) => ({ conditiontype: Kind.star, 
 
 /** What bosses bring on the way up, one row after the other. */
 const pass = (id: number, name: string, price: number, gift: number, kills: readonly number[]) => activity('BOSSFLYUP', id, {
-  name, desc: 'Hạ BOSS mở từng phần. Chiến Lệnh cho thêm một phần ở mọi mốc.', contenttype: PassContent.bossKills, contentvalue: 'bosses', infotype: 1, infomodel: 'Hiện Tại Đã Diệt BOSS: %1 con',
+  name, desc: 'Hạ BOSS mở từng phần. Chiến Lệnh cho thêm một phần ở mọi mốc.', contenttype: PassContent.bossKills, contentvalue: 'bosses', infotype: 1,
   condition1: String(price), giftcondition: String(gift), opentype: 1,
-}, kills.map((condition, i) => ({ condition: String(condition), items: `980000715*${10 * (i + 1)}`, items1: `980000761*${5 * (i + 1)},980000930*${i + 1}`, desc: `Đánh Bại ${condition} con` })));
+}, kills.map((condition, i) => ({ condition: String(condition), items: `980000715*${10 * (i + 1)}`, items1: `980000761*${5 * (i + 1)},980000930*${i + 1}` })));
 
 /** Windows of single themes. */
 export const rows: Rows<ActivityRow> = {
@@ -84,10 +84,10 @@ export const rows: Rows<ActivityRow> = {
   ...activity('RingSpiritAct', 509, { name: 'Quà Nhẫn Linh', desc: 'Mua lần lượt, gói sau quý hơn gói trước.', contenttype: RingSpiritContent.gifts, infotype: 1, infomodel: '', opentype: 1 }, (
     [6, 30, 68, 128].map((price, i) => ({ openvalue: String(price), openvalue2: String(product + 60 + i), items: gifts[i + 1], name: `Gói ${price}K`, desc: `Quà thứ ${i + 1}` }))
   )),
-  ...activity('RingSpiritAct', 510, { name: 'Đấu Đỉnh Cao', desc: 'Ra sân Đơn Đấu là được tính, thắng thua đều được.', contenttype: RingSpiritContent.duels, contentvalue: 'duels', infotype: 1, infomodel: 'Số lần đã tham gia Đấu Đỉnh Cao LSV trong HĐ: %1 lần', opentype: 1 }, (
+  ...activity('RingSpiritAct', 510, { name: 'Đấu Đỉnh Cao', desc: 'Ra sân Đơn Đấu là được tính, thắng thua đều được.', contenttype: RingSpiritContent.duels, contentvalue: 'duels', infotype: 1, opentype: 1 }, (
     [1, 3, 5, 10].map((times, i) => ({ openvalue: String(times), items: gifts[i] }))
   )),
-  ...activity('RingSpiritAct', 511, { name: 'Dung Hợp Nhẫn', desc: 'Tăng sao hay đúc Nhẫn Thần đều được tính.', contenttype: RingSpiritContent.rings, contentvalue: 'rings', infotype: 1, infomodel: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần', opentype: 1 }, (
+  ...activity('RingSpiritAct', 511, { name: 'Dung Hợp Nhẫn', desc: 'Tăng sao hay đúc Nhẫn Thần đều được tính.', contenttype: RingSpiritContent.rings, contentvalue: 'rings', infotype: 1, opentype: 1 }, (
     [1, 5, 15, 30].map((times, i) => ({ openvalue: String(times), items: gifts[i + 1] }))
   )),
   ...activity('RingSpiritAct', 512, { name: 'Tiệm Nhẫn Linh', desc: 'Có món phải đạt điều kiện mới bày.', contenttype: RingSpiritContent.shop, opentype: 1 }, [

@@ -199,7 +199,8 @@ export class CommonActivityMainData extends Described implements Follower {
     });
     this.watchClock();
     const wasOn = this.isOn;
-    this.isOn = Logics.funnyActLogic.isRunning(this);
+    // Some run by what other features publish.
+    this.isOn = workOut(this, () => Logics.funnyActLogic.isRunning(this));
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
     const { window, shown } = this.content;
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
@@ -250,7 +251,7 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
     const told = this.content.info?.(this) ?? this.infoValue();
-    return told === '' ? told : this.infomodel && StringUtils.format(this.infomodel, ...[told].flat());
+    return told === '' ? told : StringUtils.format(this.infomodel || this.content.infoWords || '', ...[told].flat());
   }
 
   private describe(row: ActivityRow): void {

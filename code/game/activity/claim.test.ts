@@ -48,6 +48,8 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'the full price is too much', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 2, then: ['too little KNB'] },
   { name: 'the cross buys nothing', offer: { price, gate: gate(false, { fullPrice: price }) }, answer: 0, then: [] },
   { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
+  { name: 'a card that runs out meanwhile: nothing at a price that he was not told', offer: { price, gate: gate(true), now: () => offer({ price, gate: gate(false, { fullPrice: [{ item: KNB, num: 90 }] }) }) }, answer: 1, then: ['Giá đã thay đổi, mời đạo hữu xem lại'] },
+  { name: 'a card that comes meanwhile: what is cheaper now', offer: { price, now: () => offer({ price: [{ item: KNB, num: 50 }] }) }, answer: 1, then: ['sent 1'] },
   { name: 'other things are spent without a question', offer: { price: [{ item: OTHER, num: 60 }] }, then: ['sent 1'] },
   { name: 'but for those that have one', offer: { price: [{ item: OTHER, num: 60 }], question: 'Đổi không?' }, answer: 2, then: [] },
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },

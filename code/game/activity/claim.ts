@@ -1,4 +1,3 @@
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
 import type { AskKey } from '#game/module/askMode';
@@ -48,6 +47,8 @@ export interface Offer {
   question?: string;
   /** What its button says, in place of the price or the usual words. */
   label?: string;
+  /** The same as it stands by then: what has become dearer while the player was asked is not bought. */
+  now?(): Offer | undefined;
   send(count: number): void;
 }
 
@@ -55,6 +56,8 @@ export interface Gate {
   isMet: boolean;
   /** "Thẻ Vàng": what is asked for. */
   name: string;
+  /** Stands at what is not to be had without it, where it tells more than the name. */
+  progress?: string;
   /** The price without it. */
   fullPrice?: readonly Cost[];
   /** Without it the full price is taken, and nobody asks. */
@@ -107,7 +110,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
     const { amount, gift, isDirect } = money;
     // An order has a name, also where the offer has none.
     const label = money.label || `${amount}${DaBaoBiStringTable.STRING[5]}`;
-    const buy = (): void => (isDirect ? Game.buyDirect(gift, label, amount) : Logics.daBaoBiLogic.toCharge(amount, gift, label));
+    const buy = (): void => Logics.daBaoBiLogic[isDirect ? 'payDirect' : 'toCharge'](amount, gift, label);
     return better ? better(buy) : buy();
   }
   const knb = amountOf(price, count);
@@ -141,8 +144,14 @@ function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boole
 /** While he was asked, the balance may have become another one. */
 function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
   if (!offer.send || !can(shortOf(price, count), true)) return;
+  if (offer.now && !offer.instead && !isCovered(offer.now(), price)) return void can(CLAIM.dearer, true);
   once(() => offer.send!(count));
   sent?.();
+}
+
+/** Whether it costs no more than this: a card may have run out, or the day to which a price belongs. */
+function isCovered(now: Offer | undefined, by: readonly Cost[]): boolean {
+  return (now && priceNow(now))?.every(({ item, num }) => by.some((cost) => cost.item === item && cost.num >= num)) === true;
 }
 
 const amountOf = (price: readonly Cost[], count: number): number => count * price.reduce((sum, { item, num }) => sum + (item === ItemResource.SPECIAL_EMONEY ? num : 0), 0);

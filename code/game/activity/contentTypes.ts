@@ -169,6 +169,8 @@ export interface Content<State extends object = object> {
   more?(record: CommonActivityMainData & State): number;
   /** What the line above the page tells, in place of the common value; '' for no line. */
   info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
+  /** The words of that line, where the table has none. */
+  infoWords?: string;
   /** What its lines ask for, as a bar in the banner above the page. */
   level?(record: CommonActivityMainData & State): { words: string; value: number; target: number };
   /** A wheel: the next spin, with its price. */
@@ -200,6 +202,9 @@ export interface Content<State extends object = object> {
   /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */
   data?(record: CommonActivityMainData & State): object;
 }
+
+/** The `limit` of rows that are had once, whatever number they have: the server tells yes or no of each. */
+export const ONCE = (): number => 1;
 
 const contents = new Map<number, Content>();
 const ofActivities = new Map<number, number>();

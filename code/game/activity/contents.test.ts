@@ -110,6 +110,16 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   if (count !== undefined) expect(record.canGainCount).toBe(count);
 });
 
+test.each([
+  ['amounts of a day', RechargeContent.tiers, '0|12|1|1|0'], ['amounts of a month', RechargeContent.monthly, '1200|0|1|0'], ['red packets', HourContent.packets, '0|1 0'],
+  ['chests', HourContent.code, '1|0'], ['groups', OfferContent.group, '12|0 0|1 0'],
+])('%s can be taken once each, also where their rows tell no number', (_name, type, answer) => {
+  at(13);
+  const record = make({ type, rows: [1, 2].map(() => ({ num: undefined, condition: '12' })) });
+  record.onServerInfo(answer.split('|'));
+  expect([taken(record), open(record)]).toEqual([[1], [2]]);
+});
+
 const all = [RechargeContent, PassContent, TargetContent, HourContent, FestivalContent, OfferContent, ShopContent].flatMap((types) => Object.entries(types));
 
 test.each(all)('%s: its page stands with rows that say nothing, and before and after broken answers', (_name, type) => {
@@ -118,7 +128,7 @@ test.each(all)('%s: its page stands with rows that say nothing, and before and a
   const draw = (): void => {
     for (const { parts, words } of [...(content.lines?.(record) ?? []), ...record.rewards().map((row) => row.line())]) expect([words.length >= 0, parts.every(({ items }) => Array.isArray(items))]).toEqual([true, true]);
     for (const step of content.steps?.(record) ?? []) expect(step.label).not.toContain('undefined');
-    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), '']);
+    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), expect.not.stringMatching(/undefined|NaN|%/)]);
   };
   draw();
   for (const fields of [[], ['1'], ['2'], Array<string>(9).fill('x'), ['1', ...Array<string>(12).fill('')]]) record.onServerInfo(fields);

@@ -266,7 +266,7 @@ content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(t
   panel: 'welfareboss.RechargeBossView',
   query() {},
   hears(_take, record) {
-    for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep]) Common.evtMgr.listen(name as never, record, record.dataChanged);
+    for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep, ModuleEvent.trialhall_quickfight]) Common.evtMgr.listen(name as never, record, record.dataChanged);
   },
   more: (record) => Number([1, 2, 3].some((tier) => record.checkIndex(tier))),
 });

@@ -18,7 +18,8 @@ export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: stri
   if (card) return { isMet: Logics.vipCardLogic.hasCard(card), name: GATES.cards[card], fullPrice, open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD) };
   if (Number(giftcondition) !== GIDFCONDITIONTYPE.type5) return undefined;
   const need = Number(giftcondition2) || 0;
-  return { isMet: Logics.rechargeLogic.dailyRechargeRMB2 >= need, name: StringUtils.format(GATES.recharge, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
+  const { dailyRechargeRMB2: today } = Logics.rechargeLogic;
+  return { isMet: today >= need, name: StringUtils.format(GATES.recharge, need), progress: StringUtils.format(GATES.today, today, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
 }
 
 export const NOT_YET = 'Chưa đạt điều kiện';

@@ -12,6 +12,7 @@ import { type Content, content, type Step } from './contentTypes';
 import { bundleStep, bundleSuggested } from './passBundle';
 import { buyingPass, NO_PASS, PASS_HEADS } from './passLevels';
 import { lastTakenFirst } from './Occasion';
+import { untilEnd } from './timeLeft';
 import { count, mask, num, pairs } from './words';
 
 /** Content types whose rows hold a free gift and one for those who have bought the pass. */
@@ -73,6 +74,13 @@ function buying(record: Pass, isBought: boolean): readonly Step[] {
   return buyingPass(amount && gift ? { amount, gift } : record.fun === GameFunNumber.BOSSFLYUP ? WAY_UP : undefined, isBought);
 }
 
+const time = untilEnd('HĐ còn: %1');
+
+/** Where the table has no words for a row. */
+const toKill = (row: CommonActivityRewardData, killed: number): string => (
+  row.desc ? row.told() : StringUtils.format("Đánh Bại <font color='%2'>%1</font> con", row.condition, heldColor(killed, Number(row.condition)))
+);
+
 /** The pass of this one counts to the end; of others the free gifts alone. */
 const ENDS_WITH_BOTH = 291;
 /** Bits of one mask. */
@@ -81,9 +89,12 @@ const FIRST_ROWS = 30;
 pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   order: lastTakenFirst,
+  infoWords: 'Hiện Tại Đã Diệt BOSS: %1 con',
+  time,
   ask: [1],
   read: [count('myvalue'), mask('hasNum', 1, FIRST_ROWS), mask('hasNum', FIRST_ROWS + 1), mask('hasNum2', 1, FIRST_ROWS), mask('hasNum2', FIRST_ROWS + 1), num('myvalue3')],
   row: {
+    words: (row) => toKill(row, row.maindata.myvalue),
     value: ({ maindata }) => maindata.myvalue,
     done: (row) => taken(row) && (!row.maindata.myvalue3 || takenPaid(row)),
     over: (row) => taken(row) && (row.maindata.id !== ENDS_WITH_BOTH || takenPaid(row)),
@@ -94,17 +105,16 @@ pass(PassContent.bossKills, {
 
 /** Levels of this one are reached by their conditions. */
 export const BY_CONDITION = 438;
-/** Of the others, where the table has no words for them. */
-const TO_KILL = "Đánh Bại <font color='%2'>%1</font> con";
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
+  time,
   // Who buys one is asked first whether he wants all.
   steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
   row: {
-    words: (row) => (row.desc ? row.told() : row.maindata.id === BY_CONDITION ? conditionRows.row(Number(row.condition2))?.desc ?? '' : StringUtils.format(TO_KILL, row.condition, heldColor(row.killnum, Number(row.condition)))),
+    words: (row) => (row.maindata.id === BY_CONDITION && !row.desc ? conditionRows.row(Number(row.condition2))?.desc ?? '' : toKill(row, row.killnum)),
     value: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.getVLCompeleteNum(Number(row.condition2)) : row.killnum),
     reached: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.isCompeletVL(Number(row.condition2)) : row.killnum >= Number(row.condition)),
   },

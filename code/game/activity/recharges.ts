@@ -18,10 +18,11 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, type Step } from './contentTypes';
+import { content, ONCE, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, prices, saleRow } from './sales';
 import { systemValues } from './systemValues';
+import { untilEnd } from './timeLeft';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
 
 const { content: first } = numbers.recharging;
@@ -81,6 +82,11 @@ interface InARow {
 
 const AMOUNTS = [8, 38, 98];
 const GIFT_DAYS = 4;
+const AMOUNT = 'Nạp %1k Xu';
+const IN_A_ROW = {
+  day: "<font color='#fff9c9'>Nạp Liên Tục</font><font color='%2'>%1</font><font color='#fff9c9'> ngày</font>", reached: '#30ff35', ahead: '#ff3d3d',
+  today: 'Nạp hôm nay: %1K Xu', left: 'HĐ còn: %1', notYet: 'Chưa đủ điều kiện!',
+};
 
 content<InARow>(RechargeContent.inARow, {
   state: (record) => ({
@@ -94,13 +100,22 @@ content<InARow>(RechargeContent.inARow, {
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.rechargeGiftLc_onStr, null, (text: string) => take(text.split('|'))),
   read: { 1: [joined('taken1', 'days1'), joined('taken2', 'days2'), joined('taken3', 'days3'), window()] },
   told: (record) => void Object.assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
-  heads: AMOUNTS.map((amount) => `${amount}K Xu mỗi ngày`),
+  info: () => Logics.rechargeLogic.dailyRechargeRMB,
+  infoWords: IN_A_ROW.today,
+  time: untilEnd(IN_A_ROW.left),
+  tabs: AMOUNTS.map((amount) => StringUtils.format(AMOUNT, amount)),
+  order: waitingFirst,
+  lines: (record) => AMOUNTS.flatMap((_, tab) => record.rewards().map((row) => {
+    const part = row.parts()[tab];
+    return { words: StringUtils.format(IN_A_ROW.day, row.index, part.isGone || !part.refusal ? IN_A_ROW.reached : IN_A_ROW.ahead), parts: [part], tab };
+  })),
   row: {
     parts: (row) => [row.itemsStr, row.items1, row.items2].map((text, i) => {
       const items = rewardsOf(text);
       const [tier, day] = [i + 1, row.index];
+      const isReached = row.maindata.lc_checkCanAward(tier, day);
       return row.part({
-        items, cells: items.length, isGone: row.maindata.lc_checkHasAward(tier, day), isReached: row.maindata.lc_checkCanAward(tier, day),
+        items, cells: items.length, isGone: row.maindata.lc_checkHasAward(tier, day), isReached, ...(!isReached && { refusal: IN_A_ROW.notYet }),
         send: () => Game.commander.msgAction.toAwardRechargeGiftLc(tier, day),
       });
     }),
@@ -160,6 +175,7 @@ content<Tiers>(RechargeContent.tiers, {
   order: waitingFirst,
   info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
   row: {
+    limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,
     // The next amount tells what is missing.
     words(row) {
@@ -188,11 +204,11 @@ content(RechargeContent.assist, {
   read: [counts()],
   money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
   panel: 'activity.ActivityPacksView',
-  row: { shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
+  row: { limit: ONCE, shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
 });
 
 const TOTAL = {
-  amount: 'Nạp %1k Xu', recharge: 'Nạp Tiền', claim: 'Nhận quà',
+  recharged: 'Hiện tại đã nạp: %1K Xu', recharge: 'Nạp Tiền', claim: 'Nhận quà',
   unlocks: "Chỉ cần nạp <font color='#ffea00'>%1K Xu</font> được nhận quà này cùng toàn bộ các quà trước đó",
 };
 export const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, send: () => Logics.daBaoBiLogic.goRecharge() };
@@ -202,11 +218,12 @@ content(RechargeContent.total, {
   panel: 'activity.ActivityPacksView',
   shown: (record) => !record.checkAll(),
   info: ({ myvalue }) => inUnits(myvalue),
+  infoWords: TOTAL.recharged,
   steps: () => [toRecharge],
   lines: (record) => record.rewards().map((row) => ({ ...row.line(), note: row.checkAcheive() ? '' : StringUtils.format(TOTAL.unlocks, row.condition) })),
   row: {
     value: ({ maindata }) => inUnits(maindata.myvalue),
-    words: (row) => StringUtils.format(TOTAL.amount, row.condition),
+    words: (row) => StringUtils.format(AMOUNT, row.condition),
     offer: (row) => (row.checkAcheive() ? { label: TOTAL.claim } : {}),
   },
 });
@@ -218,6 +235,8 @@ export const rebateOf = (spent: number): number => Math.floor(REBATE * spent);
 content(RechargeContent.rebate, {
   panel: 'activity.ActivityPacksView',
   info: ({ myvalue }) => myvalue,
+  infoWords: 'Tích lũy tiêu phí: %1',
+  time: untilEnd('Thời gian sự kiện còn lại: %1'),
   steps: () => [toRecharge],
   lines: ({ myvalue }) => [{ words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`, note: 'Gửi vào thư khi sự kiện kết thúc', parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }] }],
 });
@@ -371,6 +390,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
   state: () => ({ todayTurnTimes: 0, allTurnTimes: 0 }),
   read: [num('todayTurnTimes'), num('allTurnTimes'), mask('hasNum', 1, OF_DAY), mask('hasNum', OF_DAY + 1, Infinity, 1)],
   row: {
+    limit: ONCE,
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),

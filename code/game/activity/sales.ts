@@ -170,5 +170,5 @@ function goodsOf(row: CommonActivityRewardData, lacks?: string): Goods | undefin
   const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
   // What he can use no more of begins anew with no day.
   const limit = row.limit - row.hasNum === offer.left ? ActivitiesStringTable.LEFT[kind] : lacks;
-  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer };
+  return { itemTypeId: gift.item, num: gift.num, calls: row.checkCanGain(), shelf: shelfOf(row), limit, ...offer, now: undefined };
 }

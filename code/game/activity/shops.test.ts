@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { testGame } from '#game/data/testGame';
+import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -10,7 +10,7 @@ import type { ActivityRow } from './activityTables';
 import { claim, priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
-import { buyersByNow, OfferContent } from './offers';
+import { buyersByNow, exchangeOf, OfferContent } from './offers';
 import { RechargeContent } from './recharges';
 import { ShopContent } from './shops';
 
@@ -105,6 +105,17 @@ test('a goal of the day has three gifts, the last one for both halves', () => {
   expect([open(1), open(2), open(8)]).toEqual([[false, true, true], [false, true, true], [true, true, true]]);
 });
 
+test('what the server names is sold in the last two rows, whatever numbers those have', () => {
+  const shop = record(ShopContent.treasures, [{ condition: '10', items: `${STONE}*1` }, { condition: '10' }]);
+  shop.fromConfig({ id: 60_007, fun: shop.fun, condition: '10', num: 1 } as ActivityRow);
+  answer(shop, `0|0 0|${STONE + 1}|${STONE + 2}`);
+  expect(shop.rewards().map((row) => row.getItems()[0]?.item)).toEqual([STONE, STONE + 1, STONE + 2]);
+});
+
+test('an exchange with one list holds on each day of an event', () => {
+  expect([exchangeOf('5*1=7*2', 3), exchangeOf('5*1=7*2|5*1=7*9', 1)].map(({ gives }) => gives)).toEqual([[{ item: 7, num: 2 }], [{ item: 7, num: 9 }]]);
+});
+
 test('a group grows by the hour, at its own pace each', () => {
   expect([1, 2, 6, 7].map((row) => buyersByNow(row, 6 * HOUR_MS))).toEqual([24, 12, 0, 0]);
   expect(buyersByNow(6, 16 * HOUR_MS)).toBe(2);
@@ -130,6 +141,21 @@ test('the card\'s price goes by its gate; a gate that nobody can meet leaves the
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
   Logics.rechargeLogic.dailyRecharge2 = 1000;
   expect(costs()).toEqual([50, 50, 80, 50]);
+});
+
+test('a pack or a gift whose row names no limit can be had once', () => {
+  const seen = [RechargeContent.assist, RechargeContent.tiers].map((type) => {
+    const gifts = record(type, [{ num: 0, condition: '6', openvalue2: '6', condition1: '7' }, { num: 0 }]);
+    answer(gifts, type === RechargeContent.assist ? '0 1' : '1|600|2|0|0');
+    return gifts.rewards().map((row) => row.checkHasGain());
+  });
+  expect(seen).toEqual([[false, true], [false, true]]);
+});
+
+test('treasures are bought as gifts are, so many at once', () => {
+  const [row] = record(ShopContent.treasures, [{ condition: '80', condition1: '50', items: `${STONE}*1`, num: 5 }]).rewards();
+  claim(row.offer(), 3, () => {});
+  expect(asked.filter(([name]) => name === 'toGain' || name === 'hxkh_traceShopBuy')).toEqual([['toGain', 0, 600, 1, 2, 3]]);
 });
 
 test('goods for materials stand in their order, and follow the player\'s suit', () => {

@@ -92,13 +92,13 @@ interface Named {
   itemtype2: number;
 }
 
-const treasure = ({ items, index, maindata }: CommonActivityRewardData & { maindata: Named }): number => (
-  items[0]?.item || [maindata.itemtype2, maindata.itemtype1][maindata.rewards().length - index] || 0
+const treasure = (row: CommonActivityRewardData & { maindata: Named }): number => (
+  row.items[0]?.item || [row.maindata.itemtype2, row.maindata.itemtype1][row.maindata.rewards().toReversed().indexOf(row)] || 0
 );
 
 sells<Named>(ShopContent.treasures, {
   asks: ({ id, condition, condition1, giftcondition, giftcondition2 }) => forKnbByCard({ id, condition, condition2: condition1, giftcondition, giftcondition2 }),
-  trades: true, coin: KNB, isGateOptional: true,
+  coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
   need: (row) => treasureNeed(treasure(row)),

@@ -16,19 +16,16 @@ import { GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
-import { content } from './contentTypes';
+import { content, ONCE } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { pickList } from './recharges';
 import { forMoney } from './sales';
 import { pickForSuit } from './shops';
-import { timeLeft } from './timeLeft';
+import { timeLeft, untilEnd } from './timeLeft';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
 export const TargetContent = { weekday: 160, stage: 161, race: 76, beastKing: 162, power: 163, world: 164, aged: 165, invest: 166, pages: 167 } as const;
-
-/** Of these the server tells a bit each, whatever limit their rows have. */
-const ONCE = (): number => 1;
 
 /** What silver a player of each realm gets. */
 export const silverRates = table('silverrate', { id: number, silvernum: number });
@@ -261,6 +258,7 @@ content<Power>(TargetContent.power, {
   // Gear that was taken off since then is no gain.
   info: ({ upPower }) => Math.max(0, upPower),
   tabs: ASCENT.tabs,
+  time: untilEnd('HĐ còn: %1'),
   row: {
     limit: ONCE,
     tab: ({ index }) => Number(index > NORMAL_ROWS),

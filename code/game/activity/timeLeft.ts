@@ -6,6 +6,9 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 
 const WITHOUT_TIME = 1;
 
+/** For a content that tells in words of its own how long it still runs: "HĐ còn: %1". */
+export const untilEnd = (words: string) => ({ endTime }: { endTime: number }): readonly [number, string] => [endTime, words];
+
 /** How long an activity still runs, as players read it; nothing once it has ended, or where its time is not told. */
 export function timeLeft(record: Pick<CommonActivityMainData, 'endTime' | 'timetype'> & Partial<CommonActivityMainData>): string {
   const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.TIME_MODELS[0]];

@@ -10,6 +10,7 @@ export const FightStringTable = {
   START: 'Khởi Đầu',
   FROM: 'Từ cấp %1',
   ALIVE: 'Còn sống',
+  LIVING: 'Số lượng BOSS còn sống: %1/%2',
   RETURNS: '%1 sau xuất hiện',
   POWER: 'LC nhân vật đề cử: %1',
   TipsDescString: ['Giữ chỗ, ai đánh mới đánh lại', 'Thấy người là đánh', 'Thủ Lĩnh, Lệnh Làm Mới không gọi lại được'],

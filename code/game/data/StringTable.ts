@@ -76,6 +76,9 @@ export const StringTable = {
   /** The tip of an empty place: its name, then what it is good for. */
   posTipsNameStr: "<font style='color:#6bff1b;font-size:16;'>%1</font><br/>",
   posTipsDesc: "<font style='color:#ffffff;font-size:14'> tăng thuộc tính %1 nhân vật chính</font><br/>",
+  /** The same at later lines; where nothing brings their pieces yet, that stands below it. */
+  posTipsGrowth: "Tăng <font style='color:#6bff1b'>%1</font> thuộc tính nhân vật chính<br/>",
+  posTipsGetWay: "<font style='color:#6bff1b;font-size:16'>Cách nhận: </font><font style='color:#eac817;font-size:14'>Tạm chưa có</font>",
   posPropertyStr: [
     "<font style='color:#FF0000;font-size:14'>Công</font>",
     "<font style='color:#fc9010;font-size:14'>Thủ</font>",

@@ -170,7 +170,7 @@ export interface EquipLine extends Places {
   isKnownFromStart?: boolean;
   /** Where it is published which of its places are open: those that have a record. */
   opened?: 'ringWraithsLock';
-  /** What an empty place tells of its pieces, where that is not their attack, defence and life. */
+  /** What an empty place tells of its pieces, in words of the line's own; "%1" are those of attack, defence and life that they give. */
   promises?: string;
   /** Said where a place without a piece shall grow. */
   empty?: string;

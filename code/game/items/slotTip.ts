@@ -11,5 +11,5 @@ const words: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
 export function slotTip(position: number): string {
   const gains = allAttributes(position).map((type) => StringTable.posPropertyStr[words.indexOf(type)]);
   const name = StringUtils.format(StringTable.posTipsNameStr, itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.equippositionname || StringTable.EQUIP_POSITION_NAME[position]);
-  return name + (lineAt(position)?.promises ?? StringUtils.format(StringTable.posTipsDesc, gains.join(', ')));
+  return name + StringUtils.format(lineAt(position)?.promises ?? StringTable.posTipsDesc, gains.join(', '));
 }

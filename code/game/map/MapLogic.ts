@@ -18,7 +18,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import { screenAtNode } from '#game/story/npcScreens';
-import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
 import { DistantView } from './DistantView';
 import { MapSceneEffect } from './effects/MapSceneEffect';
@@ -292,7 +291,7 @@ export class MapLogic extends MapTravel {
       if (again === false) forceReload();
       else this.load();
     };
-    const buttons = { buttons: MessageBoxButtons.own, okLabel: 'Thử lại', cancelLabel: 'Tải lại trang', mustChoose: true };
+    const buttons = { okLabel: 'Thử lại', cancelLabel: 'Tải lại trang', mustChoose: true };
     askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', decided, buttons);
   }
 

@@ -3,7 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { ViewClass } from '#game/managers/ViewManager';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { MessageBoxResult, type MessageBoxData } from '#game/ui/ask/MessageBoxData';
+import { MessageBoxButtons, type MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { askMode } from './askMode';
 
 /** The feature that delivers the dialogs which belong to nobody. */
@@ -27,7 +27,9 @@ export function askPlayer(text: string, answered?: (yes: boolean | null) => void
   if (more?.canSilence && askMode(more.key) === 'agreed') return answered?.(true);
   const { first, second } = MessageBoxResult;
   const handler = answered && ((result: number) => answered(result === first ? true : result === second ? false : null));
-  openShared('MessageBoxDialog', { text, handler, ...more });
+  // Captions of one's own take the place of the usual ones.
+  const buttons = more?.okLabel ? MessageBoxButtons.own : MessageBoxButtons.usual;
+  openShared('MessageBoxDialog', { text, handler, buttons, ...more });
 }
 
 /** Asks the player to confirm; runs `confirmed` when he does, and nothing otherwise. Never silenced. */

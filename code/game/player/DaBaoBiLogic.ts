@@ -60,6 +60,11 @@ export class DaBaoBiLogic extends LogicBase {
     confirm(question, () => this.payWithJade(needed, product));
   }
 
+  /** Pays with money alone, whatever jade lies in the bag. */
+  payDirect(count: number, product: number, label: string): void {
+    if (!this.isSamePress(count, product)) Game.buyDirect(product, label, count);
+  }
+
   /** Pays so many KNB's worth of jade for a product. What has been paid until now the server tells when asked. */
   payWithJade(amount: number, product: number): void {
     Game.commander.msgAction.toDaBaoBi(Act.pay, amount, product);

@@ -282,6 +282,8 @@ test('a purchase is paid from the quota when that covers it, and only once', () 
   pass(1000);
   daBaoBiLogic.toCharge(4, 301, 'Quà');
   expect([askedOf('toDaBaoBi'), askedOf('buyDirect')]).toEqual([[[1, 300, 301], [2]], [[301, 'Quà', 4], [301, 'Quà', 4]]]);
+  for (let i = 0; i < 2; i++) daBaoBiLogic.payDirect(2, 701, 'Ngọc');
+  expect(askedOf('buyDirect').slice(2)).toEqual([[701, 'Ngọc', 2]]);
 });
 
 test('what the server counts is asked for when it has changed', () => {

@@ -36,6 +36,7 @@ export class ShopLogic extends LogicBase {
     const goods = typeof what === 'number' ? UnrushInfo.fromObject(mallGoods.row(what)) : what;
     if (!goods) return;
     if (!can(goods.refusal, true)) return;
+    if (goods.question && goods.left === 0) return claim(goods);
     if (goods.question) return confirm(goods.question, () => claim(goods, 1, () => {}));
     Common.evtMgr.dispatch(ModuleEvent.openshopbuy, goodsCell(goods));
   }

@@ -8,7 +8,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { AuctionGoodRenderUI } from '#layouts/auction/AuctionGoodRenderUI';
 import { AuctionGoodViewUI } from '#layouts/auction/AuctionGoodViewUI';
 import { AuctionKindRenderUI } from '#layouts/auction/AuctionKindRenderUI';
-import { type AuctionGoods, auctionModule } from '../AuctionModule';
+import { type AuctionGoods, auctionModule, pagesOf } from '../AuctionModule';
 import { PER_PAGE } from '../AuctionRecords';
 import { AuctionStringTable } from '../AuctionStringTable';
 
@@ -34,7 +34,7 @@ export class AuctionGoodView extends AuctionGoodViewUI {
     this.goods.array = [...goods];
     this.__txtNone.visible = !total;
     this.__pageTurn.visible = total > PER_PAGE;
-    this.__pageTurn.maxPage = Math.max(1, Math.ceil(total / PER_PAGE));
+    this.__pageTurn.maxPage = pagesOf(total);
     this.__pageTurn.currentPage = page;
     this.__txtHas.text = digits(Game.player.baseemoney);
   }

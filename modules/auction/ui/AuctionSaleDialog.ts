@@ -3,6 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { AmountPicker } from '#game/ui/buy/AmountPicker';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -34,6 +35,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     super.onEnable();
     const { tabs, __listPack, __listChosen } = this;
     this.listen(AuctionEname.sellsuccess, () => this.choose(undefined));
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, () => this.callLater(this.fillPack));
     this.whileShown(this.amount.open());
     this.hear(this.__txtPrice, Events.blur, this.readPrice);
     this.hear(this.__txtPrice, Events.enter, this.readPrice);
@@ -62,6 +64,8 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
 
   private get price(): number { return Number(this.__txtPrice.text) || 0; }
 
+  private get most(): number { return Math.min(this.chosen?.amount ?? 0, Listing.mostCount); }
+
   private choose(item: Item | undefined): void {
     this.chosen = item && auctionModule.checkCanSale(item) ? item : undefined;
     const { chosen, amount } = this;
@@ -69,7 +73,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     this.__listChosen.refresh();
     this.__txtName.innerHTML = chosen ? Logics.forgeLogic.colorString(chosen) : '';
     for (const control of [this.__txtNumber, this.__txtPrice, this.__btnAdd, this.__btnLess, this.__btnMax]) control.mouseEnabled = chosen !== undefined;
-    amount.most = Math.min(chosen?.amount ?? 0, Listing.mostCount);
+    amount.most = this.most;
     amount.amount = 1;
     this.__txtPrice.text = chosen ? Listing.leastPrice : 0;
     if (!chosen) this.__txtNumber.text = 0;
@@ -77,8 +81,13 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   }
 
   private fillPack(): void {
-    // He may have put it on meanwhile.
+    if (!this.isPopup) return;
+    // He may have put it on meanwhile, or used some of it.
     if (this.chosen && !auctionModule.checkCanSale(this.chosen)) this.choose(undefined);
+    else if (this.chosen && this.amount.most !== this.most) {
+      this.amount.most = this.most;
+      this.showTotal();
+    }
     const sort = PACKTAB_NAMES[this.tabs.selectedIndex]?.sort ?? 0;
     const { itemPack } = Logics.itemLogic;
     const items = Object.values((sort ? itemPack.getItemPack(sort) : itemPack).container).filter((item) => auctionModule.checkCanSale(item));

@@ -24,6 +24,7 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
     this.whileShown(this.amount.open());
     this.onClick(this.__okBtn, this.buy);
     this.listen(AuctionEname.onbuy, () => this.close());
+    this.listen(AuctionEname.aucioninfo, this.fill);
     this.amount.amount = 1;
     this.keepDrawn(this.fill);
   }
@@ -33,8 +34,13 @@ export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefine
     this.fill();
   }
 
+  /** As it stood last: others may have bought some of it. */
+  private get listing(): AuctionGoods | undefined {
+    return auctionModule.goods.goods.find(({ type, tradeId }) => type === this.data?.type && tradeId === this.data.tradeId) ?? this.data;
+  }
+
   private fill(): void {
-    const { data } = this;
+    const data = this.listing;
     if (!data) return;
     const item = Item.fromTypeId(data.itemType, 1);
     this.__icon.showItem(item);

@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -47,7 +48,7 @@ export class EmailView extends EmailViewUI {
     emailModule.removeremind();
     this.listen(ModuleEvent.closeemail, this.deleteChosen);
     this.updateEmail();
-    this.onClick(this.__btnAward, () => this.take());
+    this.onClick(this.__btnAward, () => once(() => void this.take()));
     this.onClick(this.__btnDelete, this.askDeletion);
     this.onClick(this.__btnAutoGain, this.takeAll);
     this.hear(this.__cbAll, Events.change, this.tickAll);

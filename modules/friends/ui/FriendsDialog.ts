@@ -31,6 +31,7 @@ export class FriendsDialog extends FriendsDialogUI {
     this.listen(ModuleEvent.updateMember, refill);
     this.onClick(this.__tree, this.openMenu);
     this.onClick(this.__btnAdd, () => Common.dlgMgr.open(FriendsAddDialog));
+    friendsModule.askLists();
     this.fill();
   }
 

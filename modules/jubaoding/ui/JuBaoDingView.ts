@@ -7,7 +7,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardType } from '#game/player/VipCardType';
-import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -119,7 +118,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     if (module.checkCanAwardAll(index)) return this.askFirst(() => module.toAwardPrizeAll(index));
     if (module.checkAwardAllCondition(index)) return module.toAwardPrizeAll(index);
     const { GM, day } = C.awardAllCondition[index];
-    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false)), { buttons: MessageBoxButtons.own, okLabel: T.toGm, cancelLabel: T.skip });
+    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false)), { okLabel: T.toGm, cancelLabel: T.skip });
   }
 
   /** While a privilege is sold that would bring more, he may want that first. */
@@ -128,7 +127,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     askPlayer(T.asks[module.timesOf(this.index)], (yes) => {
       if (yes) take();
       else if (yes === false) this.toSale();
-    }, { key: GameFunNumber.JUBAODING + 1, canSilence: true, buttons: MessageBoxButtons.own, okLabel: T.takeNow, cancelLabel: T.toPrivilege });
+    }, { key: GameFunNumber.JUBAODING + 1, canSilence: true, okLabel: T.takeNow, cancelLabel: T.toPrivilege });
   }
 }
 

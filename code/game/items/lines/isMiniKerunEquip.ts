@@ -1,6 +1,7 @@
 import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { StringTable } from '#game/data/StringTable';
 import type { EquipLine } from '../equipLines';
 import { afterRanksBefore, staysOpen } from '../gates';
 import { ItemConst } from '../ItemConst';
@@ -19,7 +20,7 @@ const worth: readonly (readonly Gain[])[] = [
 ];
 
 export const line = {
-  name: 'Tiểu Dị Thú', lowest: 6001, first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, risesByPlace: true, sum: ['row', 'special', 'setAndPills'], better: 'rank',
+  name: 'Tiểu Dị Thú', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 6001, first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, risesByPlace: true, sum: ['row', 'special', 'setAndPills'], better: 'rank',
   pages: {
     first: special, size: 6, shared: { first: P.ITEMPOSITION_MINIKERUN1_NORMAL1, last: P.ITEMPOSITION_MINIKERUN1_NORMAL6 }, names: ['Thiếu Linh', 'Thành Linh', 'Mãn Linh'], gate, unseen: gate,
   },

@@ -38,7 +38,7 @@ function awakened(gear: Gear): Gain[] {
 }
 
 export const line = {
-  name: 'Bồ Đề', lowest: 2001, ...places, fn: F.PUTIEQUIP, risesByPlace: true, sum: ['row', 'special', 'openLight'], isKnownFromStart: true, empty: notWorn,
+  name: 'Bồ Đề', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 2001, ...places, fn: F.PUTIEQUIP, risesByPlace: true, sum: ['row', 'special', 'openLight'], isKnownFromStart: true, empty: notWorn,
   store: { position: P.ITEMPOSITION_PUTIPACK, size: 80, full: StringTable.SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH, told: 'puticangku' },
   gate: fromServerDay(({ position }) => days[position - places.first], fromDay),
   up: { part: 'isPutiEquip', from: 0, colour: GOLD, early: 'Trang bị Bồ Đề phải đạt phẩm chất Vàng mới có thể nâng cấp' },

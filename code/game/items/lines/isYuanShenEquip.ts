@@ -1,4 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine } from '../equipLines';
 import { type Gate, withFunction } from '../gates';
@@ -25,7 +26,7 @@ const PER_RANK = 10;
 export const YuanShenTexts = { early: 'Cần Trang Bị đạt Bậc %1', isOut: 'Không thể Dung Hợp trong thời gian Biến Thân' } as const;
 
 export const line = {
-  name: 'Nguyên Thần', lowest: 2001, first: FIRST, last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE, fn: F.YUANSHENEQUIP, sum: ['row'],
+  name: 'Nguyên Thần', promises: StringTable.posTipsGrowth + StringTable.posTipsGetWay, lowest: 2001, first: FIRST, last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE, fn: F.YUANSHENEQUIP, sum: ['row'],
   pages: { last: CORE + SIZE * (spirits.length - 1), size: SIZE, gate: withSpirit, unseen: withSpirit, names: spirits.map(({ name }) => name.replace('Nguyên Thần ', '')) },
   gate: inPlay, isHiddenWhileClosed: true,
   // Six pieces are a set, all nine another one.

@@ -6,6 +6,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { askPlayer } from '#game/module/screens';
 import { testScreens } from '#game/ui/testScreens';
 import { MessageBoxData } from './MessageBoxData';
 import { MessageBoxDialog } from './MessageBoxDialog';
@@ -29,6 +30,15 @@ beforeEach(() => {
 function ask(key: number | string | null, canSilence = true, text = 'Mua?'): void {
   MessageBoxDialog.show(MessageBoxData.create(key, text, new Handler(null, told, ['bound']), 'params', 3, null, null, canSilence));
 }
+
+test('buttons say what the question has them say', () => {
+  vi.spyOn(Common.dlgMgr, 'openByName').mockImplementation((_feature, _name, data) => Common.dlgMgr.open(MessageBoxDialog, data as MessageBoxData));
+  const captions = (more?: Partial<MessageBoxData>): string[] => {
+    askPlayer('Đi không?', told, more);
+    return [box()!.__okBtn.label, box()!.__cancelBtn.label];
+  };
+  expect([captions({ okLabel: 'Đi ngay', cancelLabel: 'Ở lại' }), captions()]).toEqual([['Đi ngay', 'Ở lại'], ['Đồng ý', 'Hủy']]);
+});
 
 test.each([
   { name: 'switched off', buf: '13000-', key: KEY, asks: false },

@@ -33,7 +33,9 @@ export class AmountPicker {
   get most(): number { return Math.max(1, this._most); }
   set most(value: number) {
     this._most = Math.floor(value) || 0;
-    this.amount = this._amount;
+    // The balance may change while he types: what he has typed so far stays, and is held to the most when he has finished.
+    if (this.controls.__txtNumber.focus) this._amount = Math.min(this._amount, this.most);
+    else this.amount = this._amount;
   }
 
   /** So many the button for the most chooses, where he may choose more than he can pay. */

@@ -47,8 +47,13 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
     this.showTotal();
   }
 
+  /** Offers made on the spot are no row of the mall: they are sold as the one for KNB, at its price, and no more often than either allows. */
   private get goods(): UnrushInfo {
-    return this.data.unrushInfo;
+    const { unrushInfo: offer } = this.data;
+    const row = offer.id ? undefined : goodsForKnb(offer.itemTypeId);
+    if (!row) return offer;
+    const limitbuy = Math.min(row.limitbuy || Infinity, offer.limitbuy || Infinity);
+    return Object.assign(row, { canBuyNum: offer.canBuyNum, limitbuy: limitbuy === Infinity ? 0 : limitbuy });
   }
 
   private showTotal(): void {
@@ -57,10 +62,8 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
 
   private buy(): void {
     const { goods } = this;
-    // Offers made on the spot are no row of the mall: they are sold as the one for KNB.
-    const sold = goods.id ? goods : goodsForKnb(goods.itemTypeId);
     if (!Logics.itemLogic.checkPackageCount(1, true)) return;
-    if (sold) claim(sold, this.__pageTurn.currentPage, () => this.close());
+    if (goods.id) claim(goods, this.__pageTurn.currentPage, () => this.close());
     else can('Vật phẩm này không bán', true);
   }
 }

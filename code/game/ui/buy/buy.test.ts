@@ -10,6 +10,7 @@ import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { roleNumbers } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import { following, type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { GoodsView } from '#game/ui/shop/GoodsView';
@@ -17,7 +18,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { ComItemUseDialog } from './ComItemUseDialog';
 import { CommonDivinationBuyDialog, type Shortfall } from './CommonDivinationBuyDialog';
 import { DaBaoBiUseDialog } from './DaBaoBiUseDialog';
-import { mostPages } from './MallBuyDialog';
+import { MallBuyDialog, mostPages } from './MallBuyDialog';
 import { mostOf, ShopBuyDialog } from './ShopBuyDialog';
 
 afterAll(() => stage.removeChildren(true));
@@ -72,6 +73,16 @@ test.each([
   expect(mostPages(goods(over))).toBe(most);
 });
 
+test('what a hint to missing gear offers has the price at which the mall sells it', () => {
+  Game.player.baseemoney = 1000;
+  Game.jsons.shoppingmall = { [`1${PILL}0`]: { id: Number(`1${PILL}0`), type: 1, itemtype: PILL, costtype: 1, realprice: 40, limitbuy: 9 } };
+  const dialog = Common.dlgMgr.open(MallBuyDialog, { unrushInfo: goods({ id: 0, realPrice: 30, canBuyNum: 5, limitbuy: 5 }) });
+  dialog.__maxBtn.event(Events.click);
+  expect([dialog.__unitPriceText.text, dialog.__totalPriceText.text, dialog.__limitBuyText.text]).toEqual(['40', '200', '5']);
+  dialog.__okBtn.event(Events.click);
+  expect(buyUnrushItem).toHaveBeenCalledWith(Number(`1${PILL}0`), 5);
+});
+
 describe('the shop', () => {
   function open(over: Partial<UnrushInfo> = {}): ShopBuyDialog {
     const record = new RenderData();
@@ -86,6 +97,20 @@ describe('the shop', () => {
     dialog.__txtNumber.text = typed;
     dialog.__txtNumber.event(Events.blur);
     expect([dialog.__txtNumber.text, dialog.__txtPrice.text]).toEqual([shown, String(30 * Number(shown))]);
+    dialog.destroy();
+  });
+
+  test('what is being typed stays while the balance changes', () => {
+    Game.player.baseemoney = 1000;
+    const dialog = open();
+    dialog.__txtNumber.focus = true;
+    dialog.__txtNumber.typed('2');
+    Game.player.baseemoney = 600;
+    roleNumbers.changed('baseemoney');
+    frames.step(16);
+    dialog.__txtNumber.typed(`${dialog.__txtNumber.text}5`);
+    dialog.__txtNumber.focus = false;
+    expect([dialog.__txtNumber.text, dialog.__txtPrice.text]).toEqual(['20', '600']);
     dialog.destroy();
   });
 

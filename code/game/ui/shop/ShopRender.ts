@@ -15,6 +15,8 @@ import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 /** Where the price before stands, and the better one that the player could have. */
 const BEFORE = { x: 134, y: 82, width: 54, align: 'left' };
 const OFFER = { x: 176, y: 50, width: 152, align: 'right' };
+/** What limits them stands beside the price before. */
+const LIMIT = { beside: { x: 186, width: 142 }, alone: { x: 102, width: 226 } };
 
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
@@ -61,7 +63,7 @@ export class ShopRender extends ShopRenderUI {
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = reduced > 0 || offer !== undefined;
     for (const part of [this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
-    this.__txtLimit.text = hindranceOf(goods) ?? limitOf(goods);
+    Object.assign(this.__txtLimit, reduced > 0 ? LIMIT.beside : LIMIT.alone, { text: hindranceOf(goods) ?? limitOf(goods) });
     this.__imgOut.visible = left !== undefined && left <= 0;
   }
 
@@ -87,7 +89,7 @@ function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean 
 /** What the player must have first. */
 function hindranceOf({ refusal, gate }: Goods): string | undefined {
   if (typeof refusal === 'string') return refusal;
-  return gate && !gate.isMet && !gate.fullPrice ? `Cần ${gate.name}` : undefined;
+  return gate && !gate.isMet && !gate.fullPrice ? gate.progress ?? `Cần ${gate.name}` : undefined;
 }
 
 function limitOf(goods: Goods): string {
