@@ -29,7 +29,7 @@ const { warehouse } = guild;
 const { warehouseStrs } = T;
 const { format } = StringUtils;
 /** Leader and deputy give; others ask for something themselves. */
-const mayGive = (): boolean => guild.myPost <= Post.deputy;
+const mayGive = (): boolean => guild.may('give');
 
 export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
   override _closeOther = false;
@@ -40,6 +40,8 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
     super.onEnable();
     this.listen(XianmengEName.onWareHouseItemCountChange, this.fill);
     this.listen(XianmengEName.onGetGiveLog, this.fillLog);
+    // With another post he may do something else here.
+    this.listen(XianmengEName.refresh, this.fill);
     this.onClick(this.__btnRank, () => Common.dlgMgr.openByName('xianmeng', 'XianmengWareHouseMzBossDialog'));
     this.every(60_000, this.fill);
     this.whileShown(() => Common.evtMgr.dispatch(XianmengEName.wareHouseDisableCloseOther));
