@@ -46,7 +46,11 @@ export class ShanHaiDupTotalModule extends ModuleBase {
     const isSoon = this.lastMs > 0 && timMgr.serverTime < this.lastMs + LIGHT_MS;
     this.lastMs = timMgr.serverTime;
     const open = (): void => void dlgMgr.openByName('shanhaiduptotal', 'ShanHaiDupTotalDialog');
-    if (isSoon) return open();
+    if (isSoon) {
+      // It may still be on its way.
+      this.light.close();
+      return open();
+    }
     dlgMgr.closeAll();
     this.light.show({
       done: () => {
