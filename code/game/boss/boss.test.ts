@@ -111,6 +111,21 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
   vi.restoreAllMocks();
 });
 
+test('who cannot leave for a boss goes on with what he does, and has not been there', () => {
+  const stopAutoTask = vi.fn();
+  const rememberVisit = vi.spyOn(Logics.fightBossLogic, 'rememberVisit').mockReturnValue(undefined);
+  let mayFly = false;
+  Object.assign(Logics.taskLogic, { stopAutoTask });
+  Object.assign(Game.commander, { fightboss: { toFight: () => mayFly } });
+  const family = new Family({ remembers: true });
+  family.toFight(21);
+  expect([stopAutoTask.mock.calls, rememberVisit.mock.calls]).toEqual([[], []]);
+  mayFly = true;
+  family.toFight(21);
+  expect([stopAutoTask.mock.calls.length > 0, rememberVisit.mock.calls.length]).toEqual([true, 1]);
+  vi.restoreAllMocks();
+});
+
 test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
   { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
@@ -129,6 +144,10 @@ test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[
   }
   const seen: number[] = [];
   const family = new Counted({ returns: true, ...form });
+  // Nobody has told yet who lives.
+  family.count();
+  expect(reminded).toEqual([]);
+  for (const { id } of strange) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, id, 0);
   family.count();
   dead.add(21);
   family.count();
