@@ -106,6 +106,9 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** Layers with a dot. */
   protected waitingLayers(): readonly number[] { return this.family.waitingLayers(); }
 
+  /** The player has come to another layer. */
+  protected onLayer(_bosses: readonly BossRow[]): void { /* Most families know all of theirs. */ }
+
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
 
@@ -144,8 +147,12 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private chooseLayer(entry: LayerEntry | undefined): void {
     if (!entry) return;
-    if (!this.kept) this.bosses.selectedIndex = -1;
-    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
+    const rows = this.bossesOf(entry.layer);
+    if (!this.kept) {
+      this.bosses.selectedIndex = -1;
+      this.onLayer(rows);
+    }
+    this.bosses.array = rows.map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
     const place = this.bosses.array.findIndex(({ row }) => row.id === this.kept);
     choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));
   }
