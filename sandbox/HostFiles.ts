@@ -130,7 +130,7 @@ export class HostFiles {
   }
 
   private facts(path: string): PictureRecipe {
-    const [, functionId, mobile] = /^activityicon(?:small)?\/icon-(\d+)(-mobile)?\./.exec(path) ?? [];
+    const [, functionId, mobile] = /^(?:activityicon(?:small)?|common)\/icon-(\d+)(-mobile)?\./.exec(path) ?? [];
     const text = functionId && this.tables.get<FunctionRow>('distribute')?.[Number(functionId)]?.name;
     const event = /^activity-infopanel-(\d+)\//.exec(path)?.[1];
     // Layouts know the sizes best.

@@ -73,10 +73,14 @@ export class Page {
     document.addEventListener('visibilitychange', () => {
       stage.isVisible = !document.hidden;
       stage.event(Events.visibility, stage.isVisible);
+      // Not every phone tells a page that another app has come over it.
+      if (stage.onMobile) this.setFocused(stage.isVisible);
+      stayAwake();
     });
     addEventListener('focus', () => this.setFocused(true));
     addEventListener('blur', () => this.setFocused(false));
     stage.isVisible = !document.hidden;
+    stayAwake();
   }
 
   private setFocused(focused: boolean): void {
@@ -109,4 +113,9 @@ export class Page {
     };
     setInterval(frames.catchUp, UNDRAWN_STEP_MS);
   }
+}
+
+/** A phone that nobody touches would go to sleep, while the role still fights by himself. A nearly empty one may refuse. */
+function stayAwake(): void {
+  if (stage.onMobile && stage.isVisible) navigator.wakeLock?.request('screen').catch(() => undefined);
 }

@@ -29,12 +29,12 @@ export class Picker<Owner = unknown> {
 
   get size(): number { return this.boxes.size; }
 
-  /** The nearest owner under a stage pixel, or null. Who `yields` is found only where nobody else stands. */
-  pick(screenX: number, screenY: number, yields?: (owner: Owner) => boolean): Owner | null {
+  /** The nearest owner under a stage pixel, or null. Who `yields` is found only where nobody else stands. `boxes`: others than those that were added. */
+  pick(screenX: number, screenY: number, yields?: (owner: Owner) => boolean, boxes: Iterable<Pickable<Owner>> = this.boxes): Owner | null {
     const from = this.camera.unprojectXZFromScreen(screenX, screenY, ground);
     let nearest = Infinity;
     let found: Owner | null = null;
-    for (const box of this.boxes) {
+    for (const box of boxes) {
       const way = entry(box, from);
       if (way === Infinity || !isShown(box.node, this.scene)) continue;
       const rank = yields?.(box.owner) ? way + LAST : way;

@@ -50,7 +50,7 @@ export const StorageDialog = (
     <text var="__storageCapacityText" kind="dim" x={22} y={450} size={[150, 30]} valign="middle" />
     <pages var="__btnPageTurn" x={180} y={445} size={[212, 40]} />
     <image skin="line" x={22} y={494} size={[366, 3]} />
-    <text kind="note" text="Nhấp đúp vào vật phẩm trong ba lô để cất, kéo về ba lô để lấy ra." x={24} y={500} size={[362, 40]} wordWrap align="center" valign="middle" />
+    <text kind="note" text="Chọn vật phẩm trong ba lô để cất, trong kho để lấy ra." x={24} y={500} size={[362, 40]} wordWrap align="center" valign="middle" />
     <button var="__arrangeBtn" label="Sắp xếp" center="x" y={543} size={[150, 46]} />
   </dialog>
 );

@@ -24,5 +24,6 @@ export const HelperStringTable = {
   ],
   reached: 'Trợ Thủ đã lên <font color="#ffea00">cấp %1</font>!<br/>%2',
   next: 'Cấp %1 → Cấp %2',
-  COMMON_TIPS: 'Trợ Thủ tự đưa bạn đến đánh những BOSS đã chọn. Khi không còn con nào thức, Trợ Thủ treo máy ở bản đồ BOSS Dã Ngoại hợp với bạn. Phím A để bật hoặc tắt. Mỗi lần mua thêm 30 ngày và một cấp.',
+  COMMON_TIPS: 'Trợ Thủ tự đưa bạn đến đánh những BOSS đã chọn. Khi không còn con nào thức, Trợ Thủ treo máy ở bản đồ BOSS Dã Ngoại hợp với bạn.%1 Mỗi lần mua thêm 30 ngày và một cấp.',
+  KEY: ' Phím A để bật hoặc tắt.',
 } as const;

@@ -390,7 +390,7 @@ export class Actor extends ActorLook {
     this._updateMouseComponent(this._mouseEnabled);
   }
 
-  /** Makes the actor clickable or not. Phones pick by the panels beside the world instead. */
+  /** Makes the actor clickable or not. Phones pick foes by the panels beside the world, and look for others as a finger comes down. */
   protected _updateMouseComponent(on: boolean): void {
     const world = Common.world;
     if (!world) return;

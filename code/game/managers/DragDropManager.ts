@@ -1,5 +1,6 @@
 import { Events, Key, type KeyEvent, type PointerEvent } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
+import { MOUSE } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { RenderBase } from '#game/ui/RenderBase';
@@ -27,6 +28,8 @@ export class DragDropManager {
   private offset = { x: 0, y: 0 };
   private target: Sprite | null = null;
   private accepted = false;
+  /** The mouse or the finger that drags. */
+  private touchId = MOUSE;
 
   get isDragging(): boolean {
     return this.data !== null && this.data !== undefined;
@@ -35,13 +38,14 @@ export class DragDropManager {
   /** Lists ask before they scroll by dragging. */
   readonly isLockedFun = (): boolean => !this.isDragging;
 
-  startDrag(source: Sprite | null, data: unknown, picture: Sprite | null = null, x = stage.mouseX, y = stage.mouseY, offsetX = 0, offsetY = 0): void {
+  startDrag(source: Sprite | null, data: unknown, picture: Sprite | null = null, x = stage.mouseX, y = stage.mouseY, offsetX = 0, offsetY = 0, touchId = MOUSE): void {
     this.cancelDrag();
     if (!source || data === null || data === undefined) return;
     this.source = source;
     this.data = data;
     this.picture = picture;
     this.offset = { x: offsetX, y: offsetY };
+    this.touchId = touchId;
     if (picture) {
       // It lies under the pointer all the time.
       picture.mouseEnabled = false;
@@ -49,6 +53,7 @@ export class DragDropManager {
     }
     stage.on(Events.mouseMove, this, this.onMove);
     stage.on(Events.mouseUp, this, this.onUp);
+    stage.on(Events.mouseOut, this, this.onLost);
     stage.on(Events.keyDown, this, this.onKey);
     source.event('dragStart', data);
   }
@@ -63,6 +68,7 @@ export class DragDropManager {
   }
 
   private onMove(event: PointerEvent): void {
+    if (event.touchId !== this.touchId) return;
     this.picture?.pos(event.stageX + this.offset.x, event.stageY + this.offset.y);
     const target = cellAbove(event.target);
     const { data } = this;
@@ -79,7 +85,8 @@ export class DragDropManager {
     if (isCell(source) && runHandler(target.owner?.acceptDrag, source, target) === true) this.acceptDrag(target);
   }
 
-  private onUp(): void {
+  private onUp({ touchId }: PointerEvent): void {
+    if (touchId !== this.touchId) return;
     const { source, target, data } = this;
     if (target && this.accepted) {
       target.event(Events.dragDrop, data);
@@ -94,6 +101,11 @@ export class DragDropManager {
     this.end();
   }
 
+  /** A call or another app has taken the finger's touch away: nothing is dropped. */
+  private onLost({ touchId }: PointerEvent): void {
+    if (touchId === this.touchId) this.cancelDrag();
+  }
+
   private onKey(event: KeyEvent): void {
     if (event.keyCode === Key.escape) this.cancelDrag();
   }
@@ -102,6 +114,7 @@ export class DragDropManager {
     const { source, target, picture, data } = this;
     stage.off(Events.mouseMove, this, this.onMove);
     stage.off(Events.mouseUp, this, this.onUp);
+    stage.off(Events.mouseOut, this, this.onLost);
     stage.off(Events.keyDown, this, this.onKey);
     this.source = null;
     this.data = null;

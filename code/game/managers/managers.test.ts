@@ -352,6 +352,21 @@ describe('drags', () => {
     list.destroy();
   });
 
+  test('a finger alone moves and drops what it drags; nothing is dropped when a call takes its touch away', () => {
+    const acceptDrop = vi.fn();
+    slot.owner = { acceptDrag: () => true, acceptDrop };
+    pointer.down(610, 210, 1);
+    drags.startDrag(bag, bag, null, 610, 210, 0, 0, 1);
+    pointer.move(710, 210, 1);
+    pointer.down(900, 210, 2);
+    pointer.up(900, 210, 2);
+    expect([drags.isDragging, acceptDrop.mock.calls.length]).toEqual([true, 0]);
+    pointer.leave(1);
+    pointer.down(710, 210, 3);
+    pointer.up(710, 210, 3);
+    expect([drags.isDragging, acceptDrop.mock.calls.length]).toEqual([false, 0]);
+  });
+
   test('the escape key takes the drag back', () => {
     drags.startDrag(bag, bag);
     pointer.move(710, 210);

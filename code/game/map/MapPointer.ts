@@ -1,13 +1,21 @@
 import { Vector3 } from 'three';
 import { Events, type PointerEvent } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
+import { stage } from '#engine/Stage';
+import type { Pickable } from '#engine/world/Picker';
 import type { Actor } from '#game/actors/Actor';
+import { MapGather } from '#game/actors/MapGather';
+import { MapItem } from '#game/actors/MapItem';
 import { MotionActor } from '#game/actors/MotionActor';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MouseCursor } from '#game/managers/MouseCursor';
+
+/** So wide at least is what a finger hits, in the world's units. */
+const FINGER = 1.2;
 
 /** What the pointer does on the map itself, where no part of the interface lies above: who is clicked, or where one walks. */
 export class MapPointer {
@@ -25,7 +33,7 @@ export class MapPointer {
   private onClick({ stageX, stageY }: PointerEvent): void {
     if (popupManager.stoodAt(stageX, stageY)) return;
     const { mapCamera } = Common;
-    const actor = actorAt(stageX, stageY);
+    const actor = stage.onMobile ? underFinger(stageX, stageY) : actorAt(stageX, stageY);
     if (actor) {
       Logics.storyLogic.onActorClick(actor);
       return;
@@ -58,3 +66,14 @@ export class MapPointer {
 /** Whom a click means: in a crowd the boss or the merchant, not who stands before him and may not be attacked. */
 const actorAt = (x: number, y: number): Actor | null => Common.world.picker.pick(x, y, isBystander) as Actor | null;
 const isBystander = (actor: unknown): boolean => actor instanceof PlayerRole && !Logics.fightersLogic.checkFighter(actor);
+
+/** Whom a finger means: somebody to talk to, or what lies there. Foes are chosen beside the world. */
+function underFinger(x: number, y: number): Actor | null {
+  const boxes: Pickable<Actor>[] = [];
+  for (const actor of Logics.storyLogic.getAllActor().values()) {
+    if (!(actor instanceof NPCNormal || actor instanceof MapGather || actor instanceof MapItem) || !actor.mouseEnabled || !actor.isReadyOk) continue;
+    const { width, height, depth } = actor.pickBoxShape();
+    boxes.push({ node: actor.mesh, owner: actor, width: Math.max(FINGER, width), height, depth });
+  }
+  return Common.world.picker.pick(x, y, undefined, boxes) as Actor | null;
+}

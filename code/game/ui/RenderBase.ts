@@ -76,7 +76,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     // A finger that goes up or down scrolls the list.
     if (event.touchId !== MOUSE && down > across && this.owner instanceof List && this.owner.scrollBar?.max) return;
     pointer.cancelClick(event.touchId);
-    Common.dragDropManager.startDrag(this, this, this.dragPicture(), event.stageX, event.stageY);
+    Common.dragDropManager.startDrag(this, this, this.dragPicture(), event.stageX, event.stageY, 0, 0, event.touchId);
   }
 
   /** What goes along with the pointer. */

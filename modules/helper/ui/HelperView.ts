@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
@@ -13,7 +14,7 @@ import { HelperStringTable } from '../HelperStringTable';
 import { HelperNiceTips } from './HelperNiceTips';
 import { daily, first, further, showPrizes } from './prizes';
 
-const { TIPS: T, BOSSSTRINGS, COMMON_TIPS } = HelperStringTable;
+const { TIPS: T, BOSSSTRINGS, COMMON_TIPS, KEY } = HelperStringTable;
 const [REACHED, MISSED] = [5, 6];
 const DAY_S = 86_400;
 
@@ -23,7 +24,7 @@ export class HelperView extends HelperViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.tipsManager.register(this.__btnTips, CommonTips, COMMON_TIPS);
+    Common.tipsManager.register(this.__btnTips, CommonTips, StringUtils.format(COMMON_TIPS, stage.onMobile ? '' : KEY));
     this.whileShown(() => {
       Common.tipsManager.unregister(this.__btnTips);
       this.entries.release();

@@ -48,7 +48,8 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
     for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null]) this.listen(event, this.refresh);
     const anchor = stage.onMobile ? 'rb' : 'b';
-    Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 85), y: -100 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
+    // A phone's other skills stand around the corner.
+    Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 160), y: -120 } : { x: this.width / 2 - 65, y: -300 }, 'abs', anchor, anchor);
     const type = SkillUtils.getSkillType(this.skillId);
     const skill = SkillUtils.getSkillByType(toldAs[type] ?? type, SkillUtils.getSkillLevel(this.skillId));
     Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, hideLevelTxt: true, showNeedDesc: false, tips: this.row && SkillTips, notClick: true } });

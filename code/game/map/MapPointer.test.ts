@@ -1,0 +1,44 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import type { Actor } from '#game/actors/Actor';
+import { MapItem } from '#game/actors/MapItem';
+import type { MoveActor } from '#game/actors/MoveActor';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { TestWorld } from '#game/actors/testWorld';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { MapPointer } from './MapPointer';
+
+let t: TestWorld;
+afterEach(() => {
+  stage.onMobile = false;
+  t.close();
+});
+
+test('a finger talks to people and picks up what lies there, but walks past foes', () => {
+  stage.onMobile = true;
+  const actors = new Map<number, MoveActor>();
+  const onActorClick = vi.fn<(actor: Actor) => void>();
+  const onMapClick = vi.fn();
+  t = new TestWorld({}, { storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
+  Game.mapSprite = new Sprite();
+  new MapPointer();
+  const [npc, item] = [NPCNormal, MapItem, NpcMonster].map((kind, i) => {
+    const actor = new kind();
+    Object.assign(actor, { id: i + 1, resourceId: 3, mouseEnabled: true });
+    actor.load();
+    Common.scene3D.addChild(actor.mesh);
+    actor.position = { x: 4 * i, y: 0, z: 0 } as never;
+    actors.set(actor.id, actor);
+    return actor;
+  });
+  t.run(20);
+  for (const x of [0, 4.4, 8]) {
+    const { x: stageX, y: stageY } = Common.mapCamera.projectToScreen({ x, y: 0.3, z: 0 });
+    Game.mapSprite.event(Events.click, { stageX, stageY });
+  }
+  expect([onActorClick.mock.calls.map(([actor]) => actor), onMapClick.mock.calls.length]).toEqual([[npc, item], 1]);
+});
