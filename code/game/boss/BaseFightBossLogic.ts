@@ -181,6 +181,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     for (const row of this.rows) bossSorts.add(sortOf(row));
     super.loginOk();
+    // His leaving may have been lost with the line: then the time begins anew.
+    if (this.leavesAtMs <= Common.timMgr.serverTime) this.checkStay(false);
     this.onMapChanged();
   }
 
