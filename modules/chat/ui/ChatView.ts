@@ -15,14 +15,14 @@ import { Talk } from './Talk';
 /** A talk with another player. With friends it also leads to a troop. */
 export class ChatView extends ChatViewUI {
   private partner: ChatPartner | null = null;
+  private readonly drafts = new Map<number, string>();
   private readonly talk = new Talk(this, () => this.partner && { channel: Channel.whisper, receiverId: this.partner.id });
 
   get info(): ChatPartner | null {
     return this.partner;
   }
   set info(partner: ChatPartner | null) {
-    if (partner !== this.partner) this.talk.turnTo();
-    this.partner = partner;
+    if (partner !== this.partner) this.turnTo(partner);
     this.chatUpdate();
   }
 
@@ -47,13 +47,19 @@ export class ChatView extends ChatViewUI {
       Logics.chatLogic.removeMess(id);
     }));
     this.onClick(this.__btn4, () => this.about((partner) => {
-      // The talk moves to the other group with him.
-      Logics.chatLogic.messChangeTemp = partner;
       if (isFriend(partner)) Common.evtMgr.dispatch(ModuleEvent.friendsRemove, partner.id);
       else Common.evtMgr.dispatch(ModuleEvent.friendsAdd, partner.id, partner.name);
     }));
     this.listen(ModuleEvent.privateLine, this.chatUpdate);
     this.chatUpdate();
+  }
+
+  /** What was begun for one partner never reaches another. */
+  private turnTo(partner: ChatPartner | null): void {
+    if (this.partner) this.drafts.set(this.partner.id, this.__input.text);
+    this.partner = partner;
+    this.__input.text = (partner && this.drafts.get(partner.id)) ?? '';
+    this.talk.turnTo();
   }
 
   /** Who sees the lines has read them. */
