@@ -38,6 +38,8 @@ export class ChatLogic extends LogicBase {
   readonly tipsChatCount: Record<number, number> = {};
   /** With whom the player has talked. */
   readonly nameStr: Record<number, ChatPartner> = {};
+  /** The partner whom the private chat goes on with once his relation has changed, unless the player has turned to another. */
+  messChangeTemp: ChatPartner | null = null;
   private unreadOfGuild = 0;
 
   constructor() {

@@ -97,7 +97,9 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
 
   /** Somebody may stand in the other group now, by the player's wish or by his own. The talk with him goes on there. */
   private _updateTab(): void {
-    const partner = this._currentView instanceof ChatView ? this._currentView.info : null;
+    const { chatLogic } = Logics;
+    const partner = chatLogic.messChangeTemp ?? (this._currentView instanceof ChatView ? this._currentView.info : null);
+    chatLogic.messChangeTemp = null;
     if (partner) this.data = partner;
     this.fill();
     if (partner) this._openDataChange();

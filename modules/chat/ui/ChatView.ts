@@ -47,6 +47,8 @@ export class ChatView extends ChatViewUI {
       Logics.chatLogic.removeMess(id);
     }));
     this.onClick(this.__btn4, () => this.about((partner) => {
+      // The talk moves to the other group with him.
+      Logics.chatLogic.messChangeTemp = partner;
       if (isFriend(partner)) Common.evtMgr.dispatch(ModuleEvent.friendsRemove, partner.id);
       else Common.evtMgr.dispatch(ModuleEvent.friendsAdd, partner.id, partner.name);
     }));
@@ -60,6 +62,7 @@ export class ChatView extends ChatViewUI {
     this.partner = partner;
     this.__input.text = (partner && this.drafts.get(partner.id)) ?? '';
     this.talk.turnTo();
+    Logics.chatLogic.messChangeTemp = null;
   }
 
   /** Who sees the lines has read them. */
