@@ -5,6 +5,7 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
+import { heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -67,7 +68,7 @@ test('what was begun for one partner waits for him, and the talk stays with whom
   const view = dialog.getChildAt(1) as ChatView;
   const turnTo = (name: string): void => {
     dialog.__tree.selectedLocation(1, Object.values(Logics.chatLogic.nameStr).findIndex((partner) => partner.name === name));
-    pass(100);
+    pass(500);
   };
   turnTo('Lan');
   view.__input.text = 'Tối nay gặp';
@@ -80,6 +81,12 @@ test('what was begun for one partner waits for him, and the talk stays with whom
   expect(view.info?.name).toBe('Bình');
   turnTo('Lan');
   expect([view.info?.name, view.__input.text]).toEqual(['Lan', 'Tối nay gặp']);
+
+  // Blocked by a double click: Bình, who has written meanwhile and to whom the talk turns, is not meant.
+  const blocked = heard(ModuleEvent.friendsAddheimingdan);
+  Logics.messageLogic.post({ channel: Channel.whisper, text: 'ơi', senderId: 8, senderName: 'Bình', receiverId: 5, level: 60 });
+  for (let i = 0; i < 2; i++) view.__btn3.event(Events.click, {});
+  expect([view.info?.name, blocked]).toEqual(['Bình', [[9]]]);
   dialog.close();
 });
 
