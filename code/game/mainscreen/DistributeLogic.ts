@@ -153,7 +153,7 @@ export class DistributeLogic extends LogicBase {
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
     if (this.firstMapAt === Infinity) Logics.progressLogic.afterFirstSteps(() => this.loadWaiting());
-    this.firstMapAt = Math.min(this.firstMapAt, Common.timMgr.serverTime);
+    this.firstMapAt = Math.min(this.firstMapAt, performance.now());
     this._showFuntionOpen();
   }
 
@@ -162,7 +162,7 @@ export class DistributeLogic extends LogicBase {
   }
 
   private get isArriving(): boolean {
-    return !(Common.timMgr.serverTime - this.firstMapAt > LOGIN_MS);
+    return !(performance.now() - this.firstMapAt > LOGIN_MS);
   }
 
   /**
