@@ -1,6 +1,7 @@
 import { content } from '#game/activity/contentTypes';
 import { untilEnd } from '#game/activity/timeLeft';
 import { duplicates, stepId } from '#game/dungeon/dungeonTables';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderContent, ladderTypes } from './ladders';
@@ -8,7 +9,8 @@ import { ladderContent, ladderTypes } from './ladders';
 /** A ladder: its dot shows while the next stage can be won. */
 content(ladderContent, {
   panel: 'fabaoduplicate.FaBaoDuplicatePanel',
-  query() {},
+  // Each event begins below.
+  query: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
   time: untilEnd(T.tips[2]),
   more({ fun }) {
     const type = ladderTypes[fun];

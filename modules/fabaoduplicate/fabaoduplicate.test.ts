@@ -4,7 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 import * as feature from './index';
 import { ladderActivity } from './ladders';
 
@@ -47,7 +47,7 @@ test('other ladders are closed, and after its week the first one begins below', 
   module.ladders.get(F.KERUN_DUPLICATE)!.enter(1);
   await play.until(() => play.told.length === before + 1);
   play.cheat('serverday 8');
-  await play.answered();
-  module.loginOk();
+  // Its event asks when it begins.
+  activity(ladderActivity(9)).queryInfo();
   await play.until(() => ladder.cleared === 0);
 });

@@ -4,7 +4,7 @@ import { GIDFCONDITIONTYPE } from '#game/activity/activityKinds';
 import { rowRules } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from '#game/activity/CommonActivityRewardData';
-import { type Content, content, type Line, type RowRules } from '#game/activity/contentTypes';
+import { type Content, content, type Line, ONCE, type RowRules } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { inKnb, sells } from '#game/activity/sales';
 import { switchAmount } from '#game/activity/targets';
@@ -180,8 +180,6 @@ content<Placed>(C.viewType1, {
 
 // ---- Goals
 
-/** The table has a limit for gifts alone. */
-const ONCE = (): number => 1;
 const listed = (record: CommonActivityMainData): readonly Row[] => record.rewards().filter((row) => row.checkCanView());
 /** Lines with how far the player is towards each. */
 const counted = (value: (row: Row) => number, target: (row: Row) => number) => (record: CommonActivityMainData): readonly Line[] => (

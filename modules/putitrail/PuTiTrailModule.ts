@@ -1,13 +1,12 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { dungeon } from '#game/dungeon/dungeon';
+import { dungeon, DungeonEName } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Dots } from '#game/module/Dots';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -29,21 +28,16 @@ export class PuTiTrailModule extends ModuleBase {
   readonly trail = dungeon(TRAIL, { asks: ['toQueryDuplicate'], won: { text: () => StringUtils.format(T.ended, scoreText(this.last)) }, refusal: () => (this.left ? undefined : T.noTries) });
   override readonly dots = new Dots(F.PUTITRAIL, { tries: () => this.left > 0 }, PuTiTrailEName.duplicatechange);
   readonly rankId = TRAIL_RANKING;
-  readonly ranking: Ranking = { type: TRAIL_RANKING, crossKind: 2, size: 4, most: 20, desc: (score) => StringUtils.format(T.score, scoreText(score)), prizes: (place) => this.prizeOf(place), note: () => T.note };
+  readonly ranking: Ranking = { type: TRAIL_RANKING, crossKind: 2, size: 4, most: 20, hasFree: true, desc: (score) => StringUtils.format(T.score, scoreText(score)), prizes: (place) => this.prizeOf(place), note: () => T.note };
   readonly awards = hub(F.PUTITRAIL, [{ name: 'Quà Xếp Hạng', page: 'common.RankView', data: this.ranking }]);
-  /** The day's best score, and that of the last try. */
-  best = 0;
-  last = 0;
 
   protected override registerUI(): void {
     this.trail.register();
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.trialhall_queryback, ([type, , , best = 0, last = 0]) => {
+    this.listen(DungeonEName.progress, (type) => {
       if (type !== TRAIL) return;
-      this.best = Number(best);
-      this.last = Number(last);
       this.dots.dataChanged();
       Common.evtMgr.dispatch(PuTiTrailEName.duplicatechange);
     });
@@ -53,6 +47,9 @@ export class PuTiTrailModule extends ModuleBase {
 
   get awardInfo() { return trailAwards.rows(); }
   get left(): number { return Math.max(0, TRAIL_TRIES - this.trail.used); }
+  /** The day's best score, and that of the last try. */
+  get best(): number { return this.trail.counts[1] ?? 0; }
+  get last(): number { return this.trail.counts[2] ?? 0; }
 
   /** Places behind the last one that has a prize get none. */
   prizeOf(place: number): Reward[] {

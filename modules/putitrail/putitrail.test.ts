@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { RankList } from '#game/rank/RankList';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
@@ -28,7 +29,7 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   boss.hurt(44, play.there);
   play.host.world.skip(181_000);
   await play.until(() => module.best === 123_500 && Logics.commonduplicateLogic.isWon);
-  expect([opened.at(-1)?.text, module.left]).toEqual([expect.stringContaining('12.4'), 1]);
+  expect([opened.at(-1)?.text?.(), module.left]).toEqual([expect.stringContaining('12.4'), 1]);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
   const { world } = play.host;
@@ -53,6 +54,7 @@ test('what one strikes in three minutes is the score; midnight brings the prize 
   await play.until(() => module.best === 500 && module.left === 1);
 });
 
-test('places behind the last prize have none', () => {
+test('each prize can be looked at though nobody stands there yet; places behind the last one have none', () => {
+  expect(new RankList(module.ranking).pages).toBe(5);
   expect([1, 7, 20, 21].map((place) => module.prizeOf(place)[0]?.num)).toEqual([20, 8, 5, undefined]);
 });

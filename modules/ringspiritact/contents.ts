@@ -1,5 +1,5 @@
 import { GainKind } from '#game/activity/activityKinds';
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
 import { inKnb, sells } from '#game/activity/sales';
@@ -13,9 +13,6 @@ const first = numbers.themedEvents.content;
 
 /** Content types of the ring spirit's days. Their rows tell price and target in `openvalue`. */
 export const RingSpiritContent = { gifts: first + 40, duels: first + 41, rings: first + 42, shop: first + 43 } as const;
-
-/** Their rows set no limit: each is had once. */
-const ONCE = (): number => 1;
 
 const strs = {
   first: 'Cần mua cái trước', buy: '%1K Xu Mua Ngay',

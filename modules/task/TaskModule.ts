@@ -25,7 +25,7 @@ export class TaskModule extends ModuleBase {
   override initModule(): void {
     super.initModule();
     showInTracker(LineType.levels, () => {
-      const task = Logics.taskLogic.currentMainTask;
+      const task = Logics.taskLogic.nextMainTask;
       const mustGrow = !task || (!Logics.taskLogic.getTaskInfo(task.id) && Game.player.level < task.minlev);
       const hints = mustGrow ? levelHints() : [];
       const [best] = hints;

@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { heldAmount } from '#game/shop/costs';
+import type { Talk } from '#game/task/NpcLogic';
 import { type TaskRow, TaskState } from '#game/task/taskTables';
 import { featureLines, LineType, remindInTracker } from '#game/task/trackerLines';
 import { testScreens } from '#game/ui/testScreens';
@@ -17,6 +18,7 @@ import { samples } from './samples';
 import { TaskModule } from './TaskModule';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
+import { MainAutoFightTaskRender } from './ui/MainAutoFightTaskRender';
 import { MainTaskRender } from './ui/MainTaskRender';
 import { NPCDialog } from './ui/NPCDialog';
 import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
@@ -49,6 +51,14 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   open();
   pass(20_000);
   expect(chosen).toHaveBeenCalledTimes(1);
+});
+
+test('where a reward is shown the answer is the one that brings it', () => {
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  const { lines, ...talk } = samples.NPCDialog() as Talk;
+  const accept = { text: 'Nhận', task: 4211, option: 1000, sort: 1, status: 0 };
+  Common.dlgMgr.open(NPCDialog, { ...talk, lines: [...lines, accept] } as never).event('click');
+  expect(chosen).toHaveBeenCalledWith(expect.anything(), accept);
 });
 
 test('a guide that points at the main task draws the eye there; the daily pointer does not', () => {
@@ -85,6 +95,11 @@ test('reminders stand in the tracker from the first box to the last; the line of
   Logics.commonLogic.huoyuePoint = 60;
   pass(100);
   expect(find(panel, HuoYueTaskRender)?.__taskprogess.innerHTML).toContain('60/');
+  for (const name of ['Rừng', 'Biển']) {
+    Logics.commonLogic.wildBossMapRecommend = { id: 1, name };
+    pass(100);
+    expect(find(panel, MainAutoFightTaskRender)?.__taskcontent.innerHTML).toContain(name);
+  }
   panel.destroy();
 });
 

@@ -40,6 +40,8 @@ export class TongTianTaiModule extends ModuleBase {
   /** A team that the player has founded or joined shows itself once. */
   private opensTeam = false;
   private wasInside = false;
+  /** He has just come out: how many tries he has left is on its way. */
+  private isBack = false;
 
   protected override registerUI(): void {
     this.floors.register();
@@ -48,7 +50,10 @@ export class TongTianTaiModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(DungeonEName.progress, (type) => {
-      if (type === TOWER) this.changed();
+      if (type !== TOWER) return;
+      this.changed();
+      if (this.isBack && this.left > 0) DialogUtils.openDialogBySystmeId(F.TONGTIANTAIMAIN, F.TONGTIANTAI, false);
+      this.isBack = false;
     });
     this.listen(ModuleEvent.onTeamCreatChange, this.onTeam);
     this.listen(ModuleEvent.onDissMissTeam, this.changed);
@@ -72,8 +77,9 @@ export class TongTianTaiModule extends ModuleBase {
   /** Back from the tower the player finds it open, while he has tries. */
   override onMapChanged(): void {
     const isInside = Logics.mapLogic.isInTongTianTaiMap();
-    if (this.wasInside && !isInside && this.left > 0) DialogUtils.openDialogBySystmeId(F.TONGTIANTAIMAIN, F.TONGTIANTAI, false);
+    this.isBack = this.wasInside && !isInside;
     this.wasInside = isInside;
+    if (this.isBack) this.floors.query();
     this.changed();
   }
 

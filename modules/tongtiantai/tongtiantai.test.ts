@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { teamFor } from '#game/dungeon/dungeonTables';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { Commands } from '#game/net/Commands';
 import { TeamRequest } from '#game/net/commands/teamActs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -59,15 +61,24 @@ test('an invitation waits for its time; who accepts climbs along, and the floor 
 
 test('three tries a day, whatever comes of them; a fourth is refused', async () => {
   const told = vi.spyOn(play.there, 'tip');
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const isInside = vi.spyOn(Logics.mapLogic, 'isInTongTianTaiMap');
   for (const left of [1, 0]) {
     module.toFight(2);
     await play.until(() => play.there.room?.copy && Logics.commonduplicateLogic.isRunning);
     await play.answered();
+    isInside.mockReturnValue(true);
+    module.onMapChanged();
     Game.commander.duplicate.toExit();
     await play.until(() => !play.there.room?.copy);
+    isInside.mockReturnValue(false);
+    module.onMapChanged();
     Logics.commonduplicateLogic.execute(WorldEvent.onMapChanged, [{ mapId: 1103, pMapId: 0 }]);
     await play.until(() => module.left === left);
+    await play.answered();
   }
+  // He finds the tower open again while he has tries.
+  expect(open.mock.calls.map(([fun]) => fun)).toEqual([F.TONGTIANTAIMAIN]);
   module.floors.enter(2);
   await play.until(() => told.mock.calls.length === 1);
   expect([module.floors.form.refusal!(2), play.there.room?.copy]).toEqual([told.mock.calls[0][0], 0]);

@@ -46,8 +46,6 @@ export const feature: Feature = {
         player.changed();
         // It is counted: what he leaves behind is of no day.
         for (const { harm } of player.room!.monsters) harm.clear();
-        // The result tells the score.
-        tellProgress(player, TRAIL);
         return [];
       },
       progress({ saved, world }) {

@@ -199,7 +199,8 @@ export class CommonActivityMainData extends Described implements Follower {
     });
     this.watchClock();
     const wasOn = this.isOn;
-    this.isOn = Logics.funnyActLogic.isRunning(this);
+    // Some run by what other features publish.
+    this.isOn = workOut(this, () => Logics.funnyActLogic.isRunning(this));
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
     const { window, shown } = this.content;
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();

@@ -1,4 +1,3 @@
-import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
@@ -248,8 +247,8 @@ export class CommonActivityRewardData extends Described {
     const [low, high] = rangeOf(viewvalue);
     switch (this.viewType) {
       case VIEWTYPE.OPENDAY: {
-        const day = Math.floor((Common.timMgr.serverTime - maindata.openTime) / DAY_MS) + 1;
-        return low <= day && (high < 0 || day <= high);
+        const hasBegun = (day: number): boolean => maindata.isPast(maindata.openTime + (day - 1) * DAY_MS);
+        return hasBegun(low) && (high < 0 || !hasBegun(high + 1));
       }
       case VIEWTYPE.TITLEACTIVE: return !commonLogic.isTitleMaxStar(low);
       case VIEWTYPE.KERUNSUIPIAN: return Boolean((maindata as { itemtype1?: number; itemtype2?: number })[low === 1 ? 'itemtype1' : 'itemtype2']);

@@ -11,6 +11,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import { VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
 import { counts, mask, num, one, pairs, readAnswer, skip, until, window } from './words';
@@ -49,13 +50,13 @@ beforeEach(() => {
     sevendaylateron: {
       ...activity(302, 2, { contenttype: 77_777 }), ...activity(303, 2, { contenttype: broken }), ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
       ...activity(307, 2), ...activity(308, 3, { contenttype: counted }),
-      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
+      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY), ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
     },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
   Common.timMgr = new TimerManager();
   Common.timMgr.serverTime = start;
-  openFunctions([FUN, GameFunNumber.ZHANLINGFLY]);
+  openFunctions([FUN, GameFunNumber.ZHANLINGFLY, GameFunNumber.CHAOZHILINGYU]);
   Object.assign(icon, { isShow: false, bubble: 0 });
   vi.spyOn(Logics.mainScreenLogic, 'registerIcon').mockImplementation(iconOf);
   vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockImplementation(iconOf);
@@ -86,6 +87,15 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   expect([record(304) === first, first.myvalue, first.rowAt(1)!.hasNum, asked.filter(([name]) => name === 'toQueryCommonActInfo').length]).toEqual([true, 25, 1, 1]);
   await waitFor(12_000);
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
+});
+
+test('a row for a further day comes as that day begins, at the hour when the activity began', async () => {
+  times([304, now() - DAY_MS + 3000, now() + DAY_MS]);
+  Object.assign(record(304).rowAt(2)!, { viewType: VIEWTYPE.OPENDAY, viewvalue: '2-3' });
+  tell('304|25|0');
+  expect(record(304).canGainCount).toBe(1);
+  await waitFor(4000);
+  expect(record(304).canGainCount).toBe(2);
 });
 
 test('an activity that runs once more begins anew and is asked for again', async () => {
@@ -162,6 +172,16 @@ test('the icon of a pass stays until both tracks of all rows are taken, also bey
   expect(passIcon.isShow).toBe(true);
   tell('3188|438|1|1|3|3');
   expect(passIcon.isShow).toBe(false);
+});
+
+test('the icon of the jade gifts comes with the offer that they go with, however late that opens', async () => {
+  times([614, now(), now() + DAY_MS]);
+  tell('3188|614|0|0');
+  await waitFor(1000);
+  const before = passIcon.isShow;
+  Logics.commonLogic.isPreRechargeOpen = true;
+  await waitFor(1000);
+  expect([before, passIcon.isShow]).toEqual([false, true]);
 });
 
 test('activities of one content can answer each in its own way', () => {

@@ -203,6 +203,9 @@ export interface Content<State extends object = object> {
   data?(record: CommonActivityMainData & State): object;
 }
 
+/** The `limit` of rows that are had once, whatever number they have: the server tells yes or no of each. */
+export const ONCE = (): number => 1;
+
 const contents = new Map<number, Content>();
 const ofActivities = new Map<number, number>();
 const common: Content = {};

@@ -110,6 +110,16 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   if (count !== undefined) expect(record.canGainCount).toBe(count);
 });
 
+test.each([
+  ['amounts of a day', RechargeContent.tiers, '0|12|1|1|0'], ['amounts of a month', RechargeContent.monthly, '1200|0|1|0'], ['red packets', HourContent.packets, '0|1 0'],
+  ['chests', HourContent.code, '1|0'], ['groups', OfferContent.group, '12|0 0|1 0'],
+])('%s can be taken once each, also where their rows tell no number', (_name, type, answer) => {
+  at(13);
+  const record = make({ type, rows: [1, 2].map(() => ({ num: undefined, condition: '12' })) });
+  record.onServerInfo(answer.split('|'));
+  expect([taken(record), open(record)]).toEqual([[1], [2]]);
+});
+
 const all = [RechargeContent, PassContent, TargetContent, HourContent, FestivalContent, OfferContent, ShopContent].flatMap((types) => Object.entries(types));
 
 test.each(all)('%s: its page stands with rows that say nothing, and before and after broken answers', (_name, type) => {
@@ -206,6 +216,9 @@ test('a board costs more spades with each cell, and its dot follows them', () =>
   // The third board asks for more than the table tells.
   board.onServerInfo(['1', '3', '21900', '']);
   expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
+  // After the last one no other board comes.
+  board.onServerInfo(['1', '1', '1000', Array(9).fill('7*2').join('-')]);
+  expect([digging().refusal, board.canGainCount]).toEqual(['Bảng này đã đào hết', 0]);
 });
 
 test('what somebody was the first to reach opens a gift of the celebration', () => {

@@ -6,7 +6,7 @@ import { heldAmount, shortOf } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content } from './contentTypes';
+import { content, ONCE } from './contentTypes';
 import { forItems, sells } from './sales';
 import { bitOf, counts, list, mask, moment, money, num, skip, type Word } from './words';
 
@@ -75,6 +75,7 @@ const PACKET = { act: 1, kind: 5 };
 content(HourContent.packets, {
   read: [skip, counts()],
   row: {
+    limit: ONCE,
     reached: ({ condition, maindata }) => maindata.isBetween(Number(condition), Number(condition) + OPEN_HOURS),
     offer(row) {
       const { condition, maindata: { actionid, id }, index } = row;
@@ -157,6 +158,7 @@ content<{ awardTime: number; awardPrize(index: number): void }>(HourContent.code
   state: (record) => ({ awardTime: 0, awardPrize: (index) => record.rowAt(index + 1)?.claim() }),
   read: [mask(), moment('awardTime')],
   row: {
+    limit: ONCE,
     reached: ({ maindata }) => maindata.isPast(maindata.awardTime + WAIT_MS),
     // There is one way to take them, and no kind that tells it.
     offer: ({ index, maindata: { actionid, id } }) => ({ send: () => Game.commander.msgAction.toGain(actionid, id, index, 0) }),

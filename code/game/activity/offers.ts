@@ -12,8 +12,9 @@ import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
 import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content } from './contentTypes';
+import { content, ONCE } from './contentTypes';
 import { gateOf, isMet, lacksOf, NOT_YET } from './gates';
+import { pickList } from './recharges';
 import { forMoney, inKnb, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
@@ -110,9 +111,9 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
 
 // ---- What players hand in
 
-/** "in,in=out", one for each kind of day. */
+/** "in,in=out", one for all days or one for each kind of day. */
 export function exchangeOf(text = '', day = 0): { price: readonly Reward[]; gives: readonly Reward[] } {
-  const [price = '', gives = ''] = (text.split('|')[day] ?? '').split('=');
+  const [price = '', gives = ''] = pickList(text, day).split('=');
   return { price: rewardsOf(price), gives: rewardsOf(gives) };
 }
 
@@ -120,7 +121,7 @@ const THEMED = 571;
 
 function exchangeNow(id: number, text = ''): ReturnType<typeof exchangeOf> {
   const { funnyActLogic, commonLogic } = Logics;
-  return exchangeOf(text, activityOf(id) === THEMED && text.includes('|') ? funnyActLogic.cqwxOpenDayType : commonLogic.fsActivityDayType);
+  return exchangeOf(text, activityOf(id) === THEMED ? funnyActLogic.cqwxOpenDayType : commonLogic.fsActivityDayType);
 }
 
 sells(OfferContent.exchange, {
@@ -253,6 +254,7 @@ sells<Groups>(OfferContent.group, {
     return buyersOf(row) < Number(row.condition2) ? 'Chưa đủ người mua chung' : undefined;
   },
   row: {
+    limit: ONCE,
     words: (row) => {
       const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
       return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K Xu` : ''}`;

@@ -18,7 +18,7 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, type Step } from './contentTypes';
+import { content, ONCE, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, prices, saleRow } from './sales';
 import { systemValues } from './systemValues';
@@ -31,9 +31,6 @@ const { content: first } = numbers.recharging;
 export const RechargeContent = {
   assist: first + 5, total: first + 6, rebate: first + 7, lifetime: first + 8, aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
 } as const;
-
-/** Their rows name no limit. */
-const ONCE = (): number => 1;
 
 const inUnits = (hundredths: number): number => hundredths / 100;
 
@@ -392,7 +389,9 @@ const OF_DAY = 4;
 content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthly, {
   state: () => ({ todayTurnTimes: 0, allTurnTimes: 0 }),
   read: [num('todayTurnTimes'), num('allTurnTimes'), mask('hasNum', 1, OF_DAY), mask('hasNum', OF_DAY + 1, Infinity, 1)],
+  order: waitingFirst,
   row: {
+    limit: ONCE,
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),

@@ -10,7 +10,7 @@ import type { ActivityRow } from './activityTables';
 import { claim, priceNow } from './claim';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
-import { buyersByNow, OfferContent } from './offers';
+import { buyersByNow, exchangeOf, OfferContent } from './offers';
 import { RechargeContent } from './recharges';
 import { ShopContent } from './shops';
 
@@ -103,6 +103,17 @@ test('a goal of the day has three gifts, the last one for both halves', () => {
   expect([open(1), open(2), open(8)]).toEqual([[true, false, false], [false, false, false], [true, false, false]]);
   answer(goals, '5|20|0|9|9|3|0|0|0|0|0');
   expect([open(1), open(2), open(8)]).toEqual([[false, true, true], [false, true, true], [true, true, true]]);
+});
+
+test('what the server names is sold in the last two rows, whatever numbers those have', () => {
+  const shop = record(ShopContent.treasures, [{ condition: '10', items: `${STONE}*1` }, { condition: '10' }]);
+  shop.fromConfig({ id: 60_007, fun: shop.fun, condition: '10', num: 1 } as ActivityRow);
+  answer(shop, `0|0 0|${STONE + 1}|${STONE + 2}`);
+  expect(shop.rewards().map((row) => row.getItems()[0]?.item)).toEqual([STONE, STONE + 1, STONE + 2]);
+});
+
+test('an exchange with one list holds on each day of an event', () => {
+  expect([exchangeOf('5*1=7*2', 3), exchangeOf('5*1=7*2|5*1=7*9', 1)].map(({ gives }) => gives)).toEqual([[{ item: 7, num: 2 }], [{ item: 7, num: 9 }]]);
 });
 
 test('a group grows by the hour, at its own pace each', () => {

@@ -92,8 +92,8 @@ interface Named {
   itemtype2: number;
 }
 
-const treasure = ({ items, index, maindata }: CommonActivityRewardData & { maindata: Named }): number => (
-  items[0]?.item || [maindata.itemtype2, maindata.itemtype1][maindata.rewards().length - index] || 0
+const treasure = (row: CommonActivityRewardData & { maindata: Named }): number => (
+  row.items[0]?.item || [row.maindata.itemtype2, row.maindata.itemtype1][row.maindata.rewards().toReversed().indexOf(row)] || 0
 );
 
 sells<Named>(ShopContent.treasures, {

@@ -16,7 +16,7 @@ import { GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
-import { content } from './contentTypes';
+import { content, ONCE } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { pickList } from './recharges';
 import { forMoney } from './sales';
@@ -26,9 +26,6 @@ import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip,
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
 export const TargetContent = { weekday: 160, stage: 161, race: 76, beastKing: 162, power: 163, world: 164, aged: 165, invest: 166, pages: 167 } as const;
-
-/** Of these the server tells a bit each, whatever limit their rows have. */
-const ONCE = (): number => 1;
 
 /** What silver a player of each realm gets. */
 export const silverRates = table('silverrate', { id: number, silvernum: number });

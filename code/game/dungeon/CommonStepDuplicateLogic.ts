@@ -55,6 +55,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private readonly dungeons = new Map<number, Dungeon>();
   private run: Run | undefined;
+  /** The step in which the player was when he left last. */
+  private leftId = 0;
   private idleExit = -1;
   private total: readonly Reward[] = [];
 
@@ -94,7 +96,9 @@ export class CommonStepDuplicateLogic extends LogicBase {
   get isRunning(): boolean { return this.run !== undefined; }
   get isOver(): boolean { return this.run?.isOver ?? false; }
   get isWon(): boolean { return this.run?.isWon ?? false; }
-  /** What is left of the step, in ms. */
+  /** Whether the step's time runs: the next one may let players wait, and has a time of its own. */
+  get isTimed(): boolean { return this.run !== undefined && !this.run.isOver && this.run.status !== StepStatus.done && this.run.endsAtMs > 0; }
+  /** What is left of it, in ms. */
   timeleft(): number { return this.run ? this.run.endsAtMs - Common.timMgr.serverTime : 0; }
   formOf(type: number): DungeonForm | undefined { return this.dungeons.get(type)?.form; }
   get form(): DungeonForm { return this.dungeonOf(this.run?.id)?.form ?? {}; }
@@ -168,7 +172,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
     // Who comes back after a lost line hears once more of what he has finished.
     const isNew = last?.id !== id || (last.isOver && !isDone);
     const run = isNew ? this.begin(id) : last;
-    if (isNew) run.endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
+    if (isNew || !run.endsAtMs) run.endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
     run.status = status;
     run.kills = [kill1, kill2, kill3];
     if (isDone && !run.isOver && !duplicates.row(id + 1)) this.over(run, true);
@@ -176,6 +180,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   onStepFinished(id: number, isAll: boolean, _drawTimes: number, usedSeconds: number, rewards: string): void {
+    if (this.isOutOf(id)) return this.dungeonOf(id)?.query();
     const run = this.run?.id === id ? this.run : this.begin(id);
     if (isAll) {
       run.status = StepStatus.done;
@@ -186,12 +191,14 @@ export class CommonStepDuplicateLogic extends LogicBase {
     // A step that leads to the next one ends nothing: its result would lead out of the dungeon.
     if (run.isOver && run.row) this.showResult('won', run, this.total.length ? this.total : splitRewards(rewards), usedSeconds);
     this.total = [];
-    if (isAll) this.dungeonOf(id)?.query();
+    if (run.isOver) this.dungeonOf(id)?.query();
   }
 
   onDuplicateFail(id: number): void {
+    if (this.isOutOf(id)) return this.dungeonOf(id)?.query();
     const run = this.run?.id === id ? this.run : this.begin(id);
     this.over(run, false);
+    this.total = [];
     this.updateTracePanel();
     if (run.row) this.showResult('lost', run, []);
     else this.toExit();
@@ -201,7 +208,9 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   onQuickfight(type: number, stage: number, times: number, text: string): void {
     const view = this.dungeons.get(type)?.form.swept ?? STOCK_SWEPT;
-    openResult(view, { id: stepId(type, stage), rewards: splitRewards(text), usedSeconds: 0, times, seconds: RESULT_SECONDS.swept, then: 'stay', go() {} });
+    const rewards = splitRewards(text);
+    // A sweep that was refused brings none.
+    if (rewards.length) openResult(view, { id: stepId(type, stage), rewards, usedSeconds: 0, times, seconds: RESULT_SECONDS.swept, then: 'stay', go() {} });
     this.dungeons.get(type)?.query();
   }
 
@@ -235,6 +244,11 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private dungeonOf(id = 0): Dungeon | undefined { return this.dungeons.get(typeOf(id)); }
 
+  /** The end of a run may be told when the player is out already: nothing of it is left to show. */
+  private isOutOf(id: number): boolean {
+    return !this.run && this.leftId === id && duplicates.row(id)?.mapid !== Logics.mapLogic.mapId;
+  }
+
   private begin(id: number): Run {
     this.stay();
     // What was open in the town, or the result of the run before.
@@ -255,7 +269,9 @@ export class CommonStepDuplicateLogic extends LogicBase {
   private end(): void {
     // Who leaves early has used up a try too.
     if (!this.isOver) this.dungeonOf(this.run?.id)?.query();
+    this.leftId = this.run?.id ?? 0;
     this.run = undefined;
+    this.total = [];
     this.stay();
     closeResults();
   }
@@ -289,11 +305,12 @@ export class CommonStepDuplicateLogic extends LogicBase {
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;
     const go = (): void => {
       const stage = stageOf(id) + (after === 'next' ? 1 : 0);
-      if (after === 'stay') return;
+      // Its window may have come when the player was out already.
+      if (after === 'stay' || this.run !== run) return;
       if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), true)) this.toExit();
       else once(() => Game.commander.duplicate.toEnter(typeOf(id), stage));
     };
-    openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: text?.(id), go });
+    openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: () => text?.(id) ?? '', go });
   }
 }
 

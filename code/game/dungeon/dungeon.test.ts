@@ -119,6 +119,37 @@ test('of several steps the last one alone wins the dungeon', () => {
   expect([opened.length, dungeons().isWon]).toEqual([1, true]);
 });
 
+test('between two steps no time runs out, however long the next one takes to begin', () => {
+  arrive(500);
+  dungeons().onStepInfo(2_100_101, 1, 0, 0, 0, 3);
+  const panel = stage.addChild(new DungeonTraceView());
+  dungeons().onStepInfo(2_100_101, 2, 3, 1, 0, 3);
+  pass(9000);
+  expect(sent).not.toContain('exit');
+  dungeons().onStepInfo(2_100_102, 1, 0, 0, 0, 3);
+  pass(9000);
+  panel.destroy();
+  expect(sent).toContain('exit');
+});
+
+test('an end that is told after the player has left shows nothing in town', () => {
+  for (const ends of [() => dungeons().onDuplicateFail(900101), () => dungeons().onStepFinished(900101, true, 0, 12, '5 60')]) {
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    arrive(TOWN);
+    ends();
+    expect([opened, dungeons().isRunning]).toEqual([[], false]);
+  }
+  // Nor does a result whose window comes too late lead him back in.
+  arrive(500);
+  dungeon(9, { won: { then: 'next' } }).register();
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  dungeons().onStepFinished(900101, true, 0, 12, '');
+  arrive(TOWN);
+  opened[0][1].go();
+  expect(sent).not.toContain('enter 9 2');
+});
+
 test('a run that was lost or left used up a try too: what is left is asked for', () => {
   dungeon(9, { asks: ['toQueryDuplicate'] }).register();
   const asked = [(): void => dungeons().onDuplicateFail(900101), (): void => undefined].map((ends) => {

@@ -55,7 +55,8 @@ export interface DungeonResult {
   seconds: number;
   then: AfterResult;
   clockLeaves?: boolean;
-  text?: string;
+  /** The line of the stock window. What it tells may be on its way: the server is asked after each run. */
+  text?(): string;
   /** Does what `then` says. */
   go(): void;
 }
@@ -78,8 +79,8 @@ export class Dungeon {
   readonly values = new Map<number, number>();
   /** The highest stage won. */
   cleared = 0;
-  /** What the server tells besides: mostly how often the player has swept or fought today. */
-  used = 0;
+  /** What the server tells besides: first how often the player has swept or fought today, then what a type has of its own. */
+  counts: readonly number[] = [];
 
   constructor(readonly type: number, readonly form: DungeonForm) {}
 
@@ -92,6 +93,8 @@ export class Dungeon {
     while (this.row(last + 1)) last += 1;
     return last;
   }
+
+  get used(): number { return this.counts[0] ?? 0; }
 
   /** The stage after the last one won, or the last one of all. */
   get next(): number {
@@ -126,14 +129,14 @@ export class Dungeon {
     }
   }
 
-  /** The server's answer: a value for each stage, or the highest one won by its number or its step's id; and a count of today. */
-  onProgress([first, used]: readonly unknown[]): void {
+  /** The server's answer: a value for each stage, or the highest one won by its number or its step's id; and counts. */
+  onProgress([first, ...counts]: readonly unknown[]): void {
     if (Array.isArray(first)) {
       this.values.clear();
       for (const [stage, value] of first as [number, number][]) this.values.set(stage, value);
     }
     if (first !== undefined) this.cleared = clearedIn(first);
-    if (used !== undefined) this.used = Number(used) || 0;
+    if (counts.length) this.counts = counts.map((count) => Number(count) || 0);
     Logics.commonLogic.diffInfo = { ...Logics.commonLogic.diffInfo, [this.type]: this.cleared };
     Common.evtMgr.dispatch(DungeonEName.progress, this.type);
   }

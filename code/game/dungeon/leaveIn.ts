@@ -12,8 +12,8 @@ interface Leaving {
   /** A bar leaves the world behind it light and within reach. */
   as?: 'bar';
   label: { text: string };
-  /** What the label tells, with "%1" for the seconds that are left. */
-  text: string;
+  /** What the label tells, with "%1" for the seconds that are left; a function where that can change meanwhile. */
+  text: string | (() => string);
   /** Runs once: at the press, or when the time is over. Not when something else closes the window. */
   then?(isOver: boolean): void;
 }
@@ -57,7 +57,7 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, te
   const go = (): void => leave(() => then?.(false));
   const tick = (): void => {
     const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
-    if (left > 0) label.text = StringUtils.format(text, left);
+    if (left > 0) label.text = StringUtils.format(typeof text === 'string' ? text : text(), left);
     else leave(() => then?.(true));
   };
   standing.set(dialog, end);

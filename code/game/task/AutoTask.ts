@@ -94,12 +94,23 @@ export class AutoTask {
     this.step = undefined;
   }
 
-  /** More of what the present step asks for, or what comes after it: the record has changed. */
+  /** The fight that is under way serves a task: he stays at it. */
+  fightOn(taskID: number, monster: number): void {
+    this.stopAutoTask();
+    this.execTaskID = taskID;
+    this.isProcessing = true;
+    this.step = { kind: 'kill', monster };
+    // He may have begun among anybody.
+    Logics.autoFightLogic.star(monster);
+  }
+
+  /** More of what the present step asks for, or what is left without it: the record has changed. */
   goOn(): void {
-    const { execTaskID, step, steps } = this;
+    const { execTaskID, step } = this;
     const [row, info] = [tasks.row(execTaskID), this.book.getTaskInfo(execTaskID)];
     if (this.isGathering) this.process();
-    else if (step?.kind === 'kill' && steps.length && row && info && !targetsLeft(row, info).some(({ kind }) => kind === step.monster)) this.next();
+    // On the way enough of the next kind may have fallen too.
+    else if (step?.kind === 'kill' && row && info && !targetsLeft(row, info).some(({ kind }) => kind === step.monster)) this.autoTask(execTaskID);
   }
 
   /** The player has sent him elsewhere: what is waited for here waits. */
@@ -157,7 +168,9 @@ export class AutoTask {
     const isHere = map === mapLogic.mapId;
     autoFightLogic.stop();
     const [next] = this.steps;
-    const isFar = row?.autofly && step.npc !== undefined && !Logics.npcLogic.find(step.npc);
+    const { npcLogic } = Logics;
+    // Whom the story hides, or who comes into view only in a moment, is not flown to again.
+    const isFar = row?.autofly && step.npc !== undefined && !npcLogic.find(step.npc) && !npcLogic.isBeside(step.npc);
     // A talk finds its way by itself.
     if (isHere && isFar) return this.fly(step.to, Boolean(mapTable.row(map)?.linemap));
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
@@ -172,8 +185,10 @@ export class AutoTask {
   /** `choosesLine`: of a map with several lines to the emptiest. */
   private fly({ map, column, row }: Place, choosesLine = false): void {
     const { mapLogic } = Logics;
-    // The map tells why one cannot fly now.
-    if (!mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) this.book.stopAutoTask();
+    if (mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) return;
+    // Among bosses he may have blinked instead, and goes on from there. Else the map has told why one cannot fly now.
+    if (mapLogic.isCanFly()) this.later(AGAIN_MS);
+    else this.book.stopAutoTask();
   }
 
   /** He is asked once, however often the task is gone on with meanwhile. Who would rather stay is left in peace for a while. */

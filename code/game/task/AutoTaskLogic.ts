@@ -153,7 +153,7 @@ export class AutoTaskLogic extends LogicBase {
     // He wards somebody off: else he would never be left in peace.
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
     if (commonLogic.helperRuning || commonLogic.vltask || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
-    const row = taskLogic.currentMainTask;
+    const row = taskLogic.nextMainTask;
     const info = row ? taskLogic.progressOf(row.id) : null;
     if (!row || leavesBosses(row, info)) return;
     // The player is at something else: it goes on first.
@@ -164,7 +164,7 @@ export class AutoTaskLogic extends LogicBase {
     // He has been told that his pack is full.
     if (state === TaskState.finishable && !Logics.itemLogic.checkPackageCount(TaskUtils.cellsOfAward(row.id))) return;
     if (!state && level < row.minlev) return this.huntMeanwhile(row);
-    if (!state && (level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
+    if (!state && !taskLogic.suits(row)) return;
     // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
     if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;

@@ -14,7 +14,7 @@ import { actorOfNpc, npcOfActor } from '#game/net/lineNpcs';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
 import { isPlayerNear } from './isPlayerNear';
 import './taskEvents';
-import { FAR_AWAY, type TaskRow, tasks, TaskState } from './taskTables';
+import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from './taskTables';
 
 /** So near, in nodes, one talks: whoever is led to somebody stops up to four nodes away, on both axes. */
 const REACH = 5.7;
@@ -80,14 +80,17 @@ export class NpcLogic extends LogicBase {
   talkToNpcWithTask(npcId: number): void {
     const desk = desks[npcId];
     if (desk) return desk();
-    const { availableTasks, trackTasks } = Logics.taskLogic;
-    const mayDo = ({ minlev }: TaskRow) => minlev <= Game.player.level;
-    const his = [
-      ...Object.values(availableTasks).filter((row) => row.startnpc === npcId && mayDo(row)),
-      ...Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!).filter((row) => row.finishnpc === npcId && mayDo(row)),
-    ];
+    const his = this.tasksWith(npcId);
     if (his.length === 1) Logics.taskLogic.autoTask(his[0].id);
     else this.talkTo(npcId);
+  }
+
+  /** What can be handed in to somebody, then what he has to give. */
+  private tasksWith(npcId: number): TaskRow[] {
+    const { availableTasks, trackTasks } = Logics.taskLogic;
+    const done = Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!);
+    return [...done.filter(({ finishnpc }) => finishnpc === npcId), ...Object.values(availableTasks).filter(({ startnpc }) => startnpc === npcId)]
+      .filter(({ minlev }) => minlev <= Game.player.level);
   }
 
   /** Only talks. */
@@ -134,14 +137,11 @@ export class NpcLogic extends LogicBase {
   /** After an answer the next main task of the same person follows. */
   autoTalkToCurrentNPC(): boolean {
     const { taskLogic } = Logics;
-    const row = taskLogic.currentMainTask;
-    if (!this._autoTalk || !row) return false;
-    const { level } = Game.player;
-    const isNext = taskLogic.getTaskInfo(row.id)?.state === TaskState.finishable
-      ? row.finishnpc === this._curNPCId
-      : row.id in taskLogic.availableTasks && row.startnpc === this._curNPCId && row.minlev <= level && row.maxlev >= level;
-    if (isNext) taskLogic.autoTask(row.id);
-    return isNext;
+    if (!this._autoTalk) return false;
+    const { currentMainTask, trackTasks } = taskLogic;
+    const next = this.tasksWith(this._curNPCId).find((row) => (row.sort === TaskSort.main || row === currentMainTask) && (row.id in trackTasks || taskLogic.suits(row)));
+    if (next) taskLogic.autoTask(next.id);
+    return next !== undefined;
   }
 
   /** Somebody's dialog is shown, or about to be. */
@@ -184,11 +184,13 @@ export class NpcLogic extends LogicBase {
     if (option <= 0 || npcId <= 0) return;
     this.face(npcId);
     // What is said at the beginning and the end of a task is known here.
-    if (option === taskId && row && (isFinishable || taskId in availableTasks)) {
-      const say = (id: number, chosen: number, task: number, text: string) => this.onAction({ id, npc: npcId, option: chosen, task, text });
-      say(Act.text, -1, 0, (isFinishable ? row.finishtext : row.accepttext) ?? '');
-      say(Act.line, isFinishable ? Option.handIn : Option.accept, taskId, StringTable.DLG_NPC_BUTTON[isFinishable ? 0 : 1]);
-    } else Game.commander.task.talkToNPC(npcId, Act.answer, option, taskId);
+    const isKnown = option === taskId && row !== undefined && (isFinishable || taskId in availableTasks);
+    const words = (isFinishable ? row?.finishtext : row?.accepttext) ?? '';
+    const chosen = !isKnown ? option : isFinishable ? Option.handIn : Option.accept;
+    // Where nothing is said there is nothing to wait for.
+    if (!isKnown || isEmpty(words)) return Game.commander.task.talkToNPC(npcId, Act.answer, chosen, taskId);
+    this.onAction({ id: Act.text, npc: npcId, option: -1, task: 0, text: words });
+    this.onAction({ id: Act.line, npc: npcId, option: chosen, task: taskId, text: StringTable.DLG_NPC_BUTTON[isFinishable ? 0 : 1] });
   }
 
   private face(npcId: number): void {
@@ -221,7 +223,7 @@ export class NpcLogic extends LogicBase {
     if (!row) return Game.trace(`error: npc is not exists in db.${npc}`);
     if (!isShown(npc, text)) return Game.trace(`error:auto npc text ${text}`);
     const words = fill(text);
-    if (words && words !== '0' && !this.confirmed.has(words)) this.talk = { npc, name: row.name, text: words, lines: [] };
+    if (!isEmpty(words) && !this.confirmed.has(words)) this.talk = { npc, name: row.name, text: words, lines: [] };
   }
 
   private onLine(npc: number, option: number, task: number, text: string): void {
@@ -258,6 +260,9 @@ export class NpcLogic extends LogicBase {
 
 /** Nobody far away is seen talking, and some texts are for the game alone. */
 const isShown = (npc: number, text: string): boolean => npc !== FAR_AWAY && !StringTable.NPC_TEXT_NOT_SHOW.includes(text);
+
+/** Some tables write 0 where nothing is said. */
+const isEmpty = (text: string): boolean => !text || text === '0';
 
 /** `$1` is the player. */
 const fill = (text: string): string => text.replaceAll('$1', Game.player.playerName);

@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { isTall } from '#game/mainscreen/screenSpace';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
@@ -72,8 +73,12 @@ export class TaskLogic extends LogicBase {
   /** When the time of a task in hand is over, by the server's clock. */
   private readonly ends = new Map<number, number>();
   private countdown = -1;
-  /** The task of nobody that was asked for. The next one waits until it has come, or another is done: there is room then. */
-  private offer = 0;
+  /** The tasks of nobody that were asked for, one after the other, each once until one is done. */
+  private readonly offers = new Set<number>();
+  /** The server may have nothing to say to one: the next has its turn. */
+  private readonly offer = new AwaitedAnswer(() => this.takeOffer());
+  /** He has as many tasks in hand as he may. */
+  private isFull = false;
 
   get execTaskID(): number { return this._execTaskID; }
   get taskPanel() { return this.panels.tracker; }
@@ -100,6 +105,21 @@ export class TaskLogic extends LogicBase {
     return this.progressOf(id)?.state === TaskState.complete;
   }
 
+  /** The main task that is gone on with: the first in hand, else the first that he can take now, or later. */
+  get nextMainTask(): TaskRow | null {
+    const isMain = ({ sort }: TaskRow): boolean => sort === TaskSort.main;
+    const inHand = Object.keys(this.trackTasks).map((id) => tasks.row(id)!).find(isMain);
+    if (inHand) return inHand;
+    const offered = Object.values(this.availableTasks).filter((row) => isMain(row) && row.maxlev >= Game.player.level);
+    return offered.find((row) => this.suits(row)) ?? offered[0] ?? this.currentMainTask;
+  }
+
+  /** A task is for players of his level and realm. */
+  suits({ minlev, maxlev, minrealm = 0 }: TaskRow): boolean {
+    const { level } = Game.player;
+    return minlev <= level && maxlev >= level && minrealm <= Logics.commonLogic.moxiuLev;
+  }
+
   /** Goes on with a task; without one with the main task. */
   autoTask(taskID = 0): void {
     const id = taskID || (this.currentMainTask?.id ?? 0);
@@ -113,9 +133,10 @@ export class TaskLogic extends LogicBase {
       return;
     }
     const { autoFightLogic, targetLogic } = Logics;
-    if (autoFightLogic.autoFighting && isAccepted && targetsLeft(row, info).some(({ kind }) => kind === targetLogic.target?.typeId)) return;
+    const served = autoFightLogic.autoFighting && isAccepted ? targetsLeft(row, info).find(({ kind }) => kind === targetLogic.target?.typeId) : undefined;
     this._execTaskID = id;
-    this.getAutoTask.autoTask(id);
+    if (served) this.getAutoTask.fightOn(id, served.kind);
+    else this.getAutoTask.autoTask(id);
   }
 
   /** The player has taken over: nothing drags him back. */
@@ -215,7 +236,9 @@ export class TaskLogic extends LogicBase {
       case TaskAct.update: return this.onUpdate(infos);
       case TaskAct.drop:
       case TaskAct.failed: return this.onDropped(data);
-      case TaskAct.full: return Logics.messageLogic.showSystemTips('Đã đạt giới hạn, hãy hoàn thành các N.Vụ đã nhận trước!');
+      case TaskAct.full:
+        this.isFull = true;
+        return Logics.messageLogic.showSystemTips('Đã đạt giới hạn, hãy hoàn thành các N.Vụ đã nhận trước!');
       case TaskAct.refresh: return this.refreshTasks();
     }
   }
@@ -257,7 +280,8 @@ export class TaskLogic extends LogicBase {
     else this.currentTasks[info.id] = info;
     const now = this.currentTasks[info.id];
     this.noteEnd(now);
-    if (info.id === this.offer || info.state === TaskState.complete) this.offer = 0;
+    if (this.offers.has(info.id)) this.offer.came();
+    if (info.state === TaskState.complete) this.forgetOffers();
     Logics.messageLogic.taskProgress(row.id, now.progress1 + now.progress2 + now.progress3, now);
     const raise = (name: 'task_accept' | 'task_finishable' | 'task_complete') => Common.evtMgr.dispatch(ModuleEvent[name], now);
     if (before === undefined) {
@@ -310,10 +334,11 @@ export class TaskLogic extends LogicBase {
     const info = this.currentTasks[id];
     if (!row || !info) return;
     this.ends.delete(id);
+    this.isFull = false;
     // What was done before stays done.
     if (info.times) info.state = TaskState.complete;
     else delete this.currentTasks[id];
-    if (this._execTaskID === id) this.stopAutoTask();
+    if (this.underWay === id) this.stopAutoTask();
     Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
     this.refreshTasks();
   }
@@ -398,12 +423,19 @@ export class TaskLogic extends LogicBase {
 
   /** Where nobody need be visited, what there is to do beside the story begins by itself: it counts from then on. */
   private takeOffer(): void {
-    if (!this.isKnown || this.offer) return;
-    const { level } = Game.player;
-    const isFree = ({ id, sort, startnpc, minlev, maxlev, minrealm = 0 }: TaskRow): boolean =>
-      sort === TaskSort.branch && startnpc === FAR_AWAY && minlev <= level && maxlev >= level && minrealm <= Logics.commonLogic.moxiuLev && TaskUtils.showTime(id);
-    this.offer = Object.values(this.availableTasks).find(isFree)?.id ?? 0;
-    if (this.offer) this.answerNPC(FAR_AWAY, this.offer, this.offer);
+    if (!this.isKnown || this.isFull || this.offer.isAwaited) return;
+    const isFree = (row: TaskRow): boolean => row.sort === TaskSort.branch && row.startnpc === FAR_AWAY && !this.offers.has(row.id) && this.suits(row) && TaskUtils.showTime(row.id);
+    const next = Object.values(this.availableTasks).find(isFree);
+    if (!next) return;
+    this.offers.add(next.id);
+    this.offer.ask();
+    this.answerNPC(FAR_AWAY, next.id, next.id);
+  }
+
+  private forgetOffers(): void {
+    this.offers.clear();
+    this.offer.came();
+    this.isFull = false;
   }
 
   private markPeople(): void {
@@ -438,10 +470,10 @@ export class TaskLogic extends LogicBase {
   // ---- world events ----
 
   override loginOk(): void {
-    this.offer = 0;
+    this.forgetOffers();
     Game.commander.task.queryAllTask();
     if (this._isLoginOk) return;
-    Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.refreshTasks);
+    for (const grown of [ModuleEvent.player_attribute_level_change, ModuleEvent.player_moxiulevel_change]) Common.evtMgr.listen(grown, this, this.refreshTasks);
     Common.evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.updateQuickPanel);
     Common.evtMgr.listen(traceChanged, this, this.updatePanelStageStatus);
   }

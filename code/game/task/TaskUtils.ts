@@ -31,17 +31,14 @@ export const TaskUtils = {
     return `<font color='${COLOR_STRING[color]}'>[<b>${label}</b>]</font>`;
   },
 
-  /** What a task brings to the own role. */
-  getTaskAward(taskId: number): Reward[] {
+  /** What a task brings to the own role. `isPieceFirst`: whoever gives it holds out the piece, and experience and money follow. */
+  getTaskAward(taskId: number, isPieceFirst = false): Reward[] {
     const row = tasks.row(taskId);
     if (!row) return [];
     const isFirst = Game.player.profession % 10 === 1;
-    const all = [
-      { item: ItemResource.SPECIAL_EXP, num: row.prizeexp ?? 0 },
-      { item: ItemResource.SPECIAL_EMONEY2, num: row.prizeemoney2 ?? 0 },
-      { item: (isFirst ? row.prizeitem1 : row.prizeitem2) ?? 0, num: (isFirst ? row.prizenum1 : row.prizenum2) ?? 0 },
-    ];
-    return all.filter(({ item, num }) => item > 0 && num > 0);
+    const rest = [{ item: ItemResource.SPECIAL_EXP, num: row.prizeexp ?? 0 }, { item: ItemResource.SPECIAL_EMONEY2, num: row.prizeemoney2 ?? 0 }];
+    const piece = { item: (isFirst ? row.prizeitem1 : row.prizeitem2) ?? 0, num: (isFirst ? row.prizenum1 : row.prizenum2) ?? 0 };
+    return (isPieceFirst ? [piece, ...rest] : [...rest, piece]).filter(({ item, num }) => item > 0 && num > 0);
   },
 
   /** Free cells that a task's reward asks for. */
@@ -77,11 +74,11 @@ export const TaskUtils = {
   },
 };
 
-/** "(3/10)" for everything that is counted, and the seconds that are left. */
+/** "(3/10)" for everything that is counted, or the seconds that are left. One alone needs no count. */
 function countOf(row: TaskRow, info: TaskInfo, isPlain: boolean): string {
-  const counts = [[row.amount1, info.progress1], [row.amount2, info.progress2], [row.amount3, info.progress3]] as const;
+  const counts = ([[row.amount1, info.progress1], [row.amount2, info.progress2], [row.amount3, info.progress3]] as const).filter(([most = 0]) => most > 0);
   if (info.state === TaskState.accepted && info.remain) return isPlain ? `(${info.remain} giây)` : `<font color='${OPEN}'>(${info.remain} giây)</font>`;
-  return counts.filter(([most = 0]) => most > 1).map(([most = 0, now]) => {
+  return counts.filter(([most = 0]) => most > 1 || counts.length > 1).map(([most = 0, now]) => {
     const text = `(${Math.min(now, most)}/${most})`;
     return isPlain ? text : `<font color='${now >= most ? DONE : OPEN}'>${text}</font>`;
   }).join(' ');

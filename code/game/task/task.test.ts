@@ -37,6 +37,8 @@ const tables = {
     task(13, { sort: 2, type: 3, pretask: 99, monster1: 70, amount1: 1, find: 1 }),
     task(14, { sort: 2, pretask: 10, startnpc: 5, finishnpc: 5, times: 2 }),
     task(12, { sort: 2, type: 11, pretask: 99, monster1: 60, amount1: 1 }),
+    ...[16, 17].map((id) => task(id, { sort: 2, pretask: 12, startnpc: 5, finishnpc: 5 })),
+    task(15, { sort: 2, type: 3, pretask: 99, monster1: 50, amount1: 2, monster2: 51, amount2: 1, monster3: 52, amount3: 1 }),
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
@@ -61,7 +63,7 @@ beforeEach(() => {
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
   setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
-  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: send('fly'), whenSeen() {} });
+  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, isCanFly: () => true, requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0, whenSeen() {} });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
   setLogic('mainLogic', { uploadTARecord() {} });
 });
@@ -122,6 +124,14 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   npcLogic.answer(11, 2, 2);
   pass(200);
   expect(asked.filter(([name]) => name === 'openByName')).toHaveLength(1);
+});
+
+test('who has nothing to say gives his task at once', () => {
+  update(...[1, 2].map((id) => ({ id, state: 3, times: 1 })));
+  pass(300);
+  sent.length = 0;
+  Logics.npcLogic.answer(11, 3, 3);
+  expect(sent).toEqual([['talk', 11, 10, 1000, 3]]);
 });
 
 test('the story goes on by itself, but fetches nobody away from bosses', () => {
@@ -255,6 +265,35 @@ test('of a task with several kinds of monsters each has its turn, and nobody is 
   expect(sent).toEqual([]);
 });
 
+test('a press on the favour that he is fighting for keeps him at it; kinds that have fallen on the way are left out', () => {
+  const { autoFightLogic, autoTaskLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  update({ id: 15, state: 1 });
+  pass(300);
+  Object.assign(autoFightLogic, { autoFighting: true });
+  setLogic('targetLogic', { target: { typeId: 50 } });
+  sent.length = 0;
+  taskLogic.autoTask(15);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([['fight', 50]]);
+  update({ id: 15, state: 1, progress1: 2, progress2: 1 });
+  pass(300);
+  expect(sent.filter(([name]) => name === 'run').map((values) => values[2])).toEqual([52]);
+});
+
+test('of several main tasks that can be taken he goes on with the one for his level, by himself as in a talk', () => {
+  const { autoTaskLogic, npcLogic, taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  Object.assign(tasks.row(4)!, { minlev: 300 });
+  update(...[1, 2].map((id) => ({ id, state: 3, times: 1 })));
+  pass(300);
+  const goesOn = vi.spyOn(taskLogic, 'autoTask').mockReturnValue(undefined);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  npcLogic.onAction({ id: 2, npc: 11, option: 0, task: 0, text: 'Chào' });
+  npcLogic.setAutoTalk(true);
+  expect([taskLogic.currentMainTask?.id, npcLogic.autoTalkToCurrentNPC(), goesOn.mock.calls]).toEqual([4, true, [[3], [3]]]);
+});
+
 test('a favour that can be done again is taken again, from the tracker as in a talk', () => {
   const { npcLogic, taskLogic } = Logics;
   Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
@@ -283,6 +322,27 @@ test('on a further line of a map people are known, too: nobody flies to whom he 
   sent.length = 0;
   Logics.taskLogic.getAutoTask.autoTask(8);
   expect(sent.map(([name]) => name)).not.toContain('fly');
+});
+
+test('who has the privilege to blink among bosses does so in place of a flight, and then flies', () => {
+  let asked = 0;
+  Object.assign(Logics.mapLogic, { requestTransfer: () => (asked += 1) > 1 });
+  update({ id: 13, state: 1 });
+  Logics.taskLogic.autoTask(13);
+  pass(5000);
+  expect([asked, Logics.taskLogic.execTaskID]).toEqual([2, 13]);
+});
+
+test('to whom he does not see yet he flies once', () => {
+  Object.assign(tasks.row(8)!, { autofly: 1 });
+  pass(300);
+  const flights = [30, 40].map((nodeX) => {
+    Object.assign(Logics.storyLogic.player!, { nodeX, nodeY: 20 });
+    sent.length = 0;
+    Logics.taskLogic.getAutoTask.autoTask(8);
+    return sent.filter(([name]) => name === 'fly').length;
+  });
+  expect(flights).toEqual([1, 0]);
 });
 
 test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
@@ -381,6 +441,37 @@ test('a task beside the story that nobody gives is taken at once, and again when
   expect(taken()).toBe(2);
 });
 
+test('one that the server does not give leaves the others their turn; with too many in hand none is asked for', () => {
+  const asks = (): unknown[] => sent.splice(0).filter(([name]) => name === 'talk').map((values) => values[4]);
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 12, state: 3, times: 1 })] }));
+  pass(5000);
+  const seen = [asks()];
+  pass(60_000);
+  seen.push(asks());
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 4 }));
+  Logics.taskLogic.onTaskAction(new TaskAction({ id: 9 }));
+  pass(60_000);
+  seen.push(asks());
+  update({ id: 1, state: 3, times: 1 });
+  pass(300);
+  expect([...seen, asks()]).toEqual([[16], [17], [], [16]]);
+});
+
+test('a task that waits for a realm begins with that realm', () => {
+  const { commonLogic, taskLogic } = Logics;
+  Object.assign(tasks.row(14)!, { minrealm: 3 });
+  taskLogic.loginOk();
+  taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 10, state: 3, times: 1 })] }));
+  pass(300);
+  const seen = [2, 3].map((realm) => {
+    sent.length = 0;
+    commonLogic.realmlevel = realm;
+    pass(100);
+    return sent.filter(([name]) => name === 'talk').length;
+  });
+  expect(seen).toEqual([0, 1]);
+});
+
 test('a moment of the story comes once, at its count or at any', () => {
   const ended = heard(ModuleEvent.situations_end);
   Logics.situationsLogic.initLogin();
@@ -434,6 +525,11 @@ test('a reward is that of the own profession, without what comes to nothing', ()
   expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }]);
 });
 
+test('what is to be done is counted; of one alone it is enough to know who', () => {
+  const shown = [2, 11, 10].map((id) => TaskUtils.getTaskString(tasks.row(id)!, new TaskInfo({ id, state: 1, progress1: 1 }), true));
+  expect(shown).toEqual([' (1/10) (0/5) (0/2)|', ' (1/1) (0/1)|', '|']);
+});
+
 test('a task against time counts its seconds, and is given up when they are over', () => {
   const { taskLogic } = Logics;
   const shown = (): string => TaskUtils.getTaskString(tasks.row(9)!, taskLogic.getTaskInfo(9), true);
@@ -447,6 +543,8 @@ test('a task against time counts its seconds, and is given up when they are over
   expect(sent).not.toContainEqual(['failed', 9]);
   pass(2000);
   expect(sent.filter(([name]) => name === 'failed')).toEqual([['failed', 9]]);
+  // He was on the way to whom it is for.
+  taskLogic.getAutoTask.autoTask(9);
   taskLogic.onTaskAction(new TaskAction({ id: 5, data: 9 }));
-  expect(taskLogic.getTaskInfo(9)).toBe(null);
+  expect([taskLogic.getTaskInfo(9), taskLogic.getAutoTask.isProcessing]).toEqual([null, false]);
 });

@@ -52,6 +52,9 @@ export function showInTracker(type: number, line: () => FeatureLine | undefined)
   sources.set(type, line);
 }
 
+/** Of the four tickets' dungeons the dragons' palace, 16, is the last. */
+const placeOf = (type: number): number => (type === 16 ? 18.5 : type);
+
 export function featureLines(): FeatureLine[] {
-  return [...sources].sort(([a], [b]) => a - b).flatMap(([, line]) => line() ?? []);
+  return [...sources].sort(([a], [b]) => placeOf(a) - placeOf(b)).flatMap(([, line]) => line() ?? []);
 }

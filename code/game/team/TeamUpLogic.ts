@@ -46,6 +46,8 @@ export class TeamUpLogic extends LogicBase {
   onQueryTeamUpInfo(team: TeamUpInfo): void {
     const isNew = !this.teamUpInfo && !this.isLogin;
     this.isLogin = false;
+    // Who was sent away may read so in the team's own record.
+    if (!team.memberInfos.some(({ id }) => id === Game.player.id)) return this.dismiss();
     this.teamUpInfo = team;
     Common.evtMgr.dispatch(ModuleEvent.onTeamCreatChange, team);
     if (isNew) this.showTeam();

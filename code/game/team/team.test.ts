@@ -11,12 +11,14 @@ import { TeamUpLogic } from './TeamUpLogic';
 const TOWER = 131160;
 const logic = new TeamUpLogic();
 const opened: unknown[] = [];
+let self = 6;
 beforeAll(() => {
   testScreens();
   Object.assign(Game.commander, { team: { queryTeam() {} } });
   Common.moduleMgr.getScreen = () => undefined;
   Common.dlgMgr.openByName = ((...screen: unknown[]) => void opened.push(screen[1])) as never;
   vi.spyOn(Logics.commonduplicateLogic, 'formOf').mockImplementation((type) => (type === 19 ? { team: TOWER } : undefined));
+  vi.spyOn(Game.player, 'id', 'get').mockImplementation(() => self);
   logic.loginOk();
 });
 afterAll(() => vi.restoreAllMocks());
@@ -44,9 +46,13 @@ test('a team for a dungeon gets ready, loses a member, and ends with its captain
 
 test('whoever leaves a team, or is sent away, has none any more', () => {
   logic.onQueryTeamUpInfo(team(19));
-  const own = vi.spyOn(Game.player, 'id', 'get').mockReturnValue(7);
-  tells(4, 99, 7);
-  own.mockRestore();
+  tells(4, 99, 6);
+  expect(logic.teamUpInfo).toBeNull();
+  // The others' team is no longer his.
+  logic.onQueryTeamUpInfo(team(19));
+  self = 8;
+  logic.onQueryTeamUpInfo(team(19));
+  self = 6;
   expect(logic.teamUpInfo).toBeNull();
 });
 

@@ -2,7 +2,6 @@ import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -26,9 +25,8 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
   protected override onEnable(): void {
     super.onEnable();
     const leads = leadsOf(this.data);
-    this.hear(this.data, 'commonMaindataChanged', this.refreshInfo);
+    this.hear(this.data, 'commonMaindataChanged', this.follow);
     this.listen(ModuleEvent.dayawardchange, this.updateButtons);
-    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.refreshInfo);
     this.onClick(this.__btnDay, this.takeDayAward);
     this.onClick(this.__txtdesc, () => Logics.commonLogic.toOpenRechargeDialog());
     [this.__btn1, this.__btn2].forEach((button, i) => {
@@ -42,8 +40,12 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
     if (this.data.fun === GameFunNumber.LSZLACT) Object.assign(this.__btn1, RED_BUTTON);
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();
-    this.refreshInfo();
-    this.keepDrawn(this.showLevel);
+    this.follow();
+  }
+
+  /** It tells balances, items and recharges too, which no answer of the activity comes with. */
+  private follow(): void {
+    this.keepDrawn(this.refreshInfo);
   }
 
   private showLevel(): void {

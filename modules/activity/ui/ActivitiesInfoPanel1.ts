@@ -9,9 +9,17 @@ export class ActivitiesInfoPanel1 extends ActivitiesInfoPanel1UI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.hear(this.data, 'commonMaindataChanged', () => fillBanner(this));
+    this.hear(this.data, 'commonMaindataChanged', this.follow);
     this.onClick(this.__btn, () => Logics.commonLogic.toOpenRechargeDialog());
     this.every(1000, () => showTimeLeft(this));
+    this.follow();
+  }
+
+  private follow(): void {
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
     fillBanner(this);
   }
 }

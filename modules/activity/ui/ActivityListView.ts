@@ -75,7 +75,7 @@ export class ActivityListView extends ActivityListViewUI {
     const isNew = this.begun !== data;
     this.begun = data;
     if (isNew || this.tabs.array.length !== tabs.length) {
-      this.tabs.array = tabs.map((name, tab) => ({ name, dot: () => this.lines().some((line) => line.tab === tab && line.parts.some(isWaiting)) }));
+      this.tabs.array = tabs.map((name, tab) => ({ name, dot: () => this.lines().some((line) => line.tab === tab && line.calls !== false && line.parts.some(isWaiting)) }));
       this.tabs.selectedIndex = tabs.length ? Math.max(0, this.tabs.array.findIndex(({ dot }) => dot?.())) : -1;
     } else this.tabs.refresh();
     this.showLines(isNew);

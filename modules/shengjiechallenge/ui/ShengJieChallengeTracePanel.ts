@@ -1,7 +1,6 @@
 import { type DuplicateRow, stageOf, typeOf } from '#game/dungeon/dungeonTables';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
 import type { Reward } from '#game/items/rewards';
-import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { nextLimit, SECONDS, starsFor } from '../rules';
 import { ShengJieChallengeStringTable as T } from '../ShengJieChallengeStringTable';
@@ -16,6 +15,6 @@ export class ShengJieChallengeTracePanel extends DungeonTraceView {
   protected override more(secondsLeft: number): string {
     const used = SECONDS - secondsLeft;
     const limit = nextLimit(used);
-    return Logics.commonduplicateLogic.isOver ? '' : StringUtils.format(T.starUntil, starsFor(used), Math.ceil((limit ?? SECONDS) - used));
+    return StringUtils.format(T.starUntil, starsFor(used), Math.ceil((limit ?? SECONDS) - used));
   }
 }

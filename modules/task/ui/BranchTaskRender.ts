@@ -14,7 +14,7 @@ const UNDER_WAY = 5;
 
 /** Something that somebody has asked for. */
 export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: TaskRow }> {
-  private readonly done = new LineLight(this, 'rw_');
+  private readonly done = new LineLight(this.__imgbg, 'rw_');
 
   protected override onEnable(): void {
     super.onEnable();

@@ -14,7 +14,7 @@ import { isInSight, LineLight } from './TaskLineRender';
 
 /** How active the player was today. */
 export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
-  private readonly guide = new LineLight(this, 'tsan_');
+  private readonly guide = new LineLight(this.__imgbg, 'tsan_');
 
   protected override onEnable(): void {
     super.onEnable();

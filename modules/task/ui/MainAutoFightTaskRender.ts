@@ -26,6 +26,10 @@ export class MainAutoFightTaskRender extends MainAutoFightTaskRenderUI<TaskLine>
 
   override draw(): void {
     super.draw();
+    this.keepDrawn(this.showMap);
+  }
+
+  private showMap(): void {
     const map = recommendedMap();
     if (map) this.__taskcontent.innerHTML = StringUtils.format(TaskStringtable.TASK_SPECIAL[14], map.name);
     fitLine(this);

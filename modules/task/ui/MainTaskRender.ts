@@ -8,7 +8,7 @@ import { showWays } from '#game/module/sources';
 import { specialTasks } from '#game/module/TextLinkUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmCount } from '#game/task/realmTasks';
-import { runTask } from '#game/task/runTask';
+import { runTask, stopDailyKills } from '#game/task/runTask';
 import { type TaskRow, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -24,8 +24,8 @@ const spotOf = (task: number): string => `task_quickquickTaskPanelTxtCommit${tas
 
 /** The main task: what to do now, and a press that does it. */
 export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskRow }> {
-  private readonly done = new LineLight(this, 'rw_');
-  private readonly guide = new LineLight(this, 'tsan_');
+  private readonly done = new LineLight(this.__imgbg, 'rw_');
+  private readonly guide = new LineLight(this.__imgbg, 'tsan_');
 
   protected override onEnable(): void {
     super.onEnable();
@@ -78,7 +78,8 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
   private press(): void {
     const { task } = this.dataSource;
     Common.hotSpotManager.resetCurrentHotspot();
-    if (task.upway && Logics.taskLogic.getTaskInfo(task.id)?.state !== TaskState.finishable) showWays(task.upway, GameFunNumber.MAINTASK);
-    else runTask(task);
+    if (!task.upway || Logics.taskLogic.getTaskInfo(task.id)?.state === TaskState.finishable) return runTask(task);
+    stopDailyKills();
+    showWays(task.upway, GameFunNumber.MAINTASK);
   }
 }

@@ -51,8 +51,8 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   /** He stands beside whom he talks with. Some speak from afar. */
   private isNear = false;
   private endsAt = 0;
-  /** The task whose reward is shown. */
-  private prizeTask = 0;
+  /** What is said to the task whose reward is shown. */
+  private prized: TalkLine | undefined;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -92,9 +92,9 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.__txtDesc.innerHTML = MessageUtils.formatString(text);
     this.__txtAnswer.y = Math.max(ANSWER, this.__txtDesc.y + this.__txtDesc.height);
     this.placeLines(lines);
-    this.prizeTask = this.taskOfReward(lines);
+    this.prized = this.lineOfReward(lines);
     this.showReward();
-    this.endsAt = performance.now() + (this.prizeTask ? REWARD_MS : TALK_MS);
+    this.endsAt = performance.now() + (this.prized ? REWARD_MS : TALK_MS);
     this.showPerson();
   }
 
@@ -128,9 +128,9 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.lines = [];
   }
 
-  /** The first line, or the last that came when none can be placed. */
+  /** What brings the reward that is shown, else the first line, or the last that came when none can be placed. */
   private readonly confirm = (): void => {
-    const line = this.lines[0]?.line ?? this.data.lines.at(-1);
+    const line = this.prized ?? this.lines[0]?.line ?? this.data.lines.at(-1);
     if (line) this.choose(line);
     else this.close();
   };
@@ -152,28 +152,28 @@ export class NPCDialog extends NpcDialogUI<Talk> {
 
   // ---- a task's reward ----
 
-  private taskOfReward(lines: readonly TalkLine[]): number {
+  private lineOfReward(lines: readonly TalkLine[]): TalkLine | undefined {
     const last = lines.at(-1);
-    if (last && (last.sort === 1 || last.sort === 2) && (last.option === Option.accept || last.option === Option.handIn)) return last.task;
+    if (last && (last.sort === 1 || last.sort === 2) && (last.option === Option.accept || last.option === Option.handIn)) return last;
     const first = this.lines[0]?.line;
-    return first?.sort === REALM_SORT ? first.task : 0;
+    return first?.sort === REALM_SORT ? first : undefined;
   }
 
   private showReward(): void {
-    const { prizeTask } = this;
-    const row = tasks.row(prizeTask);
-    const isHandIn = this.data.lines.at(-1)?.option === Option.handIn;
-    for (const line of this.lines) line.visible = !prizeTask;
-    this.__list.visible = this.__btnCommit.visible = this.__txtAnswer.visible = prizeTask > 0;
+    const { prized } = this;
+    const row = tasks.row(prized?.task ?? 0);
+    const isHandIn = prized?.option === Option.handIn;
+    for (const line of this.lines) line.visible = !prized;
+    this.__list.visible = this.__btnCommit.visible = this.__txtAnswer.visible = prized !== undefined;
     this.__btnCommit.label = isHandIn ? StringTable.NPCCONTENT[1] : StringTable.DLG_NPC_BUTTON[1];
     this.__txtAnswer.text = (isHandIn ? row?.finishanswer : row?.acceptanswer) ?? '';
-    if (prizeTask) showRewards(this.__list, TaskUtils.getTaskAward(prizeTask));
+    if (prized) showRewards(this.__list, TaskUtils.getTaskAward(prized.task, true));
   }
 
   private countDown(): void {
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.leave();
     const left = this.endsAt - performance.now();
-    this.__timeCd.text = this.prizeTask ? `(${Math.ceil(left / 1000)}s)` : '';
+    this.__timeCd.text = this.prized ? `(${Math.ceil(left / 1000)}s)` : '';
     if (left < 1000) this.confirm();
   }
 

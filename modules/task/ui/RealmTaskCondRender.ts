@@ -11,6 +11,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRenderUI';
+import { LineLight } from './TaskLineRender';
 
 const ROW = 45;
 const EDGE = 2;
@@ -46,10 +47,18 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
     { text: this.__condition4, progress: this.__status4, claimed: this.__ywc4, claim: this.__btn4, rest: [this.__imgbg4, this.__type4] },
   ];
 
+  private readonly lights = this.slots.map(({ rest: [ground] }) => new LineLight(ground, 'tsan_'));
+  /** The first whose reward was not taken; -1 none. */
+  private next = -1;
+
   protected override onEnable(): void {
     super.onEnable();
     Logics.guideLogic.realTask = true;
-    this.whileShown(() => { Logics.guideLogic.realTask = false; });
+    this.whileShown(() => {
+      Logics.guideLogic.realTask = false;
+      this.light(false);
+    });
+    this.listen(ModuleEvent.currguide_id, (spot) => this.light(spot === 'real_guide'));
     this.slots.forEach(({ text, progress, claim, rest }, i) => {
       for (const part of [text, progress, claim, ...rest]) this.hear(part, Events.click, () => this.press(i));
     });
@@ -61,8 +70,13 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
     const tasks = realmTasks() ?? [];
     this.slots.forEach((slot, i) => showSlot(slot, tasks[i]));
     this.height = ROW * Math.max(1, tasks.filter(Boolean).length) + EDGE;
-    const next = tasks.findIndex((task) => task && !task.isClaimed);
-    if (Logics.commonLogic.realmlevel < GUIDED_BELOW && next >= 0) Common.hotSpotManager.registerHotspot('real_guide', this.slots[next].text, GuideStringTable.STRINGS[tasks[next]!.isMet ? 9 : 17], 1, this);
+    this.next = Logics.commonLogic.realmlevel < GUIDED_BELOW ? tasks.findIndex((task) => task && !task.isClaimed) : -1;
+    const next = tasks[this.next];
+    if (next) Common.hotSpotManager.registerHotspot('real_guide', this.slots[this.next].text, GuideStringTable.STRINGS[next.isMet ? 9 : 17], 1, this);
+  }
+
+  private light(isGuided: boolean): void {
+    this.lights.forEach((light, slot) => light.show(isGuided && slot === this.next));
   }
 
   private press(slot: number): void {

@@ -27,22 +27,28 @@ export function isInSight({ parent, y, height }: Sprite): boolean {
 const FRAMES = 15;
 const FRAME_MS = 85;
 
-/** A light that runs round a line: jade when its task is done, gold where the guide points. */
+/** The ground that it was drawn for. */
+const GROUND = 63;
+
+/** A light that runs round a line's ground: jade when its task is done, gold where the guide points. */
 export class LineLight {
   private light: MovieAnimation | null = null;
 
-  constructor(private readonly line: Sprite & { __imgbg: Image }, private readonly name: 'rw_' | 'tsan_') {}
+  constructor(private readonly ground: Image, private readonly name: 'rw_' | 'tsan_') {}
 
   show(isOn: boolean): void {
     if (isOn === (this.light !== null)) return;
     this.light?.destroy();
     this.light = null;
-    if (!isOn) return;
+    const { ground } = this;
+    const { parent } = ground;
+    if (!isOn || !parent) return;
     this.light = new MovieAnimation(this.name, 'task', FRAMES);
     this.light.interval = FRAME_MS;
     this.light.mouseEnabled = false;
-    this.light.pos(-28, -19);
-    this.line.addChildAt(this.light, this.line.getChildIndex(this.line.__imgbg) + 1);
+    this.light.scaleY = ground.height / GROUND;
+    this.light.pos(ground.x - 28, ground.y - 19 * this.light.scaleY);
+    parent.addChildAt(this.light, parent.getChildIndex(ground) + 1);
     this.light.play(0, true);
   }
 }

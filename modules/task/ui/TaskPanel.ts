@@ -87,15 +87,17 @@ const lineOf = (task: TaskRow): TaskLine => ({ type: LineType.branch, task });
 
 /** First the story and what helps towards it, then what people have asked for or would ask for, then what features tell. */
 function linesOf(): TaskLine[] {
-  const { availableTasks, currentMainTask, trackTasks } = Logics.taskLogic;
+  const { availableTasks, nextMainTask: main, trackTasks } = Logics.taskLogic;
   const { level } = Game.player;
   const isOutgrown = ({ minlev }: TaskRow): boolean => level - minlev > OUTGROWN;
   const offered = Object.values(availableTasks).filter((task) => task.minlev <= level && !isOutgrown(task));
-  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter((task) => task.sort !== TaskSort.main && task !== currentMainTask && TaskUtils.showTime(task.id));
+  const inHand = Object.keys(trackTasks).map((id) => tasks.row(id)!);
+  const branches = [...inHand, ...offered].filter((task) => task.sort !== TaskSort.main && task !== main && TaskUtils.showTime(task.id));
+  const others = inHand.filter((task) => task.sort === TaskSort.main && task !== main);
   const features = featureLines();
   const towards = features.filter(({ type }) => type === LineType.levels);
   return [
-    ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
+    ...(main ? [main, ...others] : []).map((task) => ({ type: LineType.main, task })),
     ...towards,
     ...branches.filter((task) => !isOutgrown(task)).map(lineOf),
     ...features.filter((line) => !towards.includes(line)),

@@ -13,13 +13,14 @@ export class TongTianTaiFailView extends TongTianTaiFailViewUI<DungeonResult> {
   protected override onEnable(): void {
     super.onEnable();
     const { seconds, go } = this.data!;
-    const waits = module.left > 0 && module.isLed;
-    const text = waits ? T.waits : module.left ? T.again : DuplicateStringTable.DUPLICATE_CLOSE_MODEL;
+    const waits = (): boolean => module.left > 0 && module.isLed;
     leaveIn(this, seconds, {
-      button: this.__btnclose, label: this.__labTime, text,
+      button: this.__btnclose, label: this.__labTime,
+      // The try that was just lost is counted a moment later.
+      text: () => (waits() ? T.waits : module.left ? T.again : DuplicateStringTable.DUPLICATE_CLOSE_MODEL),
       then: (isOver) => {
         if (!isOver || !module.left) Logics.commonduplicateLogic.toExit();
-        else if (!waits) go();
+        else if (!waits()) go();
       },
     });
   }

@@ -20,6 +20,8 @@ const SCROLL_MS = 100;
 export class TongTianTaiView extends TongTianTaiViewUI {
   private readonly floors = this.__list.of(TongTianTaiRender);
   private showcase: Showcase | undefined;
+  /** The floor that the list has turned to. */
+  private inView = 0;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -35,10 +37,10 @@ export class TongTianTaiView extends TongTianTaiViewUI {
       Common.tipsManager.unregister(this.__btntips);
       this.floors.release();
       this.showcase?.clear();
+      this.inView = 0;
     });
     this.listen(TongTianTaiEName.bossProChange, this.fill);
     this.fill();
-    this.after(SCROLL_MS, this.scroll);
   }
 
   private fill(): void {
@@ -50,6 +52,9 @@ export class TongTianTaiView extends TongTianTaiViewUI {
     this.showcase?.show({ code: 6, id: boss });
     this.__labteam.text = StringUtils.format(T.left, left, TRIES);
     this.__btnteam.label = myTeam ? T.myTeam : T.team;
+    if (this.inView === floors.next) return;
+    this.inView = floors.next;
+    this.after(SCROLL_MS, this.scroll);
   }
 
   /** The floor above the next one stands first in view. */

@@ -113,9 +113,9 @@ export class DungeonTraceView extends DungeonTraceViewUI {
   private tick(): void {
     const logic = Logics.commonduplicateLogic;
     const left = logic.timeleft();
-    const isRunning = logic.isRunning && !logic.isOver;
-    this.__labTime.text = isRunning ? this.timeText(Math.max(0, left)) : '';
-    this.__labMore.text = isRunning ? this.more(left / 1000) : '';
-    if (isRunning && left < -GRACE_MS) logic.toExit();
+    const { isTimed } = logic;
+    this.__labTime.text = isTimed ? this.timeText(Math.max(0, left)) : '';
+    this.__labMore.text = isTimed ? this.more(left / 1000) : '';
+    if (isTimed && left < -GRACE_MS) logic.toExit();
   }
 }

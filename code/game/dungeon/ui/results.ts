@@ -7,7 +7,7 @@ import { DupoverFailPanelUI } from '#layouts/duplicate/DupoverFailPanelUI';
 import { DuplicateSweepFinishDialogUI } from '#layouts/duplicate/DuplicateSweepFinishDialogUI';
 import { DupoverSuccessPanelUI } from '#layouts/duplicate/DupoverSuccessPanelUI';
 import { DuplicateStringTable as T } from '../DuplicateStringTable';
-import type { DungeonResult } from '../dungeon';
+import { DungeonEName, type DungeonResult } from '../dungeon';
 import { leaveIn, pointsAt } from '../leaveIn';
 
 /** The stock end of a dungeon that is won. */
@@ -16,11 +16,13 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { id, rewards, seconds, then, clockLeaves = false, text = '', go } = this.data!;
+    const { id, rewards, seconds, then, clockLeaves = false, text, go } = this.data!;
     const goesOn = then === 'next' || then === 'again';
     const clockGoesOn = goesOn && !clockLeaves;
     const leave = (): void => Logics.commonduplicateLogic.toExit();
-    this.__labdesc.text = text;
+    const tell = (): void => void (this.__labdesc.text = text?.() ?? '');
+    this.listen(DungeonEName.progress, tell);
+    tell();
     this.__btnLeave.visible = goesOn;
     this.__btnLeave.label = T.DUPLICATE_STRING[then === 'again' ? 1 : 0];
     this.__btnClose.x = goesOn ? this.__btnClose.x : (this.width - this.__btnClose.width) / 2;
