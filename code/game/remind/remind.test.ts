@@ -126,7 +126,6 @@ test('a full pack offers to melt what will never be worn, but nothing that is be
   vi.spyOn(itemLogic.itemPack, 'getItemPack').mockReturnValue({ container: Object.fromEntries(pieces.map((item) => [item.id, item])) } as never);
   vi.spyOn(itemLogic.itemEquip, 'get').mockImplementation((position) => (position === 60 ? Item.fromTypeId(1) : undefined));
   vi.spyOn(Item.prototype, 'isEquipNormal').mockReturnValue(true);
-  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(false);
   vi.spyOn(distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const melted = vi.spyOn(itemLogic, 'toExtraction').mockReturnValue();
   remind({ remindType: packFull, mainID: 77 });
