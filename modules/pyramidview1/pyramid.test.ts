@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import * as screens from '#game/module/screens';
+import { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { PyramidContent, prizeAt } from './contents';
 import { module } from './index';
@@ -32,6 +33,21 @@ test('who leaves the pyramid before his prize shows sees it all the same, once',
   expect(opened.mock.calls).toEqual([]);
   page.destroy();
   expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['5-20']]]);
+});
+
+test('the question for KNB goes with the pyramid: nobody pays for a turn that he does not see', () => {
+  testScreens({ itemtype: { 1: { id: 1, name: 'Xẻng' } }, virtualitem: {} });
+  Object.assign(Game.player, { baseemoney: 9000 });
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  const record = Object.assign(sampleActivity(GameFunNumber.ZMKH, PyramidContent.board), { myvalue: 1, myvalue2: 0, item: '1' });
+  Object.assign(record.rewards()[0], { items1: '1*1', itemsStr: '5*10,5*20' });
+  let question: CommonDivinationBuyDialog | undefined;
+  vi.spyOn(screens, 'openShared').mockImplementation((_name, data) => { question = Common.dlgMgr.open(CommonDivinationBuyDialog, data as never); });
+  const page = stage.addChild(Object.assign(new PyramidView1(), { data: record }));
+  page.__btn.event(Events.click);
+  expect(question?.isPopup).toBe(true);
+  page.destroy();
+  expect(question?.isPopup).toBe(false);
 });
 
 test('experience in the pyramid counts what the level is worth that the server has told for the day', () => {

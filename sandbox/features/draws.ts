@@ -366,7 +366,6 @@ function served({ more, raises, mustRaise, ...pot }: Hunted, wishes: Wishes, kin
     deeds.drawn = drawn + wish.draws;
     deeds.prizes = won.map(({ item, num }) => `${item}-${num}`);
     world.happens('drew', player, wish.draws, activities.main(world, activity)!.fun);
-    if (kinds) activities.tell(player, activity);
     activities.tell(player, activity, kinds?.[wish.draws] ?? 2);
   }]);
   return {

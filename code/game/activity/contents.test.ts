@@ -216,6 +216,9 @@ test('a board costs more spades with each cell, and its dot follows them', () =>
   // The third board asks for more than the table tells.
   board.onServerInfo(['1', '3', '21900', '']);
   expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
+  // After the last one no other board comes.
+  board.onServerInfo(['1', '1', '1000', Array(9).fill('7*2').join('-')]);
+  expect([digging().refusal, board.canGainCount]).toEqual(['Bảng này đã đào hết', 0]);
 });
 
 test('what somebody was the first to reach opens a gift of the celebration', () => {

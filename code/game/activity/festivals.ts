@@ -149,10 +149,12 @@ content<Board>(FestivalContent.board, {
   row: { reached: () => false },
   steps: (record) => [{
     label: 'Đào', price: digPrice(record.currWbNum), send() {},
-    refusal: record.awardItems.length < CELLS ? 'Bảng kho báu chưa sẵn sàng' : record.myvalue2 / 100 < needOf(record) ? `Cần nạp đủ ${needOf(record)}K Xu để đào bảng này` : undefined,
+    refusal: record.awardItems.length < CELLS ? 'Bảng kho báu chưa sẵn sàng' : isDugOut(record) ? 'Bảng này đã đào hết' : record.myvalue2 / 100 < needOf(record) ? `Cần nạp đủ ${needOf(record)}K Xu để đào bảng này` : undefined,
   }],
 });
 
+/** The last board stays as it is. */
+const isDugOut = ({ awardItems }: Board): boolean => awardItems.length >= CELLS && awardItems.every(({ item }) => item > 0);
 const needOf = (record: CommonActivityMainData): number => rechargeFor(record.myvalue, record.rewards()[0]);
 
 /** KNB in place of a missing map, and the EXP that come with them. */

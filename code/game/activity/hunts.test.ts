@@ -42,6 +42,16 @@ test('who draws something looks among the winners again', () => {
   expect([askedBy('1|0|0'), askedBy('2|11|960000010-5|0|0')]).toEqual([[], [['toGainXunBao', 3188, 304, 3, 1]]]);
 });
 
+test('where a draw does not tell how many there have been, its state is asked for', () => {
+  const record = sampleActivity(undefined, HuntContent.beasts);
+  const askedBy = (answer: string): number => {
+    asked.length = 0;
+    record.onServerInfo(answer.split('|'));
+    return asked.filter(([name]) => name === 'toQueryCommonActInfo').length;
+  };
+  expect([askedBy('3|960000010-1'), askedBy('1|2|30|260101|260107')]).toEqual([1, 0]);
+});
+
 test('the days of the treasury have the own list of winners under a number of its own', () => {
   const record = sampleActivity(undefined, HuntContent.tree, { fun: GameFunNumber.CQWXACTIVE });
   asked.length = 0;

@@ -29,6 +29,8 @@ interface HuntWords<State extends object> {
   activities?: readonly number[];
   state(): State;
   read: AnswerForm;
+  /** The item that pays for its draws, where that does not stand in the main row. */
+  key?: number;
   /** KNB and EXP of a missing key. */
   knb: number;
   exp: number;
@@ -41,6 +43,8 @@ interface HuntWords<State extends object> {
   /** Some have two counters; `drawn` then tells both. */
   period?: number | readonly number[];
   drawn(record: State): number | readonly number[];
+  /** The answer to a draw does not tell how many there have been: its state does. */
+  countsApart?: boolean;
   /** The number of the row that tells the prizes, from 1. */
   pool?(record: State): number;
   /** The player raises it; nothing at the highest. */
@@ -67,15 +71,18 @@ interface HuntWords<State extends object> {
 const RAISE = 4;
 const OWN = 0;
 
+const askState = ({ actionid, id }: CommonActivityMainData): void => Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
+
 /** A lucky draw of an event. Its key stands in the main row's items, its prizes and their chances in the rows. */
 function hunt<State extends object>(type: number, words: HuntWords<State>): void {
   const { store, period, lists, keepsGear, knb, exp, room, odds: told, tellsAmounts } = words;
+  const keyOf = ({ item }: CommonActivityMainData): number => words.key ?? Number(item);
   const huntOf = (record: CommonActivityMainData & State): Hunt => {
     const { fun, id, actionid, endTime } = record;
     const pool = words.pool?.(record);
     const raising = words.raising?.(record);
     return {
-      key: Number(record.item), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
+      key: keyOf(record), isQuiet: !words.dots.includes('key') && !words.raising, knb, exp, ask: fun + id, store: store ? huntStore(store) : undefined, keepsGear, room, lists, tellsAmounts, figure: words.hasFigure ? figureOf(record)?.look : undefined, askWinners: () => lists.forEach((_, list) => words.askWinners(record, list)), period, drawn: words.drawn(record), endTime, odds: told,
       pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
@@ -95,9 +102,10 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
       // Not every server tells of prizes by itself, nor that he stands among the winners now.
       if (store) huntStore(store).query();
       words.askWinners(record, OWN);
+      if (words.countsApart) askState(record);
     },
     query(record) {
-      Game.commander.msgAction.toQueryCommonActInfo(record.actionid, record.id);
+      askState(record);
       if (store) {
         const held = huntStore(store);
         if (words.flag) held.changed = () => void (Logics.commonLogic[words.flag!] = held.count > 0);
@@ -105,7 +113,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
       }
     },
     more(record) {
-      const held = words.dots.includes('key') && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0;
+      const held = words.dots.includes('key') && Logics.itemLogic.itemPack.countOf(keyOf(record)) > 0;
       const waits = store !== undefined && words.dots.includes('store') && huntStore(store).count > 0;
       return Number(held) + Number(waits);
     },
@@ -125,7 +133,7 @@ hunt(HuntContent.beasts, {
   state: () => ({ paramsInfo: [] as number[] }),
   read: { 1: [numbers('paramsInfo'), window()], 3: [prizes(() => 2)], 4: [prizes()] },
   knb: 500, exp: 999, store: 14, lists: [113, 112], period: 100, dots: ['store', 'key'], odds: odds.beasts,
-  drawn: ({ paramsInfo }) => paramsInfo[1], pool: ({ paramsInfo }) => paramsInfo[0],
+  drawn: ({ paramsInfo }) => paramsInfo[1], countsApart: true, pool: ({ paramsInfo }) => paramsInfo[0],
   send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, count === 1 ? 3 : 4),
   askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 5, list),
 });
@@ -140,7 +148,7 @@ hunt(HuntContent.divinity, {
   state: () => ({ paramsInfo: [] as number[] }),
   read: { 1: [numbers('paramsInfo'), skip, skip], 2: [prizes()] },
   knb: 500, exp: 999, store: 16, lists: [122, 123], period: [100, 200], dots: ['store', 'key'], odds: odds.divinity,
-  drawn: ({ paramsInfo: [long = 0, short = 0] }) => [short, long], pool: ({ paramsInfo }) => paramsInfo[3],
+  drawn: ({ paramsInfo: [long = 0, short = 0] }) => [short, long], countsApart: true, pool: ({ paramsInfo }) => paramsInfo[3],
   prizes: ({ paramsInfo }, row) => [...lookOf(paramsInfo[2]), ...row],
   send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, 2, count),
   askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 3, list + 1),
@@ -171,6 +179,7 @@ for (const { type, ...words } of intoPack) {
 
 hunt(HuntContent.merged, {
   ...ofMerged({ store: 15, lists: [115, 116], exp: 2999 }),
+  key: 980_005_381,
   state: () => ({ num: 0 }),
   read: { 1: [num('num')], 2: [num('num'), prizes((fields) => fields - 2), skip, skip] },
   period: 200, dots: ['store'], room: () => 1, tellsAmounts: true, drawn: (record) => record.num,

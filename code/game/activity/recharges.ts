@@ -389,6 +389,7 @@ const OF_DAY = 4;
 content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthly, {
   state: () => ({ todayTurnTimes: 0, allTurnTimes: 0 }),
   read: [num('todayTurnTimes'), num('allTurnTimes'), mask('hasNum', 1, OF_DAY), mask('hasNum', OF_DAY + 1, Infinity, 1)],
+  order: waitingFirst,
   row: {
     limit: ONCE,
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { huntNotices } from '#game/net/commands/huntNotices';
@@ -26,4 +27,14 @@ test('while all is taken out, one that the player takes himself does not stop th
   store.takeAll();
   for (const itemId of [2, 1, 3]) Common.evtMgr.dispatch(gone, itemId);
   expect([asked.mock.calls, store.isTakingAll]).toEqual([[[1], [3]], false]);
+});
+
+test('a store that was emptied while the line was lost lights no dot after the next login', () => {
+  testGame();
+  const store = huntStore(18);
+  Common.evtMgr.dispatch(huntNotices.get(18)!.in, itemInfo.make({ itemId: 1, type: 101_005_003, amount: 1 }));
+  const dot = { dataChanged: vi.fn() };
+  expect(workOut(dot, () => store.count)).toBe(1);
+  store.forget();
+  expect([dot.dataChanged.mock.calls.length, store.count]).toEqual([1, 0]);
 });

@@ -58,6 +58,8 @@ export class HuntStore {
     this.items = new ItemContainer();
     this.wanted = [];
     this.answer.came();
+    // Of an empty one the server tells nothing.
+    this.tell();
   }
 
   takeOut(itemId: number): void {

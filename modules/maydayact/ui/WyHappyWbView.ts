@@ -4,6 +4,8 @@ import { type Board, boardHunt, CELLS, rechargeFor } from '#game/activity/festiv
 import { draw } from '#game/draws/Hunt';
 import { Item } from '#game/items/Item';
 import { fillRewards } from '#game/items/rewards';
+import { closeQuestion } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can, heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WyHappyWbViewUI } from '#layouts/maydayact/WyHappyWbViewUI';
@@ -32,7 +34,10 @@ export class WyHappyWbView extends WyHappyWbViewUI {
     this.__desc.text = TEXT.rules;
     this.__light.visible = this.__btn.disabled = false;
     this.onClick(this.__btn, this.dig);
-    this.whileShown(() => this.__listaward.release());
+    this.whileShown(() => {
+      this.__listaward.release();
+      closeQuestion();
+    });
   }
 
   override updateAll(): void {
@@ -51,11 +56,12 @@ export class WyHappyWbView extends WyHappyWbViewUI {
   /** Whoever leaves while the light runs has not dug. */
   private run(steps: number): void {
     this.__btn.disabled = true;
-    const cell = this.light();
+    this.light();
     this.after(STEP_MS, () => {
       if (steps > 1) return this.run(steps - 1);
       this.__btn.disabled = false;
-      if (cell !== undefined) this.board.toGain(this.light()! + 1);
+      const cell = this.light();
+      if (cell !== undefined) once(() => this.board.toGain(cell + 1));
     });
   }
 

@@ -3,7 +3,7 @@ import { draw } from '#game/draws/Hunt';
 import { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { openShared } from '#game/module/screens';
+import { closeQuestion, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
 import { PyramidRender1UI } from '#layouts/pyramidview1/PyramidRender1UI';
@@ -49,8 +49,11 @@ export class PyramidView1 extends PyramidView1UI {
     this.onClick(this.__btn, this.press);
     this.listen(ModuleEvent.onRotaInfo, this.onTurned);
     this.listen(PyramidEName.refreshView, this.updateAll);
-    // Whoever leaves before that sees it too.
-    this.whileShown(() => this.tellWon());
+    this.whileShown(() => {
+      closeQuestion();
+      // Whoever leaves before that sees it too.
+      this.tellWon();
+    });
     this.every(1000, () => { this.__time.text = timeLeft(this.data); });
   }
 
@@ -76,11 +79,11 @@ export class PyramidView1 extends PyramidView1UI {
 
   private press(): void {
     const { data, hunt } = this;
-    const covered = coveredIn(data);
-    if (!can(covered.length ? (hunt.keys ? undefined : CLOSED) : DONE, true)) return;
+    if (!can(coveredIn(data).length ? (hunt.keys ? undefined : CLOSED) : DONE, true)) return;
     draw(hunt, 1, (send) => {
+      // While he was asked, the turn before may have opened more.
       const first = firstOf(data.myvalue || 1);
-      this.asked = new Map(covered.map((cell) => [cell - first, prizeAt(data.rewards()[0], cell)]));
+      this.asked = new Map(coveredIn(data).map((cell) => [cell - first, prizeAt(data.rewards()[0], cell)]));
       this.place = first;
       send();
     });

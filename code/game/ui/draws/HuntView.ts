@@ -13,6 +13,7 @@ import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { closeQuestion, openShared } from '#game/module/screens';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
@@ -70,7 +71,7 @@ export class HuntView extends HuntViewUI {
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', this.hunt));
     this.onClick(this.__btnRaise, () => {
       const { raising } = this.hunt;
-      if (raising && can(raising.refusal, true)) raising.raise();
+      if (raising && can(raising.refusal, true)) once(() => raising.raise());
     });
     this.onClick(this.__probability, () => showOdds(this.hunt));
     this.whileShown(() => {
