@@ -61,10 +61,6 @@ export class SpiritSale implements FlashSale {
   start(): void {
     Common.evtMgr.listen(ModuleEvent.cutequeryinfo, this, this.onAnswer);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.ask);
-    Common.evtMgr.listen(ModuleEvent.distribute_open, this, (fun) => {
-      const row = slots.row(fun - CUTEANICOME1 + 1);
-      if (row) askFor(row);
-    });
   }
 
   ask(): void {

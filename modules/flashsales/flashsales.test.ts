@@ -76,6 +76,13 @@ test('who has not done a book step is led to where it is done', async () => {
   Object.assign(step, { req });
 });
 
+test('a sale whose function opens while he plays is asked for then', () => {
+  const asked = vi.spyOn(Game.commander.msgAction, 'toChanceBuy');
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, F.CHANCEBUY);
+  expect(asked.mock.calls).toEqual([[1]]);
+  asked.mockRestore();
+});
+
 test('pearls are bought once, for KNB; the offer of twelve hours by a payment alone', async () => {
   play.cheat('event 20340 60');
   play.cheat('event 20300 660');
