@@ -181,6 +181,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     for (const row of this.rows) bossSorts.add(sortOf(row));
     super.loginOk();
+    // His leaving may have been lost with the line: then the time begins anew.
+    if (this.leavesAtMs <= Common.timMgr.serverTime) this.checkStay(false);
     this.onMapChanged();
   }
 
@@ -331,12 +333,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
     const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
-    // Over this map he may be sent on foot, which must not be stopped; elsewhere he may not be let go, and what he does goes on.
     if (isHere) fightBossLogic.setOut();
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
     if (this.form.remembers) fightBossLogic.rememberVisit();
     if (!isHere) {
+      // Who may not fly from where he is goes on with what he was at.
       fightBossLogic.setOut();
       return void fightBossLogic.wish.ask();
     }
