@@ -262,8 +262,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** When a boss comes back, in server time; 0 while he lives. */
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
-  /** The server has said how he fares. */
-  protected isTold(row: BossRow): boolean { return isBossTold(row.id); }
+  /** The server has said how he fares, and how often the player may fight. */
+  protected isTold(row: BossRow): boolean {
+    const { tries } = this.form;
+    return isBossTold(row.id) && (!tries || tries() !== undefined);
+  }
+
   /** How long a dead boss still stays away. */
   awayFor(row: BossRow): string { return TimeUtils.timeMSTostring2(this.returnOf(row) - Common.timMgr.serverTime); }
   /** What he may drop, as rows write it. */

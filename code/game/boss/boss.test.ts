@@ -136,6 +136,7 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
 test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
   { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
+  { name: 'nobody before his tries are told', form: { tries: () => undefined }, told: [] },
   { name: 'nobody below level 200', form: {}, level: 199, told: [] },
   { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
 ])('the player is reminded of $name', ({ form, level = 200, told }) => {
