@@ -2,10 +2,12 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { title, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { DialogManager } from '#game/managers/DialogManager';
 import { costs } from '#game/shop/costs';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as profiletittle from './index';
+import { ProfileTittleDialog } from './ui/index';
 
 const { module } = profiletittle;
 const { titles } = module;
@@ -111,4 +113,15 @@ test('an item that wins one title here and another one elsewhere reminds of the 
   await play.until(() => shown.mock.calls.length);
   expect(shown).toHaveBeenCalledExactlyOnceWith({ title: here.id });
   Object.assign(elsewhere, before);
+});
+
+test('a reminder that is pressed while the titles are open leads to its title', () => {
+  const dialogs = new DialogManager();
+  const shown = dialogs.open(ProfileTittleDialog);
+  for (const id of [1, module.listedOf(2)[0]]) {
+    module.curLinkTittleID = id;
+    dialogs.open(ProfileTittleDialog, title.row(id)!.type);
+    expect([shown['view']?.type, shown['view']?.['chosen']]).toEqual([title.row(id)!.type, id]);
+  }
+  dialogs.closeAll();
 });

@@ -72,6 +72,11 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
     else this.showComplete();
   }
 
+  /** A reminder can be pressed while the window stands. */
+  reOpen(): void {
+    if (this.data) this.open(this.data);
+  }
+
   private sum(): void {
     const listed = module.titles.listed().map(({ id }) => id);
     const stars = listed.reduce((sum, id) => sum + (module.titles.own(id)?.star ?? 0), 0);
