@@ -51,7 +51,8 @@ export class PackageModule extends ModuleBase {
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
   const isLookedAfter = item.itemTypeId === ItemConst.BUY_MEDIC_NEED || item.typeData.batch || itemLogic.isUplevMedecine(item);
-  return !isLookedAfter && !item.isEquip && (item.sort & USABLE) !== 0 && !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup;
+  const isSpent = itemLogic.isOpenedToday(item.itemTypeId) || itemLogic.isActiveAlready(item.itemTypeId);
+  return !isLookedAfter && !isSpent && !item.isEquip && (item.sort & USABLE) !== 0 && !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup;
 }
 
 function hasMedicine(): boolean {

@@ -46,12 +46,11 @@ export function inStorage(record: unknown): PackAction[] {
   return item ? [{ name: texts.takeOut, run: () => Logics.itemLogic.getItemFromStroage(item.id) }] : [];
 }
 
-/** What a double click does: wears gear that may be worn, opens a gift of choice, uses the rest. */
+/** What a double click does: wears gear that may be worn, uses the rest. */
 export function useOrWear(item: Item): void {
   const { itemLogic } = Logics;
-  if (item.isOptionalGift()) Common.dlgMgr.openByName('package', 'GiftChoiceDialog', item);
-  else if (!item.isEquip) {
-    if (item.sort & USABLE) itemLogic.useItem(item);
+  if (!item.isEquip) {
+    if (item.isOptionalGift() || item.sort & USABLE) itemLogic.useItem(item);
   } else if (itemLogic.checkEquipItem(item, true)) itemLogic.useItem(item, Game.player.id);
 }
 

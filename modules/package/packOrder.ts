@@ -1,12 +1,10 @@
 import type { Item } from '#game/items/Item';
-import { BOUND, STACKABLE } from '#game/items/ItemStores';
+import { BOUND, fullStack, STACKABLE } from '#game/items/ItemStores';
 import { gearOrder, isBetter } from '#game/items/wearing';
 
 /** The kinds of items in the order in which the pack shows them; kinds that are not named come before. */
 const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
 const USABLE = 2;
-const FULL_STACK = 999;
-export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;
 
 /** The order of two items in the pack; negative puts the first one first. */
 export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boolean): number {

@@ -128,7 +128,7 @@ test('an elixir raises life for good; of the daily boxes one of a kind opens, an
   bag().useItem(of(lasting));
   await play.until(() => bag().specialElixirInfo[lasting]?.amount === 1);
   expect(play.there.strength.life / life).toBeCloseTo(1.02, 2);
-  bag().useItem(of(box));
+  bag().batchUseItem(of(box));
   await play.until(() => bag().limitBoxDataInfo[2]?.todayOpenTimes === 1);
   expect(await refused(() => bag().useItem(of(box)))).toContain('Mỗi ngày');
   expect(of(box).amount).toBe(1);
@@ -225,7 +225,10 @@ test('stones of the forge join in stacks beyond the usual size', async () => {
 test('of a gift one thing is taken, the one that was chosen', async () => {
   play.cheat(`give ${GIFT}`);
   await play.until(() => of(GIFT));
-  expect(await refused(() => bag().useItem(of(GIFT)))).toBeTruthy();
+  expect(await refused(() => Game.commander.item.useItem(of(GIFT).id))).toBeTruthy();
+  // Whoever offers to use it, he is asked first.
+  bag().useItem(of(GIFT));
+  expect(asked.at(-1)).toEqual(['openByName', 'package', 'GiftChoiceDialog', of(GIFT)]);
   bag().useItem(of(GIFT), 0, 2);
   await play.until(() => of(gearType(P.ITEMPOSITION_CLOTH, 12)));
   expect(of(GIFT)).toBeUndefined();

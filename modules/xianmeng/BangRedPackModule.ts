@@ -64,9 +64,10 @@ export class BangRedPackModule extends GuildPart {
         for (const packet of memberlist) this.redPackList.set(packet.idRed, new GangRedInfo(packet));
         this.changed();
       }),
-      [RedPackAct.opened]: gives(openedPackets, ({ openTimes, opened }) => {
+      [RedPackAct.opened]: gives(openedPackets, ({ openTimes, isFirst, opened }) => {
         this.openTimes = openTimes;
-        this.redPackInfoList = new Map(opened.map(({ idRed, ucNum }) => [idRed, ucNum]));
+        if (isFirst) this.redPackInfoList = new Map();
+        for (const { idRed, ucNum } of opened) this.redPackInfoList.set(idRed, ucNum);
         this.changed();
       }),
       [RedPackAct.add]: gives(redPacket, (packet) => {

@@ -43,7 +43,8 @@ export class GuildBoss extends GuildPart {
   override query(): void { this.ask(Commands.MSG_GANG, BossAct.query); }
 
   override left(): void {
-    this.bossLeftFightTime = 0;
+    // Where he stands in another guild's line is no win.
+    this.bossDuplicateID = this.bossLeftFightTime = 0;
     this.changed();
   }
 

@@ -27,8 +27,8 @@ export const redPackets = record({ isFirst: flag8, memberlist: list(uint8, redPa
 export const redPackResult = record({ idRed: int64, ucNum: uint8, memberlist: list(uint8, record({ name: shortText, amount: uint32 })) });
 export type RedPackResult = ValueOf<typeof redPackResult>;
 
-/** Which packets the player has opened, with the shares taken until now. */
-export const openedPackets = record({ openTimes: uint16, opened: list(uint16, record({ idRed: int64, ucNum: uint8 })) });
+/** Which packets the player has opened, with the shares taken until now; in parts as well. */
+export const openedPackets = record({ openTimes: uint16, isFirst: flag8, opened: list(uint8, record({ idRed: int64, ucNum: uint8 })) });
 
 export const sendRequest = record({ kind: uint8, shares: uint8, blessing: shortText });
 

@@ -30,7 +30,7 @@ import { GuildWarehouse } from './GuildWarehouse';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
-import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, type invitation, JOIN, JoinMode, type XianmengInfo } from './XianmengRecords';
+import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, type invitation, JOIN, JoinMode, Post, type XianmengInfo } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { STRINGS, CHANGENAMEREMIND, XIANMENG_POST } = XianmengStringTable;
@@ -334,6 +334,9 @@ export class XianMengModule extends ModuleBase {
 
   onMemberList({ memberlist }: XianmengMemberListInfo): void {
     const members = { ...this.myXianmengMembers };
+    const { heard, myMemberInfo: guild } = this;
+    // The guild's own record tells who leads it and how many they are; with a new leader or member it need not come again.
+    if (guild && memberlist.some(({ id, post }) => (post === Post.leader && id !== guild.bossid) || (!heard && !(id in members)))) this.soon(this.askGuild);
     for (const member of memberlist) {
       members[member.id] = member;
       this.heard?.add(member.id);
@@ -349,6 +352,7 @@ export class XianMengModule extends ModuleBase {
   /** With his guild the strongest one may have changed, with its members who bears the leader's name: nobody tells that by himself. */
   private askStrongest(): void { this.merging.toQueryMerge(); }
   private askNames(): void { this.merging.toQuerySameName(); }
+  private askGuild(): void { if (this.myXianmengId) this.proxy.toQueryGangInfo(this.myXianmengId); }
 
   onResultInfo({ ucTotal, first, events }: GangInfo): void {
     this.eventCount = ucTotal;
@@ -393,6 +397,7 @@ export class XianMengModule extends ModuleBase {
     if (!this.myMemberInfo) return;
     if (memberId === Game.player.id) return this.leave();
     this.myMemberInfo.member = members === -1 ? this.myMemberInfo.member - 1 : members;
+    this.heard?.delete(memberId);
     const { [memberId]: _gone, ...others } = this.myXianmengMembers;
     this.tellMembers(others);
     Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);
@@ -404,7 +409,7 @@ export class XianMengModule extends ModuleBase {
     this.heard = undefined;
     this.gangResult = {};
     for (const part of this.parts) part.left();
-    Common.dlgMgr.getDialogByName('xianmeng', 'XianmengDialog')?.close();
+    for (const screen of ['xianmeng.XianmengDialog', ...this.parts.map((part) => part.screen)]) Common.dlgMgr.getDialogByName('xianmeng', screen.split('.')[1])?.close();
     this.tellGuild(null);
     this.tellMembers({});
     Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);

@@ -2,7 +2,7 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { flag8, int64, restText } from '#game/net/record';
 import { XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
-import { GangAct, gangEvents, gangInfo, invitation, joinSettings, memberLeft, newNotice, Post, renamed } from './XianmengRecords';
+import { GangAct, gangEvents, gangInfo, invitation, joinSettings, memberLeft, newNotice, renamed } from './XianmengRecords';
 import type { XianMengModule } from './XianMengModule';
 
 export class XianmengProxy extends FeatureHandler {
@@ -35,17 +35,11 @@ export class XianmengProxy extends FeatureHandler {
     this.gang(GangAct.join, guildId);
     this.toQueryPlayerGangInfo();
   }
-  toChangPost(memberId: number, post: number): void {
-    this.gang(GangAct.post, memberId, post);
-    if (post === Post.leader) this.askGuild();
-  }
+  toChangPost(memberId: number, post: number): void { this.gang(GangAct.post, memberId, post); }
   toOutGang(memberId: number): void { this.gang(GangAct.expel, memberId); }
   toExitGang(): void { this.gang(GangAct.exit); }
   toCleanOfflineuser(): void { this.gang(GangAct.cleanOffline); }
-  _confirmImpeachBoss(): void {
-    this.gang(GangAct.impeach);
-    this.askGuild();
-  }
+  _confirmImpeachBoss(): void { this.gang(GangAct.impeach); }
 
   toCreateGang(name: string): void {
     this.tell(GangAct.create, name);
@@ -58,11 +52,9 @@ export class XianmengProxy extends FeatureHandler {
   onSetXianmeng(join: number, needFightPower: number): void { this.request(Commands.MSG_GANG, joinSettings, { join, needFightPower }, GangAct.settings); }
   onSetMergeGangFlag(flag: boolean): void {
     this.request(Commands.MSG_GANG, flag8, flag, GangAct.allowMerge);
-    this.askGuild();
+    this.toQueryGangInfo(this.module.myXianmengId);
   }
 
-  /** Who leads it now, and whom it takes in. */
-  private askGuild(): void { this.toQueryGangInfo(this.module.myXianmengId); }
   private gang(act: number, ...values: number[]): void { this.ask(Commands.MSG_GANG, act, ...values); }
   private tell(act: number, text: string): void { this.request(Commands.MSG_GANG, restText, text, act); }
 }

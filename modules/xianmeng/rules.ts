@@ -17,7 +17,7 @@ export const isClosed = ({ join }: Pick<XianmengInfo, 'join'>): boolean => Math.
 export const levelToJoin = ({ join }: Pick<XianmengInfo, 'join'>): number => join % JOIN;
 
 /** The lowest post that may do it; others are refused by the server too. */
-const lowestPost = { rename: 1, merge: 1, clean: 1, notice: 2, settings: 2, recruit: 3 } as const;
+const lowestPost = { rename: 1, merge: 1, clean: 1, notice: 2, settings: 2, give: 2, recruit: 3 } as const;
 export const guildMay = (act: keyof typeof lowestPost, post: number): boolean => post > 0 && post <= lowestPost[act];
 
 const DIGITS = /[0-9\u2460-\u2468\u2474-\u247C\u2488-\u2491]/;

@@ -90,6 +90,15 @@ test('the leader gives posts below his own, as long as one is free', async () =>
   expect([module.myXianmengMembers[others[10]].post, module.myPost]).toEqual([Post.member, Post.leader]);
 });
 
+test('who leads is known to all, also to whom the lead was given', async () => {
+  const makes = record({ act: uint8, member: int64, post: int64 });
+  module.proxy.toChangPost(lan.role.id, Post.leader);
+  await play.until(() => module.myMemberInfo?.bossid === lan.role.id);
+  lan.send(Commands.MSG_GANG, makes, { act: GangAct.post, member: Game.player.id, post: Post.leader });
+  await play.until(() => module.isLeader);
+  expect([module.myPost, module.myMemberInfo?.bossname]).toEqual([Post.leader, 'Mai']);
+});
+
 test('whoever left while the line was down is gone from the list, and who was sent away himself is in no guild', async () => {
   const { world } = play.host;
   const guild = guildOf(world, Game.player.id)!;
@@ -101,8 +110,11 @@ test('whoever left while the line was down is gone from the list, and who was se
   const left = vi.fn();
   Common.evtMgr.listen(ModuleEvent.onExitXianMeng, {}, left);
   guild.members = guild.members.filter(({ id }) => id !== Game.player.id);
+  const closed = vi.fn();
+  vi.spyOn(Common.dlgMgr, 'getDialogByName').mockImplementation((_, name) => ({ close: () => closed(name) }) as never);
   module.loginOk();
   await play.until(() => !module.myXianmengId);
+  for (const name of ['XianmengDialog', 'XianMengMarketDialog']) expect(closed).toHaveBeenCalledWith(name);
   expect([module.myMemberInfo, Logics.commonLogic.myxianmengInfo, Logics.commonLogic.xianmengMember, left.mock.calls.length]).toEqual([null, undefined, {}, 1]);
 });
 

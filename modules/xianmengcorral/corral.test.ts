@@ -51,7 +51,11 @@ test('a beast earns by the minute while the pens are open, and a chest opens for
   for (const guild of [undefined, myxianmengInfo]) {
     Logics.commonLogic.myxianmengInfo = guild;
     corral.timeHoursChange();
-    await play.until(() => corral.dots.has('pens') === (guild !== undefined));
+    await play.until(() => {
+      // The server tells of his guild whenever somebody joins it.
+      Logics.commonLogic.myxianmengInfo = guild;
+      return corral.dots.has('pens') === (guild !== undefined);
+    });
   }
   corral.proxy.toReplace(5, beast.itemTypeId);
   await play.until(() => corral.corralEquip && !corral.dots.has('pens'));

@@ -1,7 +1,7 @@
 import { rewardsOf } from '#game/items/rewards';
 import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP as Act } from '#game/net/commands/teamActs';
 import { Commands } from '#game/net/Commands';
-import { joinHelpAnswer, seekHelp, seekHelpList } from '#game/net/FeatureRecords';
+import { CALLS_A_PACKET, joinHelpAnswer, seekHelp, seekHelpList } from '#game/net/FeatureRecords';
 import { int64, uint8 } from '#game/net/record';
 import { bossesOf, winnerOf } from '../server/bosses';
 import { chance, oneOf } from '../server/chance';
@@ -12,7 +12,7 @@ import { type Guild, guildOf, isPresent, liveGuilds, memberOf, personOf, present
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import type { Rival } from '../server/Rival';
-import { asks, byAct } from '../server/requests';
+import { asks, byAct, inPackets } from '../server/requests';
 import type { World } from '../server/World';
 
 interface Call {
@@ -96,7 +96,7 @@ export const feature: Feature = {
     callhelp: { about: 'một người trong Tiên Minh gọi giúp: mã BOSS (không có: BOSS đầu tiên vào được)', run(player, [boss]) {
       const { world } = player;
       const guild = guildOf(world, player.id);
-      const other = guild?.members.find(({ id }) => !world.players.has(id));
+      const other = guild?.members.find(({ id }) => !world.players.has(id) && !calls(world).has(id));
       const row = boss || bossesOf(world).rows.find((one) => !bossesOf(world).refusal(player, one))?.id;
       if (guild && other && row) callFrom(world, guild, other.id, row);
     } },
@@ -173,7 +173,10 @@ function tellAll(world: World, captain: number): void {
   if (guild) for (const player of presentOf(world, guild)) tellList(player, callsOf(world, guild));
 }
 
-const tellList = (player: Player, all: readonly Call[]): void => player.send(Commands.MSG_SEEKHELP, seekHelpList, all.map((one) => facts(player.world, one)), Act.MSGSEEKHELP_QueryList);
+function tellList(player: Player, all: readonly Call[]): void {
+  for (const { more, part } of inPackets(all, CALLS_A_PACKET)) player.send(Commands.MSG_SEEKHELP, seekHelpList, { more, calls: part.map((one) => facts(player.world, one)) }, Act.MSGSEEKHELP_QueryList);
+}
+
 function tellTimes(player: Player): void {
   player.send(Commands.MSG_SEEKHELP, uint8, helpsADay - day(player).used, Act.MSGSEEKHELP_QueryHelpNum);
 }

@@ -5,7 +5,7 @@ import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
-import { asks, byAct } from '../server/requests';
+import { asks, byAct, inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { hasCard } from './account';
@@ -25,6 +25,7 @@ const silver = 4;
 const knb = 5;
 const [silverCard, goldCard] = [1, 2];
 const perPacket = 4;
+const openedPerPacket = 100;
 /** Others open one, or send one, about as often. */
 const opensEveryMs = 7000;
 const sendsEveryMs = 60_000;
@@ -54,14 +55,9 @@ export const feature: Feature = {
         const guild = guildOf(world, player.id);
         if (!guild) return;
         const packets = waiting(world, guild).filter((packet) => !isEmpty(packet));
-        const left = packets.map((packet) => facts(world, packet));
-        let isFirst = true;
-        do {
-          player.send(Commands.MSG_GANG, redPackets, { isFirst, memberlist: left.splice(0, perPacket) }, RedPackAct.query);
-          isFirst = false;
-        } while (left.length);
+        for (const { isFirst, part } of inPackets(packets.map((packet) => facts(world, packet)), perPacket)) player.send(Commands.MSG_GANG, redPackets, { isFirst, memberlist: part }, RedPackAct.query);
         const opened = packets.filter((packet) => hasOpened(packet, player.id)).map(({ id, opened: all }) => ({ idRed: id, ucNum: all.length }));
-        player.send(Commands.MSG_GANG, openedPackets, { openTimes: openings(player).plain, opened }, RedPackAct.opened);
+        for (const { isFirst, part } of inPackets(opened, openedPerPacket)) player.send(Commands.MSG_GANG, openedPackets, { openTimes: openings(player).plain, isFirst, opened: part }, RedPackAct.opened);
         player.send(Commands.MSG_GANG, specialPacket, openings(player).special ? 0 : specialOf(world, guild), RedPackAct.special);
       },
 

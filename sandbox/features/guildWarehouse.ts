@@ -8,7 +8,7 @@ import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { type Guild, guildOf, guilds, liveGuilds, type Member, memberOf, nameOf, ofGuild, postOf, presentOf, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
-import { asks, byAct } from '../server/requests';
+import { asks, byAct, inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { redPackets } from '../tables/itemtype.guild';
@@ -26,6 +26,7 @@ const giftsADay = 2;
 const mostLines = 40;
 const looksEveryMs = 30_000;
 const perPacket = 40;
+const linesPerPacket = 8;
 /** What the fight against the boss of all guilds leaves there. */
 const spoils = [980000761, 980000930, 960000012, redPackets[1].id, redPackets[2].id, 980001500];
 const Result = { done: 0, gone: 1, enough: 2, full: 3, notYours: 5, away: 6 } as const;
@@ -65,21 +66,11 @@ export const feature: Feature = {
       }),
       [WarehouseAct.log]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        const lines = guild ? [...store(guild).log] : [];
-        let isFirst = true;
-        do {
-          player.send(Commands.MSG_GANG, giftLog, { isFirst, lines: lines.splice(0, 8) }, WarehouseAct.log);
-          isFirst = false;
-        } while (lines.length);
+        for (const { isFirst, part } of inPackets(guild ? store(guild).log : [], linesPerPacket)) player.send(Commands.MSG_GANG, giftLog, { isFirst, lines: part }, WarehouseAct.log);
       },
       [WarehouseAct.gifts]: (player, _, world) => {
         const guild = guildOf(world, player.id);
-        const members = guild ? statesOf(world, guild) : [];
-        let isFirst = true;
-        do {
-          player.send(Commands.MSG_GANG, giftStates, { isFirst, members: members.splice(0, perPacket) }, WarehouseAct.gifts);
-          isFirst = false;
-        } while (members.length);
+        for (const { isFirst, part } of inPackets(guild ? statesOf(world, guild) : [], perPacket)) player.send(Commands.MSG_GANG, giftStates, { isFirst, members: part }, WarehouseAct.gifts);
       },
     }),
   },

@@ -181,6 +181,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     for (const row of this.rows) bossSorts.add(sortOf(row));
     super.loginOk();
+    // His leaving may have been lost with the line: then the time begins anew.
+    if (this.leavesAtMs <= Common.timMgr.serverTime) this.checkStay(false);
     this.onMapChanged();
   }
 
@@ -327,13 +329,17 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const now = performance.now();
     const row = this.getBossInfo(id);
     if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
-    Logics.fightBossLogic.setOut();
-    if (this.form.remembers) Logics.fightBossLogic.rememberVisit();
     const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
+    if (isHere) fightBossLogic.setOut();
+    if (this.form.remembers) fightBossLogic.rememberVisit();
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
-    if (!isHere) return void fightBossLogic.wish.ask();
+    if (!isHere) {
+      // Who may not fly from where he is goes on with what he was at.
+      fightBossLogic.setOut();
+      return void fightBossLogic.wish.ask();
+    }
     // Else he walks back to where he has fought before.
     autoFightLogic.stop();
     autoTaskLogic.fightOnArrival();

@@ -95,6 +95,26 @@ test.each([
   vi.restoreAllMocks();
 });
 
+test('who has no try left and loses the line as he is taken out is taken out after it', () => {
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
+  const family = new Family({ tries: () => 0, exit: { seconds: 30, view: 'a.B' } });
+  family.onMapChanged();
+  const over = family.leavesAtMs + 1000;
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(over);
+  family.loginOk();
+  expect(family.leavesAtMs).toBe(over + 30_000);
+  vi.restoreAllMocks();
+});
+
+test('a flight that is refused calls nobody away from his task, and can be asked for again at once', () => {
+  const [stopAutoTask, toFight] = [vi.fn(), vi.fn(() => false)];
+  Object.assign(Logics.taskLogic, { stopAutoTask });
+  Object.assign(Game.commander, { fightboss: { toFight } });
+  const family = new Family();
+  for (let i = 0; i < 2; i++) family.toFight(21);
+  expect([toFight.mock.calls.length, stopAutoTask.mock.calls.length]).toEqual([2, 0]);
+});
+
 test('a bounty leads to a boss by the rules of his family, and the task under way does not call back', () => {
   const { fightBossLogic, messageLogic, taskLogic } = Logics;
   const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue(undefined);

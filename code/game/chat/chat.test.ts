@@ -144,6 +144,10 @@ test('whispers are kept by partner and counted until read; one that found nobody
   Logics.commonLogic.friendsInfo = { 9: {} };
   say('mua đồ', { channel: Channel.whisper, receiverId: me });
   expect(chatLogic.chatMess[9]).toHaveLength(5);
+  // The list of friends comes a while after the login.
+  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
+  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
+  expect(chatLogic.chatMess[9]).toHaveLength(6);
   Object.assign(Logics.systemSetLogic, { showFriendsMess: false });
 });
 

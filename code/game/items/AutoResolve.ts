@@ -114,7 +114,7 @@ export class AutoResolve {
 function isOutgrown(item: Item): boolean {
   const { itemLogic } = Logics;
   const worn = itemLogic.itemEquip.get(item.equipposition);
-  return worn !== undefined && worn.rank >= item.rank && !item.isEquipLock && !itemLogic.checkEquip(item) && !itemLogic.isCanLunzhuan(item) && !JinShenEquipUtils.checkJinShenEquip(item);
+  return worn !== undefined && worn.rank >= item.rank && !item.isEquipLock && !itemLogic.checkIsBatter(item) && !itemLogic.isCanLunzhuan(item) && !JinShenEquipUtils.checkJinShenEquip(item);
 }
 
 /** All of it in the pack. */

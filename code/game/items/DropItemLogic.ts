@@ -90,7 +90,7 @@ export class DropItemLogic extends LogicBase {
    * next; it is true while there is something to go for.
    */
   pickUpAllMapItem(range: number, isAuto = false): boolean {
-    const candidates = (Logics.mapLogic.isHuangChengMap() && isAuto ? [...Logics.storyLogic.getAllMapItem().values()] : this.own()).filter((item) => this.checkItemCanToPick(item, range, isAuto));
+    const candidates = this.own().filter((item) => this.checkItemCanToPick(item, range, isAuto));
     if (isAuto && range === 0) {
       for (const item of candidates.slice(0, DropItemLogic.PICKNUM + 1)) this.pickUpMapItem(item, 0);
       if (candidates.length > DropItemLogic.PICKNUM) return true;
@@ -111,10 +111,15 @@ export class DropItemLogic extends LogicBase {
   }
 
   pickUp(id: number): void {
-    const item = Logics.storyLogic.getAllMapItem().get(id);
+    const lies = (): MapItem | undefined => Logics.storyLogic.getAllMapItem().get(id);
+    const item = lies();
     if (!item) return;
-    if (Logics.hookLogic.hookSet.pickInFullScreen) Common.timMgr.setTimeout(this, () => this.showMapItemFly(item), FLIGHT_MS);
-    else this._pickEnd(item);
+    if (!Logics.hookLogic.hookSet.pickInFullScreen) return this._pickEnd(item);
+    Common.timMgr.setTimeout(this, () => {
+      // It may have gone meanwhile, and its figure stand for something else.
+      const still = lies();
+      if (still) this.showMapItemFly(still);
+    }, FLIGHT_MS);
   }
 
   /** Asks the server for it. */

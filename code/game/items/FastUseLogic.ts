@@ -4,6 +4,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { ViewClass } from '#game/managers/ViewManager';
 import type { Item } from './Item';
+import { SPECIALITEM } from './SPECIALITEM';
 import { type FastUseData, needfastUse } from './quickUse';
 
 /** Gear that comes at the same time is offered before. */
@@ -66,5 +67,6 @@ export class FastUseLogic extends LogicBase {
 
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
-  return itemLogic.itemPack.has(item.id) && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
+  if (item.itemTypeId === SPECIALITEM.PACKAGE_YAOSHI && !itemLogic.cellsAtHand) return false;
+  return itemLogic.itemPack.has(item.id) && !item.checkHasOutTime() && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
 }

@@ -31,8 +31,6 @@ import { SPECIALITEM as S } from './SPECIALITEM';
 import { storeOf } from './stores';
 import { gearOrder, isBetter, wearRefusal } from './wearing';
 
-/** What a piece must reach for a place of the body to turn, by turn. */
-
 const revelationOrder: readonly number[] = [
   P.ITEMPOSITION_HELMET, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_RING, P.ITEMPOSITION_BELT, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_TROUSERS,
   P.ITEMPOSITION_BRACELET, P.ITEMPOSITION_NECKLACE, P.ITEMPOSITION_GLOVES, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_CLOTH, P.ITEMPOSITION_WEKJIN,
@@ -221,6 +219,8 @@ export class ItemLogic extends SpecialItems {
     const { item: items, msgAction } = Game.commander;
     const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
+    // Of some gifts he chooses one thing: its place in the list is the position.
+    if (item.isOptionalGift() && !position) return void Common.dlgMgr.openByName('package', 'GiftChoiceDialog', item);
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
     const useOne = (): void => items.useItem(item.id, roleId, position);
@@ -241,9 +241,15 @@ export class ItemLogic extends SpecialItems {
     Common.evtMgr.dispatch(ItemEvents.ITEM_USED, item.itemTypeId);
   }
 
-  /** Uses up a whole stack. */
+  /** Uses up a stack, as far as it can be used together. */
   batchUseItem(item: Item): void {
-    this.useItem(item, 0, 0, item.amount);
+    this.useItem(item, 0, 0, Math.min(item.amount, this.mostAtOnce(item.itemTypeId)));
+  }
+
+  /** A key needs a cell to open, and of daily boxes one opens. */
+  private mostAtOnce(typeId: number): number {
+    if (typeId === S.PACKAGE_YAOSHI) return Math.max(1, this.cellsAtHand);
+    return this.limitBoxItemTypeId.includes(typeId) ? 1 : Infinity;
   }
 
   /** Takes as many EXP medicines of a stack as the day still allows. */

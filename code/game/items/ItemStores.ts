@@ -32,6 +32,8 @@ export const STACKABLE = 2;
 const NOT_STORABLE = 32;
 export const BOUND = 2;
 const SYSTEM_TIP = 2;
+const FULL_STACK = 999;
+export const fullStack = ({ typeData }: Item): number => typeData.overlapamount || FULL_STACK;
 
 /** Every place that items can be in, what it holds and how much more it can take. */
 export class ItemStores extends LogicBase {
@@ -174,7 +176,7 @@ export class ItemStores extends LogicBase {
     else Game.commander.item.sendCheckIn(itemStorageLogic.idnpc, OWN_STORAGE, item.id);
   }
 
-  /** Takes an item out, onto a stack of its kind where the pack has one. */
+  /** Takes an item out, onto a stack of its kind where the pack has one with room. */
   getItemFromStroage(id: number): void {
     if (!this.checkPackageCount()) {
       Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.STRING_TIPS_ARRAY[0], 1));
@@ -183,7 +185,8 @@ export class ItemStores extends LogicBase {
     const { item: items } = Game.commander;
     items.sendCheckOut(Logics.itemStorageLogic.idnpc, OWN_STORAGE, id);
     const item = this.itemStorage.get(id);
-    const stack = item && item.typeFlag & STACKABLE && this.itemPack.ofType(item.itemTypeId).find(({ flag }) => (flag & BOUND) === (item.flag & BOUND));
+    const stack = item && item.typeFlag & STACKABLE && this.itemPack.ofType(item.itemTypeId)
+      .find((other) => (other.flag & BOUND) === (item.flag & BOUND) && other.time === item.time && other.amount < fullStack(other));
     if (stack) items.overDrapItem(stack.id, id);
   }
 }

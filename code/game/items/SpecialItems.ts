@@ -73,6 +73,11 @@ export class SpecialItems extends ItemStores {
     Common.evtMgr.dispatch(ModuleEvent.isHistoryLingYuChange);
   }
 
+  /** A box that opens once a day, and has today. */
+  isOpenedToday(typeId: number): boolean {
+    return (this.limitBoxDataInfo[this.limitBoxItemTypeId.indexOf(typeId)]?.todayOpenTimes ?? 0) > 0;
+  }
+
   // ---- Keys
 
   /** Asks whether to open cells of the pack (1) or the storage (2) with keys. */

@@ -88,6 +88,23 @@ test('in the royal city he steps up to what lies two nodes away across the corne
   expect([walks, picked()]).toEqual([[[3, 4]], [1]]);
 });
 
+test('in the royal city, too, he goes for what is his, whatever else lies there', () => {
+  setLogic('mapLogic', { isHuangChengMap: () => true });
+  lie(1, 0, 1, { typeId: 1000, isSelfItem: false });
+  lie(2, PALE, 2);
+  expect([drops().pickUpAllMapItem(20, true), picked()]).toEqual([true, [2]]);
+});
+
+test('what has gone before it flies to him is not asked for', () => {
+  Logics.hookLogic.hookSet.pickInFullScreen = true;
+  drops().pickUpMapItem(lie(1, PILL, 1));
+  drops().pickUpMapItem(lie(2, PILL, 1));
+  picked();
+  ground.delete(1);
+  pass(600);
+  expect(picked()).toEqual([2]);
+});
+
 test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', () => {
   const ends = heard(ModuleEvent.pickItemEnd);
   lie(1, PALE, 1, { isSelfItem: false });

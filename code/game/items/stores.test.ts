@@ -9,9 +9,11 @@ import { ActionAnswer } from '#game/net/ActionAnswer';
 import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
+import { SPECIALITEM } from './SPECIALITEM';
 
 const SWORD = 137400001;
 const BETTER = 137400002;
+const FINEST = 137405002;
 const LORD = 115800001;
 const REALM = 120001001;
 const [PILL, POTION, GEM, GIFT] = [960000010, 960000601, 950001001, 960000037];
@@ -20,7 +22,7 @@ const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ 
 beforeEach(() => {
   testGame({
     itemtype: {
-      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
+      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [FINEST]: gear(FINEST, P.ITEMPOSITION_WEAPON, 2, { atk: 900, reqlevel: 50 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1), [REALM]: gear(REALM, P.ITEMPOSITION_REALMEQUIPB1, 1, { color: 1 }),
       [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, flag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, flag: 2 },
       [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, flag: 2, batch: '2|1|1|500' },
     },
@@ -65,6 +67,13 @@ describe('the pack', () => {
     tell(4, 12345);
     expect([Object.keys(stores().itemPack.container), stores().itemEquip.count]).toEqual([['4'], 0]);
   });
+});
+
+test('what is taken out of the storage joins a stack of its kind that has room and ends with it', () => {
+  const position = P.ITEMPOSITION_STORAGE;
+  for (const [id, more] of [[1, { amount: 999 }], [2, { time: 5000 }], [3, { flag: 2 }], [4, {}], [5, { position }], [6, { position, time: 9000 }]] as const) tell(id, POTION, more);
+  for (const id of [5, 6]) stores().getItemFromStroage(id);
+  expect([requests('sendCheckOut').map(([, , id]) => id), requests('overDrapItem')]).toEqual([[5, 6], [[4, 5]]]);
 });
 
 describe('gear', () => {
@@ -120,7 +129,7 @@ describe('gear', () => {
     expect(reminded).toEqual([2]);
   });
 
-  test('that is weaker turns to stones as it comes, but for what is stored, locked or missing on the body', () => {
+  test('that is weaker turns to stones as it comes, but for what is stored, locked, missing on the body or better at a later level', () => {
     Object.assign(Logics.hookLogic.hookSet, { autoExtraction: 1, selectedResolve: 0 });
     tell(1, BETTER, { position: P.ITEMPOSITION_WEAPON });
     tell(9, BETTER, { position: P.ITEMPOSITION_HELMET });
@@ -128,6 +137,7 @@ describe('gear', () => {
     tell(3, SWORD, { position: P.ITEMPOSITION_STORAGE });
     tell(4, SWORD, { equipLock: 1 });
     tell(5, LORD);
+    tell(8, FINEST);
     // Other lines melt by settings of their own.
     Logics.itemInfoLogic.resolvecheckSet[2] = 1;
     tell(10, REALM, { position: P.ITEMPOSITION_REALMEQUIPB1 });
@@ -164,6 +174,14 @@ test('a gem is used up once as it comes; of a type as many as are wanted, over i
   for (const [id, amount] of [[2, 5], [3, 5], [4, 5]]) tell(id, POTION, { amount });
   stores().batchUseItemAllCount(POTION, 7);
   expect(requests('batchUse')).toEqual([[2, POTION, 5], [3, POTION, 2]]);
+});
+
+test('of a stack of keys he uses as many as there are cells to open', () => {
+  const { PACKAGE_YAOSHI: KEY } = SPECIALITEM;
+  Game.player.boughtPackCells = stores().maxPackageCount - Game.player.packageCount - 2;
+  tell(1, KEY, { amount: 5 });
+  stores().batchUseItem(stores().itemPack.get(1)!);
+  expect(requests('batchUse')).toEqual([[1, KEY, 2]]);
 });
 
 const offers = () => Logics.fastUseLogic.fastUseItemInfoArr.map(({ itemLongId }) => itemLongId);

@@ -24,6 +24,8 @@ interface Cell extends Sprite {
 export class DragDropManager {
   private source: Sprite | null = null;
   private data: unknown = null;
+  /** What the source showed when the drag began: its list may have been put in order since. */
+  private subject = '';
   private picture: Sprite | null = null;
   private offset = { x: 0, y: 0 };
   private target: Sprite | null = null;
@@ -42,6 +44,7 @@ export class DragDropManager {
     this.cancelDrag();
     if (!source || data === null || data === undefined) return;
     this.source = source;
+    this.subject = source.subject;
     this.data = data;
     this.picture = picture;
     this.offset = { x: offsetX, y: offsetY };
@@ -88,6 +91,7 @@ export class DragDropManager {
   private onUp({ touchId }: PointerEvent): void {
     if (touchId !== this.touchId) return;
     const { source, target, data } = this;
+    if (source?.subject !== this.subject) return this.end();
     if (target && this.accepted) {
       target.event(Events.dragDrop, data);
       if (isCell(source) && isCell(target)) runHandler(target.owner?.acceptDrop, source, target);

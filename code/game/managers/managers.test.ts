@@ -367,6 +367,20 @@ describe('drags', () => {
     expect([drags.isDragging, acceptDrop.mock.calls.length]).toEqual([false, 0]);
   });
 
+  test('nothing is dropped when the cell has come to show something else meanwhile', () => {
+    const acceptDrop = vi.fn();
+    slot.owner = { acceptDrag: () => true, acceptDrop };
+    const dropped = [5, 6].map((id) => {
+      bag.dataSource = { id: 5 } as never;
+      drags.startDrag(bag, bag);
+      pointer.move(710, 210);
+      bag.dataSource = { id } as never;
+      pointer.up(710, 210);
+      return acceptDrop.mock.calls.length;
+    });
+    expect([dropped, drags.isDragging]).toEqual([[1, 1], false]);
+  });
+
   test('the escape key takes the drag back', () => {
     drags.startDrag(bag, bag);
     pointer.move(710, 210);

@@ -75,12 +75,14 @@ export const teamUpInfo = record({
 
 export type TeamUpInfo = ValueOf<typeof teamUpInfo>;
 
-/** MSG_SEEKHELP acts 1, 3 and 4: who asks the guild for help. */
+/** MSG_SEEKHELP acts 3 and 4: who asks the guild for help. */
 export const seekHelp = record({
   captainId: int64, teamId: int64, teamType: int64, name: name64, sex: uint8, mapId: uint32, count: uint8,
 });
 export type SeekHelp = ValueOf<typeof seekHelp>;
-export const seekHelpList = list(uint8, seekHelp);
+/** Act 1: all of them, in several packets while `more` follow. */
+export const seekHelpList = record({ more: flag8, calls: list(uint8, seekHelp) });
+export const CALLS_A_PACKET = 10;
 /** Act 6: what came of the wish to help, one of `JOINSEEKHELPRESULT`. */
 export const joinHelpAnswer = record({ captainId: int64, result: uint8 });
 /** A member's carriage was robbed: by whom, and how strong he is. */

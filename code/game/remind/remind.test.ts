@@ -126,7 +126,6 @@ test('a full pack offers to melt what will never be worn, but nothing that is be
   vi.spyOn(itemLogic.itemPack, 'getItemPack').mockReturnValue({ container: Object.fromEntries(pieces.map((item) => [item.id, item])) } as never);
   vi.spyOn(itemLogic.itemEquip, 'get').mockImplementation((position) => (position === 60 ? Item.fromTypeId(1) : undefined));
   vi.spyOn(Item.prototype, 'isEquipNormal').mockReturnValue(true);
-  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(false);
   vi.spyOn(distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const melted = vi.spyOn(itemLogic, 'toExtraction').mockReturnValue();
   remind({ remindType: packFull, mainID: 77 });
@@ -160,8 +159,10 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockImplementation(() => isTalking);
   const seen = (): string[] => Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name);
   remind({});
+  pass(500);
   const before = seen();
   remind({ remindType: boss, params: 1 });
+  pass(500);
   expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
   isTalking = true;
   popupManager.event('open');
@@ -171,5 +172,8 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   popupManager.event('close');
   pass(20);
   press((Common.tipsManager.container.children.find((view) => view instanceof RemindBossView) as RemindBossView).__closeBtn);
+  // A second quick press meets nobody.
+  expect(seen()).toEqual([]);
+  pass(500);
   expect(seen()).toEqual(['RemindTimeOutView']);
 });

@@ -37,6 +37,8 @@ export class TeamLogic extends LogicBase {
 
   /** By when they called. */
   helpInfo: SeekHelp[] = [];
+  /** A long list, until its last part has come. */
+  private coming: SeekHelp[] = [];
   private escorts: WesternHeavenGangInfo[] = [];
   /** The helping team that the player is in; 0 for none. */
   teamPower = 0;
@@ -73,6 +75,7 @@ export class TeamLogic extends LogicBase {
 
   /** Without a guild nobody is heard. */
   private ask(): void {
+    this.coming = [];
     if (Logics.commonLogic.xianmengName) return Game.commander.team.queryHelp();
     this.pending = undefined;
     this.escorts = [];
@@ -136,9 +139,12 @@ export class TeamLogic extends LogicBase {
 
   // ---- what the server tells
 
-  onHelpList(calls: SeekHelp[]): void {
-    this.helpInfo = calls;
-    this.teamPower = calls.find((call) => this.isOwn(call))?.teamId ?? 0;
+  onHelpList(calls: SeekHelp[], more = false): void {
+    this.coming.push(...calls);
+    if (more) return;
+    this.helpInfo = this.coming;
+    this.coming = [];
+    this.teamPower = this.helpInfo.find((call) => this.isOwn(call))?.teamId ?? 0;
     this.updateView();
   }
 

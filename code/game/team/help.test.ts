@@ -139,6 +139,18 @@ test('why one may not go is told in order, and a call that is over does not come
   expect([...counts, heard(7)]).toEqual([0, 1, 0]);
 });
 
+test('a dozen who call are all heard, though one packet does not hold them', async () => {
+  const { teamLogic } = Logics;
+  play.cheat('guild 4');
+  teamLogic.onHelpList([]);
+  for (let i = 0; i < 12; i++) play.cheat('callhelp');
+  await play.until(() => teamLogic.helpInfo.length === 12);
+  const all = teamLogic.helpInfo;
+  Game.commander.team.queryHelp();
+  await play.until(() => teamLogic.helpInfo !== all);
+  expect(teamLogic.helpInfo).toHaveLength(12);
+});
+
 test('a new day brings new helps', async () => {
   const { world } = play.host;
   Logics.teamLogic.helpTimes = 0;

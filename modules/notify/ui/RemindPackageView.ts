@@ -15,7 +15,8 @@ const BESIDE_X = 156;
 /** So many pieces make room worth the press. */
 const MANY = 6;
 
-const open = (funId: number) => (): void => void DialogUtils.openDialogBySystmeId(funId);
+/** It reaches through an open window, maybe that very one: that one stays. */
+const open = (funId: number) => (): void => void DialogUtils.openDialogBySystmeId(funId, null, false);
 
 /** How room is made, the best first. */
 const ways = {

@@ -38,6 +38,8 @@ export class FastUseView extends FastUseViewUI {
   private countDown(seconds: number): void {
     let left = seconds;
     this.every(1000, () => {
+      // While others stand before it he cannot say no.
+      if (!this.visible) return;
       this.__btnUse.label = StringUtils.format('%1 (%2)', USE, left);
       if (left <= 0) this.use();
       left -= 1;

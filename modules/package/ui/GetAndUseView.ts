@@ -1,7 +1,9 @@
 import { SystemConst } from '#game/data/SystemConst';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
 import { placeReminder } from '#game/mainscreen/placeReminder';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { GetAndUseViewUI } from '#layouts/pack/GetAndUseViewUI';
 import { useOrWear } from '../itemActions';
 
@@ -25,6 +27,7 @@ export class GetAndUseView extends GetAndUseViewUI {
     this.onClick(this.__btnClose, () => this.destroy());
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone.id === this.item?.id) this.destroy(); });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (changed) => { if (changed?.id === this.item?.id) this.fill(); });
+    this.listen(ModuleEvent.refreshPack, () => { if (Logics.itemLogic.isOpenedToday(this.item?.itemTypeId ?? 0)) this.destroy(); });
     this.every(1000, () => {
       if (!this.left) this.destroy();
       // Others may stand before it.

@@ -14,14 +14,18 @@ export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const gift = this.data;
-    const { choices } = this;
-    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({ item: Item.fromTypeId(item, num), isSelected: i === 0 }));
-    choices.selectHandler = (index: number) => this.choose(index);
-    choices.selectedIndex = 0;
+    this.choices.selectHandler = (index: number) => this.choose(index);
     this.onClick(this.__btnOk, this.take);
-    this.onClick(this.__btnShow, () => Common.dlgMgr.openByName('package', 'AutoLiBaoShowDialog', gift?.itemTypeId));
-    this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === gift) this.close(); });
+    this.onClick(this.__btnShow, () => Common.dlgMgr.openByName('package', 'AutoLiBaoShowDialog', this.data?.itemTypeId));
+    this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === this.data) this.close(); });
+    this.reOpen();
+  }
+
+  /** Reminders reach through a window: another gift may come while this one is open. */
+  reOpen(): void {
+    const { choices, data: gift } = this;
+    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({ item: Item.fromTypeId(item, num), isSelected: i === 0 }));
+    choices.selectedIndex = 0;
   }
 
   private choose(index: number): void {

@@ -67,6 +67,12 @@ export class ItemGrid extends ItemList {
     (this.getCell(Number(record.param1)) as ItemIconRender | null)?.refresh();
   }
 
+  /** The player wears something else: other pieces are better than that. */
+  compare(): void {
+    for (const record of this.array) record.isShowUpTag = isBetter(record.data as Item | undefined);
+    this.refresh();
+  }
+
   /** The cell under the pointer, with its record. */
   cellAt({ target }: PointerEvent): ItemIconRender | undefined {
     for (let node: Sprite | null = target; node && node !== this; node = node.parent) if (node instanceof ItemIconRender) return node;
@@ -101,6 +107,8 @@ export class ItemGrid extends ItemList {
 function fill(record: RenderData, item: Item | undefined): void {
   record.id = item?.itemTypeId ?? 0;
   record.data = item;
-  record.isShowUpTag = item !== undefined && Logics.itemLogic.checkIsBatter(item);
+  record.isShowUpTag = isBetter(item);
   if (!item) record.showUsePoint = false;
 }
+
+const isBetter = (item: Item | undefined): boolean => item !== undefined && Logics.itemLogic.checkIsBatter(item);

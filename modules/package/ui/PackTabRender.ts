@@ -37,6 +37,6 @@ export class PackTabRender extends PackTabRenderUI<PackTab> {
 
 /** A box that opens once a day counts until it was opened. */
 function hasUsable(): boolean {
-  const { itemPack, limitBoxItemTypeId, limitBoxDataInfo } = Logics.itemLogic;
-  return Object.values(itemPack.getItemPack(THINGS).container).some(({ sort, itemTypeId }) => sort & USABLE && !((limitBoxDataInfo[limitBoxItemTypeId.indexOf(itemTypeId)]?.todayOpenTimes ?? 0) > 0));
+  const { itemLogic } = Logics;
+  return Object.values(itemLogic.itemPack.getItemPack(THINGS).container).some(({ sort, itemTypeId }) => sort & USABLE && !itemLogic.isOpenedToday(itemTypeId));
 }

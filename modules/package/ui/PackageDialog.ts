@@ -6,7 +6,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { BOUND, STACKABLE } from '#game/items/ItemStores';
+import { BOUND, fullStack, STACKABLE } from '#game/items/ItemStores';
 import { CellMenus } from '#game/items/packActions';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { setAutoResolve } from '#game/items/setAutoResolve';
@@ -22,7 +22,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';
-import { fullStack, inPackOrder, joinedStacks, packOrder } from '../packOrder';
+import { inPackOrder, joinedStacks, packOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
 import { PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
@@ -30,6 +30,7 @@ import { StorageDialog } from './StorageDialog';
 const CELL_GOODS = 19600002990;
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
+const DRAG_MS = 200;
 
 /** The pack: a tab for each kind of items, 45 cells a page. */
 export class PackageDialog extends PackageDialogUI<number | undefined> {
@@ -122,7 +123,10 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   private arrangeShown(): void {
-    if (this.isPopup) this._arrangeList();
+    if (!this.isPopup) return;
+    // What is being dragged keeps its cell until it is dropped.
+    if (Common.dragDropManager?.isDragging) this.after(DRAG_MS, this.arrangeSoon);
+    else this._arrangeList();
   }
 
   private _updatePackageCapacityText(isTips = false): void {
@@ -130,7 +134,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     const { itemPack, maxPackageCount, pagePackageCount } = Logics.itemLogic;
     const opened = packageCount - this._oldnum;
     this._oldnum = packageCount;
-    this.__btnPageTurn.maxPage = Math.ceil(maxPackageCount / pagePackageCount);
+    // EXP medicines need no open cell, so that there may be more items than cells.
+    this.__btnPageTurn.maxPage = Math.ceil(Math.max(maxPackageCount, Object.keys(itemPack.container).length) / pagePackageCount);
     this.__packCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemPack.count, packageCount);
     if (isTips && opened) Logics.messageLogic.showSystemTips(StringUtils.format(PackStringTable.USEPACKAGEPAG, opened));
   }

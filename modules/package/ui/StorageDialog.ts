@@ -2,6 +2,7 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { CellMenus } from '#game/items/packActions';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
@@ -41,6 +42,7 @@ export class StorageDialog extends StorageDialogUI {
     this.hear(_list, Events.click, this._listsimpleClick);
     this.hear(_list, Events.doubleClick, this._listClick);
     this.listen(ModuleEvent.storageChange, this.onChange);
+    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_UN_EQUIP, ItemEvents.EQUIP_UPDATE]) this.listen(reason, () => this.callLater(this.compare));
     this.listen(ModuleEvent.opendlg, () => _list.closeMenu());
     this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 2) _list.unlock(() => this._arrangeList()); });
     this._arrangeList();
@@ -50,8 +52,8 @@ export class StorageDialog extends StorageDialogUI {
   private _arrangeList(): void {
     const { itemStorage, maxStorageCount, pageStorageCount } = Logics.itemLogic;
     const { storageCount } = Game.player;
-    this.__btnPageTurn.maxPage = Math.ceil(maxStorageCount / pageStorageCount);
     const items = inPackOrder(Object.values(itemStorage.container));
+    this.__btnPageTurn.maxPage = Math.ceil(Math.max(maxStorageCount, items.length) / pageStorageCount);
     this._list.show(items, (this.__btnPageTurn.currentPage - 1) * pageStorageCount, storageCount + items.length - itemStorage.count);
     this.__storageCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemStorage.count, storageCount);
   }
@@ -63,6 +65,10 @@ export class StorageDialog extends StorageDialogUI {
     else this.callLater(this._arrangeList);
     const { itemStorage } = Logics.itemLogic;
     this.__storageCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemStorage.count, Game.player.storageCount);
+  }
+
+  private compare(): void {
+    this._list.compare();
   }
 
   private _listsimpleClick(event: PointerEvent): void {

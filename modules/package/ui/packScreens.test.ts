@@ -12,14 +12,17 @@ import { wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { sources } from '#game/module/sources';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
 import { packageModule } from '../PackageModule';
 import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 import { FastUseView } from './FastUseView';
 import { GetAndUseView } from './GetAndUseView';
+import { GiftChoiceDialog } from './GiftChoiceDialog';
 import { ItemGuideRender } from './ItemGuideRender';
 import { PackTabRender } from './PackTabRender';
+import { StorageDialog } from './StorageDialog';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -45,6 +48,21 @@ test('what is offered for use counts along as more of it comes', () => {
   view.destroy();
 });
 
+test('what is used by itself waits until the player has seen the offer', () => {
+  testScreens(tables);
+  const use = vi.fn();
+  Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, { itemLongId: 5, data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5 }), use, autotime: 3 } });
+  const view = Game.uiSprite.addChild(new FastUseView());
+  // The place in the corner may still be empty after another one.
+  pass(500);
+  const after = (isSeen: boolean): number => {
+    view.visible = isSeen;
+    for (let second = 0; second < 5; second++) pass(1000);
+    return use.mock.calls.length;
+  };
+  expect([after(false), after(true)]).toEqual([0, 1]);
+});
+
 test('what has just come is used one after the other, and the offer goes by itself', () => {
   testScreens(tables);
   const item = Object.assign(Item.fromTypeId(GIFT), { id: 5, amount: 2 });
@@ -64,6 +82,19 @@ test('what has just come is used one after the other, and the offer goes by itse
   Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
   expect(next.destroyed).toBe(true);
   use.mockRestore();
+});
+
+test('a box that opens once a day is offered until it has', () => {
+  testScreens(tables);
+  const { itemLogic } = Logics;
+  const [itemTypeId] = itemLogic.limitBoxItemTypeId;
+  const view = Game.uiSprite.addChild(Object.assign(new GetAndUseView(), { item: Item.fromTypeId(itemTypeId, 2) }));
+  const opened = (todayOpenTimes: number): boolean => {
+    itemLogic.limitBoxDataInfo[0] = { itemTypeID: itemTypeId, allOpenTimes: 3, todayOpenTimes };
+    Common.evtMgr.dispatch(ModuleEvent.refreshPack);
+    return view.destroyed;
+  };
+  expect([opened(0), opened(1)]).toEqual([false, true]);
 });
 
 test('a gift of gear counts the parts for what is worn in its place, and none for an empty one', () => {
@@ -92,6 +123,31 @@ test('the tab of medicines has a dot for what can be taken, not for gear to melt
   };
   expect(['medicines', 'exp', 'melting'].map(dot)).toEqual([true, true, false]);
   tab.destroy();
+});
+
+test('who opens another gift meanwhile chooses among its things', () => {
+  testScreens({ ...tables, optionalgifttable: { [GIFT]: { rewards: `${SWORD}*1,${GIFT}*2` }, [SWORD]: { rewards: `${GIFT}*3` } } });
+  const dialog = new GiftChoiceDialog();
+  dialog.data = Item.fromTypeId(GIFT, 1);
+  Game.uiSprite.addChild(dialog);
+  dialog['choices'].selectedIndex = 1;
+  dialog.data = Item.fromTypeId(SWORD, 1);
+  dialog.reOpen();
+  expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([[[GIFT, 3, true]], 0]);
+});
+
+test('in the storage, too, the arrow goes from a piece as soon as a better one is worn', () => {
+  const BETTER = SWORD + 1;
+  testScreens({ itemtype: { ...tables.itemtype, [BETTER]: { ...tables.itemtype[SWORD], id: BETTER, atk: 100 } } });
+  Logics.itemLogic.itemStorage.put(Object.assign(Item.fromTypeId(SWORD, 1), { id: 5 }));
+  const storage = Game.uiSprite.addChild(new StorageDialog());
+  const arrow = (): boolean => {
+    pass(100);
+    return storage['_list'].recordOf(5)!.isShowUpTag;
+  };
+  const before = arrow();
+  Common.evtMgr.dispatch(ItemEvents.ITEM_EQUIP, wear(BETTER));
+  expect([before, arrow()]).toEqual([true, false]);
 });
 
 test('a worn piece can be dragged away, an empty place cannot', () => {

@@ -19,7 +19,7 @@ export class ShouChongTipView extends ShouChongTipViewUI {
     super.onEnable();
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__btnGo, () => {
-      DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
+      DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI, null, false);
       this.removeSelf();
     });
     this.whileShown(() => this.__list.release());

@@ -60,6 +60,8 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
 
   private update(): void {
     const { myMemberInfo: info, getMyMembersInfo: own } = guild;
+    // He has lost his post over it.
+    if (this.isWriting && !guild.may('notice')) this.write(false);
     if (info) {
       const need = needExp(info);
       this.__txtName.text = info.name;

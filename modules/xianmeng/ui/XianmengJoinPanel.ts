@@ -22,6 +22,8 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     this.onClick(this.__btnCreate, () => Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog'));
     this.onClick(this.__btnAuto, () => guild.autoJoinXianmeng());
     guild.queryAll();
+    // There may be fewer by now.
+    this.__page.currentPage = 1;
     this.update();
   }
 

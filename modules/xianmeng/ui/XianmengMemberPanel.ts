@@ -30,7 +30,10 @@ export class XianmengMemberPanel extends XianmengMemberPanelUI {
 
   private update(): void {
     const members = Object.values(guild.myXianmengMembers).sort((a, b) => b.online - a.online || a.post - b.post || b.fightPower - a.fightPower || a.id - b.id);
+    const chosen = this.members.array[this.members.selectedIndex]?.id;
     this.members.array = members;
+    // Whoever comes or goes moves the others.
+    this.members.selectedIndex = members.findIndex(({ id }) => id === chosen);
     this.__txtCount.text = format(T.MEMBERS, members.filter(({ online }) => online).length);
     this.__txtOnline.visible = guild.myPost === Post.leader;
     this.__txtCon.x = XianmengMemberRender.conX + this.__list.x;

@@ -7,6 +7,7 @@ import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { askPlayer } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { DialogBase } from '#game/ui/DialogBase';
 import type { ItemList } from '#game/ui/ItemList';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -28,7 +29,7 @@ const { warehouse } = guild;
 const { warehouseStrs } = T;
 const { format } = StringUtils;
 /** Leader and deputy give; others ask for something themselves. */
-const mayGive = (): boolean => guild.myPost <= Post.deputy;
+const mayGive = (): boolean => guild.may('give');
 
 export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
   override _closeOther = false;
@@ -39,6 +40,8 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
     super.onEnable();
     this.listen(XianmengEName.onWareHouseItemCountChange, this.fill);
     this.listen(XianmengEName.onGetGiveLog, this.fillLog);
+    // With another post he may do something else here.
+    this.listen(XianmengEName.refresh, this.fill);
     this.onClick(this.__btnRank, () => Common.dlgMgr.openByName('xianmeng', 'XianmengWareHouseMzBossDialog'));
     this.every(60_000, this.fill);
     this.whileShown(() => Common.evtMgr.dispatch(XianmengEName.wareHouseDisableCloseOther));
@@ -97,7 +100,7 @@ export function giftLine(line: string): string {
   return format(warehouseStrs[template], TimeUtils.timeTostring(time, 6, 8), name, item, name2);
 }
 
-/** A dialog about who may have something: it asks anew each day, and closes with the warehouse. */
+/** A dialog about who may have something: it asks anew each day and when somebody has left, and closes with the warehouse. */
 function giftDialog(Layout: abstract new () => DialogBase<number> & { __list: ItemList; __txtNone?: Sprite }) {
   abstract class GiftDialog extends Layout {
     override _closeOther = false;
@@ -108,7 +111,7 @@ function giftDialog(Layout: abstract new () => DialogBase<number> & { __list: It
       super.onEnable();
       this.listen(XianmengEName.onGetGiveInfo, this.fill);
       this.listen(XianmengEName.wareHouseDisableCloseOther, () => this.close());
-      this.listen(CoreEvent.gameMidNight, () => warehouse.getMozunBossTodayFinished());
+      for (const name of [CoreEvent.gameMidNight, ModuleEvent.onExitXianMeng]) this.listen(name, () => warehouse.getMozunBossTodayFinished());
       warehouse.getMozunBossTodayFinished();
     }
   }

@@ -13,7 +13,7 @@ export class TeamCommand extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_TEAM]: (body) => this.onTeam(body),
     [Commands.MSG_SEEKHELP]: byAct({
-      [MSGSEEKHELP.MSGSEEKHELP_QueryList]: gives(seekHelpList, (entries) => Logics.teamLogic.onHelpList(entries)),
+      [MSGSEEKHELP.MSGSEEKHELP_QueryList]: gives(seekHelpList, ({ calls, more }) => Logics.teamLogic.onHelpList(calls, more)),
       [MSGSEEKHELP.MSGSEEKHELP_AddHelp]: gives(seekHelp, (entry) => Logics.teamLogic.onAddHelp(entry)),
       [MSGSEEKHELP.MSGSEEKHELP_UpdateHelp]: gives(seekHelp, (entry) => Logics.teamLogic._onUpdateTeam(entry)),
       [MSGSEEKHELP.MSGSEEKHELP_DeleteHelp]: gives(int64, (captainId) => Logics.teamLogic.onDeleteHelp(captainId)),

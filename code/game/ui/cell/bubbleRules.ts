@@ -67,7 +67,5 @@ function canBeUsed(item: Item): boolean | undefined {
   }
   if (!(item.sort & USABLE)) return undefined;
   if (item.itemTypeId === SPECIALITEM.PACKAGE_YAOSHI && Game.player.packageCount >= itemLogic.maxPackageCount) return undefined;
-  const box = itemLogic.limitBoxItemTypeId.indexOf(item.itemTypeId);
-  if (box >= 0 && (itemLogic.limitBoxDataInfo[box]?.todayOpenTimes ?? 0) > 0) return undefined;
-  return true;
+  return itemLogic.isOpenedToday(item.itemTypeId) ? undefined : true;
 }

@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { getGemId } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -67,6 +68,11 @@ describe('the worn piece stands beside', () => {
     tips.update(own);
     expect([tips.rival, tips.width, tips.beside?.parent]).toEqual([undefined, 378, null]);
     tips.close();
+  });
+
+  test('but not beside itself, when a link in the chat shows it', () => {
+    const own = Object.assign(wear(gearType(P.ITEMPOSITION_WEAPON, 5)), { id: 3, ownerid: 7 });
+    expect(show(ItemUtils.Decoder(ItemUtils.Encoder(own))).rival).toBeUndefined();
   });
 
   test('a piece that could go to a golden body is compared with the one there', () => {
