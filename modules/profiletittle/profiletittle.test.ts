@@ -111,6 +111,9 @@ test('an item that wins one title here and another one elsewhere reminds of the 
   const shown = vi.spyOn(module['activeView'], 'show').mockReturnValue();
   play.cheat(`give ${here.suiticon} 1`);
   await play.until(() => shown.mock.calls.length);
+  // What is told again after a lost line is nothing new.
+  await play.reconnect();
+  await play.until(() => star(2) !== undefined && !module['pending'].size);
   expect(shown).toHaveBeenCalledExactlyOnceWith({ title: here.id });
   Object.assign(elsewhere, before);
 });

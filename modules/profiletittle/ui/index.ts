@@ -132,7 +132,8 @@ export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<reado
     this.__labGain.text = broughtBy(titles, won, 0).map(ProfileConst.gainText).join('  ');
     this.onClick(this.__btnLater, () => this.close());
     this.onClick(this.__btnWear, () => {
-      module.titles.wear(won);
+      // It may have been put on by itself: another press would take it off.
+      if (!module.titles.isWorn(won)) module.titles.wear(won);
       this.close();
     });
   }
