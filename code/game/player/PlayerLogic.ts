@@ -53,6 +53,8 @@ export class PlayerLogic extends LogicBase {
 
   /** The level that everybody knows of. */
   private toldLevel = 0;
+  /** The server has been asked to open the second profession since the last login. It may have to refuse. */
+  private hasAskedSecond = false;
   private readonly tribulation = new Tribulation();
   private readonly pendingMoney = new Set<string>();
   private moneyTask = -1;
@@ -75,6 +77,7 @@ export class PlayerLogic extends LogicBase {
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
+    this.hasAskedSecond = false;
     // He may have risen while the line was lost.
     const { level } = Game.player;
     if (this.toldLevel && this.toldLevel !== level) this.onLevel(this.toldLevel, level, false);
@@ -274,7 +277,10 @@ export class PlayerLogic extends LogicBase {
     }
     this.nextSwitcTime = nextTime;
     this.hasTwoProf = hasTwo;
-    if (hasTwo === 0) Game.commander.msgAction.toOpenProf();
+    if (hasTwo === 0 && !this.hasAskedSecond) {
+      this.hasAskedSecond = true;
+      Game.commander.msgAction.toOpenProf();
+    }
     Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
     Common.evtMgr.dispatch(ModuleEvent.playerprofessionupdate, profession);
   }
