@@ -149,6 +149,14 @@ describe('changes of the role', () => {
   });
 });
 
+test('a second profession that the server keeps closed is asked for once a login', () => {
+  for (let login = 1; login <= 2; login++) {
+    Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    for (let i = 0; i < 3; i++) Logics.playerLogic.switchProf(1, 0, 0);
+    expect(askedOf('toOpenProf')).toHaveLength(login);
+  }
+});
+
 test('VIP: the first record opens nothing, a new level does; awards by bit', () => {
   const { vipLogic } = Logics;
   const changes = heard(ModuleEvent.openFunDataChange);
@@ -194,6 +202,7 @@ describe('privilege cards', () => {
     for (let i = 0; i < 2; i++) cards().onVipCardInfo(9, 20260310130000);
     expect(shown.mock.calls).toEqual([[true], [false]]);
     pass(HOUR);
+    cards().onVipCardInfo(9, 20260310130000);
     expect(askedOf('openByName').map(([, name]) => name)).toEqual(['PickAllRemindDialog']);
     cards().onVipCardInfo(1, 20260320120000);
     cards().onVipCardInfo(9, 20260310140000);
