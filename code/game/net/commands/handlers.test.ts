@@ -176,6 +176,7 @@ test('actors come into view as players, monsters or things on the ground', () =>
 describe('role attributes', () => {
   test.each([
     { name: 'experience gained', roleId: 77, key: 5, gain: 30, told: 1 },
+    { name: 'experience that begins anew behind a new level', roleId: 77, key: 5, gain: -30, told: 1 },
     { name: 'experience unchanged', roleId: 77, key: 5, gain: 0, told: 0 },
     { name: 'a change without experience', roleId: 77, key: 1, gain: 30, told: 0 },
     { name: 'another role', roleId: 5, key: 5, gain: 30, told: 0 },
@@ -189,11 +190,13 @@ describe('role attributes', () => {
         Object.assign(Game.player, { totalExp: 100 + gain });
       },
     });
+    const lines = vi.spyOn(Logics.messageLogic, 'vItemConsumeShow').mockReturnValue();
     const gains = hear('player_exp_change');
     const changes = hear('player_attribute_change_from_server');
     peer.send(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId, changes: [{ key, value: 130 }] });
     peer.flush();
     expect(gains).toEqual(told ? [[gain]] : []);
+    expect(lines).toHaveBeenCalledTimes(told && gain > 0 ? 1 : 0);
     expect(changes).toEqual([[roleId, [{ key, value: 130 }]]]);
     expect(applied).toEqual(roleId === 77 ? [{ key, value: 130 }] : []);
   });
