@@ -13,7 +13,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { AttributeChange } from './Player';
-import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
+import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { RealName } from './RealName';
 import { Tribulation } from './Tribulation';
@@ -82,6 +82,10 @@ export class PlayerLogic extends LogicBase {
     const { level } = Game.player;
     if (this.toldLevel && this.toldLevel !== level) this.onLevel(this.toldLevel, level, false);
     this.toldLevel = level;
+    // So may his money have changed: he paid in another window, or sold something.
+    if (!this._isLoginOk) return;
+    roleNumbers.allChanged();
+    for (const key of [...moneyKeys, Key.ATTRIB_TONGBAO]) this.announce(key);
   }
 
   /** The own role's actor in the world; none outside a map. */

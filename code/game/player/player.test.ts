@@ -4,15 +4,18 @@ import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { changeNameAnswer } from '#game/net/UtilRecords';
+import { heldAmount } from '#game/shop/costs';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { nameRefusal } from './ChangeNameLogic';
@@ -114,6 +117,19 @@ describe('changes of the role', () => {
       Logics.playerLogic.execute(WorldEvent.loginOk, []);
     }
     expect([levels, Logics.playerLogic.playerLevelAttribute.life]).toEqual([[[1, 2]], 250]);
+  });
+
+  test('so is money: what asks for it hears at the next login', () => {
+    const login = () => Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    login();
+    pass(200);
+    const price = { dataChanged: vi.fn() };
+    workOut(price, () => heldAmount(ItemResource.SPECIAL_EMONEY));
+    const told = heard(attributeChange(Key.ATTRIB_EMONEY));
+    Game.player.baseemoney = 500;
+    login();
+    pass(200);
+    expect([price.dataChanged.mock.calls.length, told.length]).toEqual([1, 1]);
   });
 
   test('what a login brings is no gain in combat power', () => {
