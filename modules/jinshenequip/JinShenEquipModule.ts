@@ -11,7 +11,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import type { Grown } from '#game/items/lineGrowth';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
-import { between, pagesOf } from '#game/items/places';
+import { between, pageRefusal, pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { placeReminder } from '#game/mainscreen/placeReminder';
@@ -177,7 +177,7 @@ export class JinShenEquipModule extends GearModule {
 
   /** The mall has something for a body that the player has not opened wholly yet. */
   waitsToBuy(body: number): boolean {
-    return bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) && waitsToBuy(body);
+    return !pageRefusal(equipLines.isJinShenSpecialEquip, body, ownGear) && bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) && waitsToBuy(body);
   }
 
   buy(body: number): void {

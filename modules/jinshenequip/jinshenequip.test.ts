@@ -14,6 +14,7 @@ import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { PageHost } from '#game/module/PageHost';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
@@ -134,6 +135,15 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   pass(100);
   expect(shown()).toEqual([2, true, there]);
   page.removeSelf();
+  // The reminder leads to the fusion of a piece that the first body's rank allows, on a later body, too.
+  await give(growthItems.body, 6);
+  expect([stars.can(there), ownGear.worn(there)?.rank]).toEqual([true, 20]);
+  const led = vi.spyOn(PageHost, 'replace').mockReturnValue();
+  const reminded = stage.addChild(Object.assign(new JinShenEquipView(), { data: { slot: there, sub: F.JINSHENEQUIP } }));
+  pass(100);
+  expect(led.mock.calls.map(([, next]) => next)).toEqual([JinShenEquipUpView]);
+  reminded.removeSelf();
+  led.mockRestore();
   // The way to the mall leads to what helps the body that he has looked at.
   const buy = vi.spyOn(module, 'buy').mockReturnValue();
   stage.addChild(Object.assign(new JinShenEquipView(), { data: { slot: there } })).removeSelf();
@@ -144,6 +154,8 @@ test('the page of fusion has a tab for each body that is open, and shows what th
 test('levels open places and the skill; each place keeps its lock until it is pressed, after a lost line too', async () => {
   const later = dragon.fused[6];
   expect(module.newPlaces.has(later)).toBe(false);
+  // Where a piece is worn, nobody can press a lock any more.
+  expect(dragon.fused.filter((position) => module.newPlaces.isPressed(position))).toEqual([place]);
   play.cheat('goldenbody 1 9 0');
   await play.until(() => module.bodies.own(1)?.star === 9);
   await give(bodyFood(0), 2);

@@ -165,7 +165,8 @@ export class ShenQiEquipmentModule extends GearModule {
   }
 
   enchant(position: number): void {
-    if (can(this.enchantRefusal(position), true)) Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position);
+    // The try that fills a slot is followed by a dearer one: nobody pays for that by pressing twice.
+    if (can(this.enchantRefusal(position), true)) once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position));
   }
 
   private onForge({ act, data0, data1, data2, data3 }: ForgeAction): void {
