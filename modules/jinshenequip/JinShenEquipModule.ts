@@ -194,11 +194,11 @@ export class JinShenEquipModule extends GearModule {
     else this.reminder.show();
   }
 
-  /** The reminder leads to the fusion of that body. */
+  /** The reminder leads to the fusion of that body, and to the first piece that is ready. */
   follow(): void {
     const { ready } = this;
     this.reminder.close();
-    if (ready >= 0) DialogUtils.openDialogBySystmeId(F.JINSHENEQUIP + ready, { slot: pages[ready].first, sub: F.JINSHENEQUIP }, false);
+    if (ready >= 0) DialogUtils.openDialogBySystmeId(F.JINSHENEQUIP + ready, { slot: bodies[ready].fused.find((position) => this.steps.bodyStar!.can(position)), sub: F.JINSHENEQUIP }, false);
   }
 }
 
