@@ -20,6 +20,7 @@ import { Dots } from '#game/module/Dots';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import type { ItemsToBuy } from '#game/ui/buy/ItemBuyDialog';
 import { bodies, bodiesFor } from './bodies';
@@ -172,7 +173,7 @@ export class JinShenEquipModule extends GearModule {
   }
 
   eat(body: number): void {
-    if (can(this.eatRefusal(body), true)) this.proxy.usePellet(body + 1);
+    if (can(this.eatRefusal(body), true)) once(() => this.proxy.usePellet(body + 1));
   }
 
   /** The mall has something for a body that the player has not opened wholly yet. */
