@@ -81,6 +81,7 @@ class OverlordEquipModule extends GearModule {
 
   private onAnswer({ act, data0, data1 }: ForgeAction): void {
     if (act !== Act.EquipForgeAction_QueryLordEquipMagic && act !== Act.EquipForgeAction_earnLordEquipMagid) return;
+    this.skills!.learned([data0], true);
     if (data0 && data0 !== this.told) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, Math.floor(data0 / 1000));
     this.told = data0;
     if (act !== Act.EquipForgeAction_QueryLordEquipMagic) return;
