@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { familyOf, said } from '#game/ui/tips/item/families';
+import { growingType } from '#sandbox/gearLines';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -37,16 +38,20 @@ const bless = async (place: number, star: number): Promise<void> => {
   }
 };
 
-test('six golden pieces open making; a piece becomes the next colour where it is worn', async () => {
+test('six golden pieces open making; a piece becomes the next colour where it is worn, also with a full pack', async () => {
   expect(setTexts()).toEqual([]);
   await wears(1);
   // The ten ordinary ones are a set, which shelters him.
   expect(setTexts()).toEqual(['Thủ Hộ Hộ Thần: 3%', 'Giảm ST cuối cùng: 20']);
   expect([play.there.passive('guards'), play.there.passive('softens')]).toEqual([3, 20]);
   expect(makeRefusal()).toBe('Cần 6 món Tr.Bị Hộ Thần đạt Vàng!');
+  const { bag } = play.there;
+  while (bag.cells().used < bag.cells().open) bag.give(growingType(TIGER, 'isZodiacEquip', 3));
+  await play.until(() => !Logics.itemLogic.checkPackageCount(1));
   const row = making.groups[0].entries[0].rows[0];
   making.make(row);
   await play.until(() => worn(TIGER)?.itemTypeId === row.itemtype);
+  for (const item of bag.items.filter(({ type }) => type === growingType(TIGER, 'isZodiacEquip', 3))) bag.drop(item);
 });
 
 test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him, for others too', async () => {
