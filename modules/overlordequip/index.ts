@@ -46,6 +46,7 @@ function isNext(row: Recipe): boolean {
 export const making = new RecipeBook({
   rows: () => recipesOf(330, 331), shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
   gate: ({ needitem1 = 0 }) => wearRefusal(Item.fromTypeId(needitem1)),
+  goesOn: (row) => payable.value.get(placeOf(row)),
   waits: (row) => Logics.itemLogic.itemEquip.get(placeOf(row)) !== undefined,
 });
 

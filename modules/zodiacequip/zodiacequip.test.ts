@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
+import type { Recipe } from '#game/items/recipes';
 import { familyOf, said } from '#game/ui/tips/item/families';
 import { growingType } from '#sandbox/gearLines';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
@@ -11,6 +13,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';
 import { proxy } from './index';
+import { ZodiacEquipStarView } from './ui';
 import { setTexts } from './ui/setTexts';
 
 const [TIGER, DRAGON] = [blessedPlace(1), blessedPlace(2)];
@@ -52,6 +55,17 @@ test('six golden pieces open making; a piece becomes the next colour where it is
   making.make(row);
   await play.until(() => worn(TIGER)?.itemTypeId === row.itemtype);
   for (const item of bag.items.filter(({ type }) => type === growingType(TIGER, 'isZodiacEquip', 3))) bag.drop(item);
+});
+
+test('the piece that has become the next one stays in view', async () => {
+  const page = stage.addChild(new ZodiacEquipStarView());
+  const inView = (): Recipe => Reflect.get(page, 'row') as Recipe;
+  page.show(growingType(DRAGON, 'isZodiacEquip', 2));
+  const { itemtype } = inView();
+  making.make(inView());
+  await play.until(() => inView().needitem1 === itemtype);
+  expect(worn(DRAGON)?.itemTypeId).toBe(itemtype);
+  page.destroy();
 });
 
 test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him, for others too', async () => {

@@ -32,6 +32,8 @@ export interface RecipeRules<Row extends RecipeRow = Recipe> {
   isInPlace?: boolean;
   /** Whether it has a red dot when it can be made. */
   waits?(row: Row): boolean;
+  /** What comes into view once it is listed no more: what its product can become, for one. Else what can be made now. */
+  goesOn?(row: Row): Row | undefined;
   /** What it is called in the list, where that is not its product. */
   called?(row: Row): string;
   /** What a player should know of it, as rich text. */
