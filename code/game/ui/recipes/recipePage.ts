@@ -95,11 +95,11 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
           return shown;
         }),
       })));
-      this.callLater(this.goOn);
+      this.callLater(this.leaveUnlisted);
     }
 
-    /** Leaves what is listed no more. */
-    private goOn(): void {
+    /** What is listed no more goes out of view. */
+    private leaveUnlisted(): void {
       const { book, row } = this;
       if (row && !this.entryOf(row)) this.show(book.rule(row, 'goesOn')?.(row)?.itemtype);
     }
