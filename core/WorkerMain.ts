@@ -76,6 +76,8 @@ export class WorkerMain extends EventDispatcher {
       this.receive(data);
     };
     this.worker.onerror = (event) => this.onError(event);
+    // The game may have been opened in the background: nothing tells of that later.
+    this.minisize();
   }
 
   private receive(message: FromWorker): void {
