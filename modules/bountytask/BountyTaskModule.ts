@@ -115,12 +115,13 @@ export class BountyTaskModule extends ModuleBase {
     if (!can(this.todayHasTimes <= 0 ? T.noneLeft : undefined, true)) return;
     const { allPrice: price, todayHasTimes: tasks } = this;
     const tickets = Math.min(tasks, heldAmount(C.RefreshItemTypeID));
-    const missing = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]);
-    const colour = missing && price ? SHORT : ENOUGH;
+    // Asked again after the question: he may have charged meanwhile.
+    const missing = () => (price ? shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) : undefined);
+    const colour = missing() ? SHORT : ENOUGH;
     const text = !price ? StringUtils.format(T.all, tasks, tasks) : tickets ? StringUtils.format(T.allPaid, colour, price, tickets, tasks) : StringUtils.format(T.allKnb, colour, price, tasks);
     const awardList = this.prizesOf(ALL_STARS, tasks);
     askPlayer(text, (yes) => {
-      if (yes && can(price ? missing : undefined, true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
+      if (yes && can(missing(), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
     }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });
   }
 }

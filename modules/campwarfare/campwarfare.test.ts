@@ -63,7 +63,7 @@ test('one fights for a camp, grows with the points, and the best three are named
   play.cheat(`phase ${FUN} 3 5`);
   play.host.world.skip(4000);
   await play.until(() => module.event.state === 3 && module.topNames[0] === 'Mai');
-  expect(module.event.form.hides!('best')).toBeUndefined();
+  expect([module.event.form.hides!('best'), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
   play.cheat(`phase ${FUN} 4 0`);
   play.host.world.skip(2000);
   await play.until(() => opened.length);
@@ -79,6 +79,15 @@ test('the clock counts to the end of a phase, the panel to that of the whole war
   module.onQueryState({ state: 2, endsAt: 0 });
   expect([module.event.endsAtMs, module.event.closesAtMs]).toEqual([begins + 15 * 60_000, window[1]]);
   hours.mockRestore();
+});
+
+test('who has walked up to the herald enters at once, though he has looked at the war from elsewhere before', () => {
+  const { commonLogic, npcLogic } = Logics;
+  commonLogic.isNeedShanhaiDupJump = true;
+  const beside = vi.spyOn(npcLogic, 'isBeside').mockReturnValue(true);
+  npcLogic.mapTalkTo(115);
+  expect(commonLogic.isNeedShanhaiDupJump).toBe(false);
+  beside.mockRestore();
 });
 
 test('how large one is, and what the first three bring besides everybody', () => {

@@ -16,6 +16,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
+import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -259,14 +260,21 @@ export class Crossserver3v3Module extends ArenaModule {
 
   /** The show is over: whoever stands at a start runs to the middle, and fights. */
   startBattle(): void {
+    if (!this.fight.isIn) return;
     Logics.commonLogic.crossserver3v3prepare = false;
     Logics.statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
   }
 
   protected override end(): void {
-    const { commonLogic, storyLogic, statusSimulatorLogic } = Logics;
+    const { commonLogic, statusLogic, storyLogic, statusSimulatorLogic } = Logics;
+    const { dlgMgr } = Common;
     this.topTips.close();
+    // Whoever leaves during the show does not run to the middle of the town.
+    const show = dlgMgr.getDialogByName('crossserver3v3', 'BattleShowDialog');
+    if (show) dlgMgr.close(show);
     statusSimulatorLogic.removeStatus(StatusType.noTeleport, Game.player.id);
+    // Nobody stays fallen outside, though the server may say so only later: he may want the next battle at once.
+    statusLogic.onStatusAction({ id: StatusAct.remove, roleId: Game.player.id, infos: [[StatusType.dead]] });
     Object.assign(this, { leftNum: 0, rightNum: 0, endBattleShow: 0, endsAtMs: 0, phase: BattlePhase.over, campInfoArrs: [] });
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();

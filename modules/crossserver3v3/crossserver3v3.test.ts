@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
+import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { battleOf } from '#sandbox/server/battles';
 import { TestClient } from '#sandbox/TestClient';
@@ -111,9 +112,12 @@ test('from elsewhere he comes to town first; a refused flight leads to no queue 
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.done);
   land(1103);
   expect(sent).toHaveBeenCalledTimes(1);
-  // Who wants the next battle at once comes out of the last one somewhere else.
+  // Who wants the next battle at once comes out of the last one somewhere else, and may have fallen in it.
   land(ARENA);
+  module.onMatching(0, 20_260_101_130_000);
+  expect(module.isMatching).toBe(false);
   module.exitMatching = true;
+  Logics.statusLogic.onStatusAction({ id: StatusAct.add, roleId: Game.player.id, infos: [[StatusType.dead, 0, 0, 0, 0, 0]] });
   land(1104);
   land(1103);
   expect(sent).toHaveBeenCalledTimes(2);

@@ -24,7 +24,8 @@ const counted = [103, 104, 107, 109] as const;
 /** Where dead bosses can be brought back. */
 const refreshable: readonly Exclude<MapKind, 'isDuplicate'>[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
 /** What the server says of a ticket. */
-const answers: Readonly<Record<number, string | undefined>> = { 0: T[9], 1: T[5], 2: T[7] };
+const RETURNED = 1;
+const answers: Readonly<Record<number, string | undefined>> = { 0: T[9], [RETURNED]: T[5], 2: T[7] };
 
 export const FightbossEName = { chances: CoreEName.getNext() };
 
@@ -92,9 +93,12 @@ export class FightbossModules extends HubModule {
   private onTicketUsed(body: XByteArray): void {
     int64.read(body);
     int64.read(body);
-    const answer = answers[int64.read(body)];
+    const result = int64.read(body);
+    const answer = answers[result];
     if (answer) Logics.messageLogic.showSystemTips(answer);
     Game.commander.fightboss.toQueryFreshBossChance();
+    if (result !== RETURNED) return;
+    for (const family of Logics.fightBossLogic.families.values()) if (family.isStayInMap) family.ask();
   }
 }
 

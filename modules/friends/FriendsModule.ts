@@ -6,8 +6,8 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import type { XByteArray } from '#game/net/XByteArray';
+import { whoIs } from '#game/player/whoIs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { FriendInfo } from './FriendInfo';
@@ -35,7 +35,7 @@ export interface MessageInfo {
 }
 
 /** What another player's information was asked for. */
-export const Wish = { none: 0, information: 1, chat: 2 } as const;
+export const Wish = { information: 1, chat: 2 } as const;
 
 const PRIVATE_CHAT = 2004;
 const { friend, enemy, blacklist, stranger, couple } = Relation;
@@ -50,8 +50,6 @@ export class FriendsModule extends ModuleBase {
   readonly friendsByName = new Map<string, FriendInfo>();
   /** Undelivered lines, by the name of the other player. */
   readonly messages = new Map<string, MessageInfo[]>();
-  private funIndex: number = Wish.none;
-  private askedId = 0;
   private lists = emptyLists();
 
   protected override registerUI(): void {
@@ -63,7 +61,6 @@ export class FriendsModule extends ModuleBase {
     this.listen(ModuleEvent.friendsAddheimingdan, this.banish);
     this.listen(ModuleEvent.friendsRemove, this.removeRelation);
     this.listen(ModuleEvent.chatUserOffline, this.onUndelivered);
-    this.listen(ModuleEvent.otherPlayerInfo, this.onOtherPlayer);
     this.listen(FriendsEName.FriendsInfo, this.onRecord);
     this.listen(FriendsEName.FRIENDACT_DEL, this.onRemoved);
     this.listen(FriendsEName.FRIENDACT_CHANGERELATION, this.onChanged);
@@ -105,8 +102,10 @@ export class FriendsModule extends ModuleBase {
 
   /** Asks who a player is, to show him or to talk to him. */
   ask(id: number, wish: number): void {
-    [this.askedId, this.funIndex] = [id, wish];
-    Logics.profileLogic.requestOtherPlayerInfo(id);
+    whoIs(id, (info) => {
+      if (wish === Wish.information) Logics.chatLogic.requestOtherPlayerDialog(id);
+      else Common.evtMgr.dispatch(ModuleEvent.evt_msg_chat, partnerOf(info));
+    });
   }
 
   /** False when it was refused; the player has been told why. */
@@ -209,7 +208,7 @@ export class FriendsModule extends ModuleBase {
     Common.evtMgr.dispatch(ModuleEvent.friendsChange, this.lists[friend]);
   }
 
-  // ---- chat and profile ----
+  // ---- chat ----
 
   private onUndelivered(userName: string, msg: string): void {
     const partner = this.friendsByName.get(userName);
@@ -220,15 +219,6 @@ export class FriendsModule extends ModuleBase {
     const { id: playerId, playerName: name } = Game.player;
     const line = { model: `<font color='#cccccc'>${FRIENDS_MESS[1]}</font>`, message: PRIVATE_CHAT, name, msg, userName, playerId, temp: 0, param: -1 };
     this.messages.set(userName, [...(this.messages.get(userName) ?? []), line]);
-  }
-
-  private onOtherPlayer(info: OtherBaseInfoAction): void {
-    // Rankings and teams ask about others.
-    if (info.playerId !== this.askedId) return;
-    const wish = this.funIndex;
-    this.funIndex = Wish.none;
-    if (wish === Wish.information) Logics.chatLogic.requestOtherPlayerDialog(info.playerId);
-    if (wish === Wish.chat) Common.evtMgr.dispatch(ModuleEvent.evt_msg_chat, partnerOf(info));
   }
 }
 

@@ -30,7 +30,7 @@ export class RewardBossModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   private kills: readonly number[] = [];
   /** Stages and chapters whose prize was taken. */
-  private stages = 0;
+  private stages: readonly number[] = [];
   private chapters = 0;
   private readonly killers = new Map<number, Killer>();
 
@@ -56,10 +56,10 @@ export class RewardBossModule extends ModuleBase {
 
   // ---- what the server tells
 
-  /** "kills|kills|kills|stages||chapters" */
+  /** "kills|kills|kills|stages|stages|chapters" */
   onBossInfo(text: string): void {
-    const [first, second, third, stages, , taken] = text.split('|').map(Number);
-    Object.assign(this, { kills: [first, second, third], stages, chapters: taken });
+    const flags = text.split('|').map(Number);
+    Object.assign(this, { kills: flags.slice(0, 3), stages: flags.slice(3, 5), chapters: flags[5] });
     this.tell();
   }
 
@@ -122,7 +122,7 @@ export class RewardBossModule extends ModuleBase {
     const rows = stageBosses(stage);
     const rebirths = rebirthsFor(rows[0]);
     const isReborn = Logics.commonLogic.reincarnationLevel >= STARS * rebirths;
-    return this.line(StringUtils.format(T.stage, rebirths), rows, isReborn, hasFlag([this.stages], stage - 1), OfferKind.stage, stage);
+    return this.line(StringUtils.format(T.stage, rebirths), rows, isReborn, hasFlag(this.stages, stage - 1), OfferKind.stage, stage);
   }
 
   private chapterLine(chapter: number): Line {

@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -142,7 +143,7 @@ export class ShanHaiDupModule extends ModuleBase {
   }
 
   awardKillPrize({ id, killprize }: Floor): void {
-    if (!this.isCanGetAward(id) || !can(fightChecks.room(this.prizesOf(killprize).length)(), true)) return;
+    if (!this.isCanGetAward(id) || !can(fightChecks.room(cellsFor(this.prizesOf(killprize)))(), true)) return;
     once(() => this.proxy.awardKillPrize(id - 1));
     this.proxy.query();
   }

@@ -247,7 +247,7 @@ export class SingleCrossBattleModule extends ArenaModule {
       this.hasGetScore = false;
       once(() => this.proxy.toSweep());
     };
-    if (this.isTop) askPlayer(T.sweepAtTop, (yes) => void (yes && go()));
+    if (this.isTop) askPlayer(T.sweepAtTop, (yes) => void (yes && go()), { key: F.SINGLECROSS + 1, canSilence: true });
     else go();
   }
 
@@ -275,6 +275,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   onQueryState(last: number, start: number): void {
     this.lastMatchTime = last;
+    this.fight.showClock();
     this.onQueue(start);
   }
 

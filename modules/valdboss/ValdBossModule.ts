@@ -32,6 +32,8 @@ export class ValdBossModule extends BaseFightBossLogic {
   /** A round of bottles has begun; the page shows them. */
   isOpen = false;
   isBottle = false;
+  /** One of both pages is in view. */
+  isShown = false;
   /** Bottles open at once, without a show. */
   isSelect = false;
   bottleAwardInfo: readonly Reward[] = [];
@@ -119,10 +121,12 @@ export class ValdBossModule extends BaseFightBossLogic {
     else leave();
   }
 
-  /** Leads to the bottles, or back to the bosses. */
+  /** Leads to the bottles, or back to the bosses. To who asks for bottles on Valdor's maps the hall opens. */
   turn(toBottles: boolean): void {
+    const { isShown } = this;
     this.isBottle = toBottles;
     Common.evtMgr.dispatch(ValdBossEName.toTurn);
+    if (toBottles && !isShown) this.open();
   }
 
   private onAct({ param1: act, param2: isDone, param3: state }: ActionAnswer): void {

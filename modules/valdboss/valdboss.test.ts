@@ -45,8 +45,11 @@ test('the first layer is number 0; pieces from Valdor open the next ones, and he
 test('a round of bottles: the first is free, each further one takes a shovel more, the ninth begins the next round', async () => {
   play.cheat(`give ${BOTTLE} 2`);
   await play.until(() => module.bottleBoxBubble());
+  const hall = vi.spyOn(module, 'open').mockReturnValue();
   module.openBottles();
   await play.until(() => module.isOpen && module.bottleAwardInfo.length === BOTTLES);
+  // On Valdor's maps the button stands on a panel: the bottles are in the hall.
+  expect(hall).toHaveBeenCalledOnce();
   await opens(3, 1);
   // Without a shovel the server refuses, and the same bottle can be asked for again.
   const told = vi.spyOn(play.there, 'tip').mockClear();

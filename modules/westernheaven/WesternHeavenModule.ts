@@ -24,6 +24,9 @@ import { WesternHeavenProxy } from './WesternHeavenProxy';
 import { EscortState, type escortUser, type robbed, type WesternHeavenLootInfo, WON } from './WesternHeavenRecords';
 import { WesternHeavenStringTable as T } from './WesternHeavenStringTable';
 
+/** An arrival is asked for so long after it, and again if the server does not know of it yet. */
+const [ARRIVED_MS, AGAIN_MS] = [1000, 10_000];
+
 /** What each quality of carriages brings; the best has a third thing. */
 export const carriages = table('qjshow', { id: num, showitem: text });
 
@@ -47,7 +50,7 @@ export class WesternHeavenModule extends ModuleBase {
   selectInfo: WesternHeavenLootInfo | undefined;
 
   private arrival = -1;
-  private hour = -1;
+  private clock = -1;
   private robberyEndsMs = 0;
   /** The server has told how things stand. */
   private isKnown = false;
@@ -79,14 +82,14 @@ export class WesternHeavenModule extends ModuleBase {
     this.lootInfos.clear();
     this.proxy.toQueryInfo();
     this.proxy.toQueryUser();
-    this.followHours();
+    this.followClock();
     this.fight.follow();
   }
 
   override midNight(): void {
     this.wasInvited = false;
     this.proxy.toQueryUser();
-    this.followHours();
+    this.followClock();
   }
 
   override onMapChanged(): void {
@@ -96,7 +99,7 @@ export class WesternHeavenModule extends ModuleBase {
   // ---- questions
 
   get isOnTheWay(): boolean { return this.state === EscortState.onTheWay; }
-  get endsAtMs(): number { return TimeUtils.millSecondByTimeString(this.startTime, 6) + ESCORT_MS; }
+  get endsAtMs(): number { return arrivesAtMs(this); }
   get robberiesLeft(): number { return Math.max(0, ROBBERIES_A_DAY - this.qiecuoTime); }
   get needsToken(): boolean { return this.rollTime > 0; }
 
@@ -121,16 +124,18 @@ export class WesternHeavenModule extends ModuleBase {
   /** Carriages that can be robbed, the best first. */
   getSortInfo(): WesternHeavenLootInfo[] {
     const { serverTime } = Common.timMgr;
-    const isThere = ({ quality, startTime }: WesternHeavenLootInfo): boolean => quality > 0 && TimeUtils.millSecondByTimeString(startTime, 6) + ESCORT_MS > serverTime;
-    return [...this.lootInfos.values()].filter(isThere).sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
+    return [...this.lootInfos.values()].filter((one) => one.quality > 0 && arrivesAtMs(one) > serverTime).sort((a, b) => b.quality - a.quality || b.blessflag - a.blessflag || a.playerFightpower - b.playerFightpower);
   }
 
   // ---- what the server tells
 
   onQueryUser({ quality, startTime, rollTime, qiecuoTime, state }: ValueOf<typeof escortUser>): void {
     Object.assign(this, { prepareQuality: quality || -1, startTime, rollTime, qiecuoTime, state });
-    Common.timMgr.clearTask(this.arrival);
-    if (this.isOnTheWay) this.arrival = Common.timMgr.setMoment(this, () => this.proxy.toQueryUser(), this.endsAtMs + 1000);
+    const { timMgr } = Common;
+    timMgr.clearTask(this.arrival);
+    const { endsAtMs } = this;
+    const asksAt = endsAtMs > timMgr.serverTime ? endsAtMs + ARRIVED_MS : timMgr.serverTime + AGAIN_MS;
+    if (this.isOnTheWay) this.arrival = timMgr.setMoment(this, () => this.proxy.toQueryUser(), asksAt);
     this.isKnown = true;
     this.changed();
     this.invite();
@@ -143,7 +148,7 @@ export class WesternHeavenModule extends ModuleBase {
 
   onQueryLootList(all: readonly WesternHeavenLootInfo[]): void {
     for (const one of all) if (one.playerID !== Game.player.id) this.lootInfos.set(one.playerID, one);
-    this.changed();
+    this.followClock();
   }
 
   onRobberResult({ result, quality, isBlessed, isDouble }: ValueOf<typeof robbed>): void {
@@ -164,12 +169,13 @@ export class WesternHeavenModule extends ModuleBase {
     Common.evtMgr.dispatch(WesternHeavenEName.refreshUI);
   }
 
-  /** The double hours begin and end without a message. */
-  private followHours(): void {
+  /** The double hours begin and end, and carriages arrive, without a message. */
+  private followClock(): void {
     const { timMgr } = Common;
-    timMgr.clearTask(this.hour);
-    const next = Math.min(...hours().flatMap(([from, to]) => [from, to + 1000]).filter((moment) => moment > timMgr.serverTime));
-    if (next < Infinity) this.hour = timMgr.setMoment(this, this.followHours, next);
+    timMgr.clearTask(this.clock);
+    const moments = [...hours().flatMap(([from, to]) => [from, to + 1000]), ...this.getSortInfo().map(arrivesAtMs)];
+    const next = Math.min(...moments.filter((moment) => moment > timMgr.serverTime));
+    if (next < Infinity) this.clock = timMgr.setMoment(this, this.followClock, next);
     this.changed();
     this.invite();
   }
@@ -203,6 +209,8 @@ export class WesternHeavenModule extends ModuleBase {
     this.robberyEndsMs = Common.timMgr.serverTime + ROBBERY_MS;
   }
 }
+
+const arrivesAtMs = ({ startTime }: { startTime: number }): number => TimeUtils.millSecondByTimeString(startTime, 6) + ESCORT_MS;
 
 const hours = (): [from: number, to: number][] => doubleHours.map(([from, to]) => [TimeUtils.millSecondByTimeString(from, 3), TimeUtils.millSecondByTimeString(to, 3)]);
 

@@ -1,12 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { rollPath } from '#game/arena/Roll';
+import { Sprite } from '#engine/Sprite';
+import { Roll, rollPath } from '#game/arena/Roll';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { XByteArray } from '#game/net/XByteArray';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { arrivedWith, EscortItem, lootOf, powerClass } from './rules';
-import { lootInfo, lootInfos } from './WesternHeavenRecords';
+import { EscortState, lootInfo, lootInfos } from './WesternHeavenRecords';
 
 const { module } = feature;
 const SILVER = 4;
@@ -42,6 +44,28 @@ test('the frame runs to and fro and ends on the new quality', () => {
   expect([path.slice(0, 4), path.at(-1), path.length > 12]).toEqual([[1, 0, 1, 2], 4, true]);
   expect(rollPath(-1, 0, 4).every((cell) => cell >= 0 && cell < 4)).toBe(true);
   expect(rollPath(1, -2, 5)).toEqual([-2]);
+});
+
+test('where nothing was rolled the player may ask again', () => {
+  const wait = vi.spyOn(Common.timMgr, 'setTimeout').mockReturnValue(1);
+  const refused = vi.fn<() => void>();
+  const roll = new Roll(new Sprite(), [{ x: 0, y: 0 }], refused);
+  roll.ask();
+  const [caller, gaveUp] = wait.mock.lastCall!;
+  const wasOn = roll.isOn;
+  (gaveUp as () => void).call(caller);
+  expect([wasOn, roll.isOn, refused.mock.calls.length]).toEqual([true, false, 1]);
+  wait.mockRestore();
+});
+
+test('a carriage that the server still calls on the way is not asked for again and again', async () => {
+  const asked = vi.spyOn(module.proxy, 'toQueryUser').mockReturnValue();
+  module.onQueryUser({ playerId: Game.player.id, quality: 2, startTime: 20_260_101_000_000, rollTime: 0, qiecuoTime: 0, state: EscortState.onTheWay });
+  await new Promise((done) => { setTimeout(done, 300); });
+  expect(asked).not.toHaveBeenCalled();
+  asked.mockRestore();
+  module.proxy.toQueryUser();
+  await play.until(() => !module.isOnTheWay);
 });
 
 test('a record that was cut short ends the list of carriages, and the others stand', () => {

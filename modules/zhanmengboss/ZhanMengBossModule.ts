@@ -63,7 +63,8 @@ export class ZhanMengBossModule extends ModuleBase {
     prizes: { table: 'devilbosspointawards', claim: () => this.proxy.toGetScorePrize() },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
-    closed: () => this.closed, checks: [() => (this.guild && Logics.commonLogic.xianmengName ? undefined : T.xianmengError), () => (Logics.mapLogic.isDuplicate() ? T.isInDuplicate : undefined)],
+    closed: () => this.closed, checks: [() => (this.guild && Logics.commonLogic.xianmengName ? undefined : T.xianmengError)],
+    stuck: () => (Logics.mapLogic.isDuplicate() ? T.isInDuplicate : undefined),
     ask: () => this.askAll(), enter: () => this.proxy.enterMap(), leave: () => this.proxy.leaveMap(),
   });
 

@@ -47,7 +47,8 @@ test('who may not enter reads why: the day, the guild, where he is', async () =>
   enter(world, guild, play.there.id, 5);
   Object.assign(Logics.commonLogic, { myxianmengInfo: { id: guild.id, name: guild.name }, xianmengName: guild.name });
   module.event.enter();
-  expect(tips()).toBe('Hãy rời khỏi phó bản trước');
+  // The hall calls him there, too.
+  expect([tips(), Logics.actHallLogic.bars.get(FUN)!()]).toEqual(['Hãy rời khỏi phó bản trước', false]);
 });
 
 test('guilds and players are ranked, the leading guild is known, and nobody leaves his guild meanwhile', async () => {

@@ -103,8 +103,8 @@ function tellOffers(player: Player): void {
   const { killed, stages, chapters: taken } = prizesOf(player);
   const all = offered().map(bossOf);
   const places = all.flatMap((boss, i) => (killed.includes(boss) ? [i] : []));
-  const fromOne = (numbers: readonly number[]): number => flagsOf(numbers.map((number) => number - 1), 1)[0];
-  player.answerText(StringId.bossReward, [...flagsOf(places, 3), fromOne(stages), 0, fromOne(taken)].join('|'));
+  const fromOne = (numbers: readonly number[], count: number): number[] => flagsOf(numbers.map((number) => number - 1), count);
+  player.answerText(StringId.bossReward, [...flagsOf(places, 3), ...fromOne(stages, 2), ...fromOne(taken, 1)].join('|'));
   player.answerText(StringId.bossRewardKillers, all.map((boss, i) => killerText(player.world, i + 1, boss)).join('|'));
 }
 

@@ -151,8 +151,9 @@ export abstract class ArenaModule extends ModuleBase {
   /** The server has told since when the player waits: his window opens, goes on or closes. */
   protected onQueue(startTime: number): void {
     const wasMatching = this.isMatching;
-    this.matchingStartTime = startTime;
-    if (startTime && !wasMatching) openShared('ArenaQueueDialog', this);
+    // In a fight nobody waits for one, whatever is still told of the queue.
+    this.matchingStartTime = this.fight.isIn ? 0 : startTime;
+    if (this.isMatching && !wasMatching) openShared('ArenaQueueDialog', this);
     this.changed();
   }
 

@@ -32,7 +32,7 @@ export class FightMap {
   constructor(private readonly form: FightMapForm) {}
 
   follow(): void {
-    const { map, leave, endsAtMs, come, seen, gone } = this.form;
+    const { map, leave, come, seen, gone } = this.form;
     const isIn = Logics.mapLogic.mapId === map;
     if (isIn === this.isIn) return;
     this.isIn = isIn;
@@ -43,8 +43,7 @@ export class FightMap {
       // What was open in the town.
       Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, leave);
-      const endTime = endsAtMs?.();
-      if (endTime) this.clock.show({ endTime });
+      this.showClock();
       come?.();
       if (seen) Logics.mapLogic.whenSeen(() => { if (this.isIn) seen(); }, MOST_WAIT_MS);
     } else {
@@ -52,5 +51,11 @@ export class FightMap {
       this.clock.close();
       gone?.();
     }
+  }
+
+  /** For an end that the server tells only after the player has come, as after a new start of the page. */
+  showClock(): void {
+    const endTime = this.isIn && this.form.endsAtMs?.();
+    if (endTime) this.clock.show({ endTime });
   }
 }

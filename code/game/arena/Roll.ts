@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 
 /** So many steps at least. */
 const STEPS = 12;
@@ -22,7 +23,7 @@ export function rollPath(from: number, to: number, cells: number): number[] {
   return [...path, to];
 }
 
-/** That frame. A screen moves it by a tween of `at` up to `begin`'s answer. */
+/** That frame. A screen asks for a new quality, and moves the frame by a tween of `at` up to `begin`'s answer. */
 export class Roll {
   /** A roll was asked for, and the frame has not come to rest. */
   isOn = false;
@@ -31,9 +32,28 @@ export class Roll {
   private path: readonly number[] = [];
   private step = 0;
 
-  constructor(private readonly frame: Sprite, private readonly places: readonly { x: number; y: number }[]) {}
+  private readonly answer = new AwaitedAnswer(() => {
+    this.rest();
+    this.refused();
+  });
+
+  /** `refused`: nothing was rolled, and the player may ask again. */
+  constructor(private readonly frame: Sprite, private readonly places: readonly { x: number; y: number }[], private readonly refused = (): void => {}) {}
+
+  /** The server is asked for another quality. */
+  ask(): void {
+    this.isOn = true;
+    this.answer.ask();
+  }
+
+  /** The frame has arrived, or nobody looks any more. */
+  rest(): void {
+    this.isOn = false;
+    this.answer.came();
+  }
 
   begin(quality: number): number {
+    this.answer.came();
     this.path = rollPath(this.quality < 0 ? -1 : this.quality - 1, (quality - 1) % this.places.length, this.places.length);
     return this.path.length - 1;
   }

@@ -38,9 +38,11 @@ export class ChatLogic extends LogicBase {
   readonly tipsChatCount: Record<number, number> = {};
   /** With whom the player has talked. */
   readonly nameStr: Record<number, ChatPartner> = {};
-  /** The partner whom the private chat goes on with once his relation has changed. */
+  /** The partner whom the private chat goes on with once his relation has changed, unless the player has turned to another. */
   messChangeTemp: ChatPartner | null = null;
   private unreadOfGuild = 0;
+  /** Whispers of strangers below the level that the player has set. Right after the login friends are strangers too. */
+  private keptOut: { line: ChatLine; words: string }[] = [];
 
   constructor() {
     super();
@@ -50,6 +52,7 @@ export class ChatLogic extends LogicBase {
     bus.listen(ModuleEvent.chatInsertDirecteString, this, (text) => Logics.messageLogic.messageView?.appendTagInput(text, '', ''));
     bus.listen(ModuleEvent.evt_msg_chat, this, this.talkTo);
     bus.listen(ModuleEvent.onExitXianMeng, this, this.forgetGuild);
+    bus.listen(ModuleEvent.friendsTabUpdate, this, this.letFriendsIn);
   }
 
   // ---- lines ----
@@ -83,7 +86,10 @@ export class ChatLogic extends LogicBase {
     const isOwn = line.senderId === Game.player.id;
     const partner = isOwn ? line.receiverId : line.senderId;
     const { showFriendsMess, showFriendsLev } = Logics.systemSetLogic;
-    if (!isOwn && showFriendsMess && line.level < showFriendsLev && !(partner in Logics.commonLogic.friendsInfo)) return false;
+    if (!isOwn && showFriendsMess && line.level < showFriendsLev && !(partner in Logics.commonLogic.friendsInfo)) {
+      keep(this.keptOut, { line, words });
+      return false;
+    }
     // His realm is not among what a line tells.
     if (!isOwn) this.know({ ...senderOf(line), moXiuTitleLev: this.nameStr[partner]?.moXiuTitleLev ?? 0 });
     const isUndelivered = isOwn && !line.online;
@@ -92,6 +98,14 @@ export class ChatLogic extends LogicBase {
     if (isOwn) Common.evtMgr.dispatch(ModuleEvent.privateLine, partner);
     else this.chatCountUpdate(partner);
     return true;
+  }
+
+  private letFriendsIn(): void {
+    const { friendsInfo } = Logics.commonLogic;
+    const isFriend = ({ line }: { line: ChatLine }): boolean => line.senderId in friendsInfo;
+    const late = this.keptOut.filter(isFriend);
+    this.keptOut = this.keptOut.filter((one) => !isFriend(one));
+    for (const { line, words } of late) this.onMessage(line, words);
   }
 
   /** Somebody has left the guild: if it was the player, nothing of its talk waits for him any more. */

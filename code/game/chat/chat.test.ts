@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -144,6 +145,10 @@ test('whispers are kept by partner and counted until read; one that found nobody
   Logics.commonLogic.friendsInfo = { 9: {} };
   say('mua đồ', { channel: Channel.whisper, receiverId: me });
   expect(chatLogic.chatMess[9]).toHaveLength(5);
+  // The list of friends comes a while after the login.
+  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
+  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
+  expect(chatLogic.chatMess[9]).toHaveLength(6);
   Object.assign(Logics.systemSetLogic, { showFriendsMess: false });
 });
 
@@ -173,6 +178,16 @@ test('a place leads to the same node in both forms; broken links and closed func
   expect([flights.length, opened, helped]).toEqual([2, [], []]);
   followLink(`event:team,x,${GameFunNumber.WEAPONBOSS},4,5`);
   expect(helped).toEqual([[4, 5]]);
+});
+
+test('a link to the regions of the mountain sea takes there whom it is open to; others read why not', () => {
+  const taken = heard(ModuleEvent.shanhaigodchange);
+  followLink(`event:dlg,x,${GameFunNumber.SHANHAILINGJIE}`);
+  Logics.distributeLogic.isFunctionOpen = () => false;
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  followLink(`event:dlg,x,${GameFunNumber.SHANHAILINGJIE}`);
+  expect([taken, opened.mock.calls.length]).toEqual([[[114]], 1]);
+  opened.mockRestore();
 });
 
 test('who leaves his guild has nothing of its talk left to read', () => {

@@ -1,5 +1,6 @@
 import { CoreEName, type EName } from '#core/EName';
 import { frames } from '#engine/frames';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { PlacePrize } from '#game/arena/ArenaModule';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -55,6 +56,8 @@ export interface EventForm {
   closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
   checks?: readonly (() => Refusal | undefined)[];
+  /** Why he cannot go from where he stands: the day's hall calls him all the same. */
+  stuck?(): string | undefined;
 
   /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
   rankings?: Readonly<Record<string, RankNews>>;
@@ -166,7 +169,8 @@ export class EventMap extends LogicBase {
   get points(): number { return this.now.points; }
   get isStayInMap(): boolean { return this.isInside; }
 
-  private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config }) => config.functionid === this.form.fun); }
+  /** Those that have passed for good are left out. */
+  private get hours() { return Logics.actHallLogic.actDataArr.filter(({ config, window: [, to] }) => config.functionid === this.form.fun && to > 0); }
 
   get isOpen(): boolean {
     const { state } = this.now;
@@ -203,7 +207,8 @@ export class EventMap extends LogicBase {
     return Array.from({ length: this.form.places ?? PLACES }, (_, i) => this.tables.get(ranking)?.[i]);
   }
 
-  mine(ranking = this.first): Standing | undefined { return this.own.get(ranking); }
+  /** A ranking that comes as a whole has no own row: there the usual one tells how he stands. */
+  mine(ranking = this.first): Standing | undefined { return this.own.get(this.form.rankings?.[ranking] ? ranking : this.first); }
 
   private get first(): string { return Object.keys(this.form.rankings ?? {})[0]; }
 
@@ -217,7 +222,7 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(): boolean {
-    return goFight([() => this.closed, ...(this.form.checks ?? []), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
+    return goFight([() => this.closed, ...(this.form.checks ?? []), () => this.form.stuck?.(), fightChecks.alive, fightChecks.mayFly], () => this.form.enter());
   }
 
   leave(): void {
@@ -230,7 +235,7 @@ export class EventMap extends LogicBase {
   /** Takes the prize that the points have reached. */
   claim(): void {
     const { nextPrize: prize } = this;
-    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(prize.rewards.length)(), true)) once(() => {
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(cellsFor(prize.rewards))(), true)) once(() => {
       this.form.prizes!.claim();
       this.form.ask?.();
     });

@@ -2,7 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommonButton } from '#game/ui/button/CommonButton';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivityExtView } from './ActivityExtView';
 import { NotifyData } from './NotifyData';
@@ -30,7 +33,14 @@ test('a collection opens and closes at its icon; after a press elsewhere the fir
   expect(panel()).toBeNull();
   press();
   expect(panel()).not.toBeNull();
-  press();
+
+  // One of them ends while it is open: its host has the place now.
+  Object.assign(members[0], { isShow: false, position: { x: -300, y: 0 } });
+  Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
+  expect([panel()?.height, panel()?.children.filter((child) => child instanceof CommonButton).map(({ x, y }) => [x, y])]).toEqual([85, [8, 93, 178, 263].map((x) => [x, 8])]);
+  for (const member of members) member.isShow = false;
+  Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
+  expect(panel()).toBeNull();
 });
 
 test('the panel of an icon at the edge stays on the screen, above the icons that came later', () => {

@@ -4,6 +4,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonButton } from '#game/ui/button/CommonButton';
 import { TipsBase } from '#game/ui/TipsBase';
 import { ViewBase } from '#game/ui/ViewBase';
@@ -31,6 +32,8 @@ export interface CollectionButton extends Sprite {
 /** The panel below a collection's icon, with its functions. One at a time. */
 export class ActivityExtView extends ViewBase {
   private static last: ActivityExtView | null = null;
+  private button: CollectionButton | null = null;
+  private members: readonly NotifyData[] = [];
 
   /** A collection's button was pressed: opens its panel. As long as there is one, also one that a press elsewhere hid, only that goes. */
   static showExtButton(button: CollectionButton, isShow: boolean): void {
@@ -58,11 +61,29 @@ export class ActivityExtView extends ViewBase {
   protected override onEnable(): void {
     super.onEnable();
     this.hear(stage, Events.mouseDown, this.closeOutside);
+    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.follow);
   }
 
   private show(button: CollectionButton): void {
-    const { funID, type } = button.notify;
-    const members = [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
+    this.button = button;
+    this.layOut(button, membersOf(button));
+    // Icons that came later, and those of other rows, would cover it.
+    this.raise(button);
+    this.raise(button.parent);
+  }
+
+  /** Functions begin and end while it is open, and at the login they come one after the other. */
+  private follow(): void {
+    const members = this.button ? membersOf(this.button) : [];
+    if (!this.button || (members.length === this.members.length && members.every((one, i) => one === this.members[i]))) return;
+    if (members.length) this.layOut(this.button, members);
+    else ActivityExtView.forget();
+  }
+
+  private layOut(button: CollectionButton, members: readonly NotifyData[]): void {
+    const { type } = button.notify;
+    this.members = members;
+    for (const icon of this.children.filter((child) => child instanceof CommonButton)) icon.destroy();
     const rowPitch = PITCH + (members.some(({ bottomtext }) => bottomtext) ? TEXT : 0);
     const scale = Common.GLOBAL_UI_SCALE;
     const [from, to] = [button.globalToLocal({ x: 0, y: 0 }), button.globalToLocal({ x: stage.width, y: stage.height })];
@@ -89,9 +110,6 @@ export class ActivityExtView extends ViewBase {
     const x = within(from.x, button.width / 2, to.x, width) - button.width / 2;
     const y = within(from.y, button.height / 2 + away, to.y, height) - button.height / 2;
     Common.layoutMgr.register(this, { x, y }, 'rel', 'c', 'c', button);
-    // Icons that came later, and those of other rows, would cover it.
-    this.raise(button);
-    this.raise(button.parent);
   }
 
   /** Puts a node above its neighbours while the panel is open. */
@@ -106,6 +124,11 @@ export class ActivityExtView extends ViewBase {
   private closeOutside({ target }: PointerEvent): void {
     if (!this.contains(target) || isOnTip(target)) this.removeSelf();
   }
+}
+
+/** What a collection holds now, in its order. */
+function membersOf({ notify: { funID, type } }: CollectionButton): NotifyData[] {
+  return [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
 }
 
 /** The middle nearest to the wanted one at which something so large stays between two edges. */

@@ -19,9 +19,10 @@ import { isSet, rulesPass, seasonRuns } from './openingRules';
 
 /** Whatever the opening rules read tells of its changes by one of these. */
 const triggers = [
-  ModuleEvent.task_data_change, ModuleEvent.player_attribute_level_change, ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
-  ModuleEvent.viplevchange, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change,
+  ModuleEvent.task_data_change, ModuleEvent.player_attribute_level_change, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange, ModuleEvent.viplevchange,
 ] as const;
+/** Of these the server tells only after the login: what they open then was open before. */
+const toldLate = [ModuleEvent.onReincarnationLevUp, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change] as const;
 
 /** Seasons of which only the first that comes is held. */
 const seasons: readonly number[] = [GameFunNumber.SHANHAIISLAND];
@@ -134,6 +135,7 @@ export class DistributeLogic extends LogicBase {
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
     for (const name of triggers) Common.evtMgr.listen(name, this, this.check);
+    for (const name of toldLate) Common.evtMgr.listen(name, this, () => this.update(this.isArriving));
     // What is open by the tasks that the login tells of was open before.
     Common.evtMgr.listen(ModuleEvent.openFunDataChange, this, (isOfLogin = false) => this.update(isOfLogin));
     // So was what is open by the server's age, of which it tells after the login.
@@ -151,7 +153,7 @@ export class DistributeLogic extends LogicBase {
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
     if (this.firstMapAt === Infinity) Logics.progressLogic.afterFirstSteps(() => this.loadWaiting());
-    this.firstMapAt = Math.min(this.firstMapAt, Common.timMgr.serverTime);
+    this.firstMapAt = Math.min(this.firstMapAt, performance.now());
     this._showFuntionOpen();
   }
 
@@ -159,12 +161,16 @@ export class DistributeLogic extends LogicBase {
     this.update(false);
   }
 
+  private get isArriving(): boolean {
+    return !(performance.now() - this.firstMapAt > LOGIN_MS);
+  }
+
   /**
    * The realm is told only after the login: what it opens then was open before. Who has none hears nothing of it, so the first
    * he reaches in play looks the same, but for the time and that it is the lowest.
    */
   private onRealm(): void {
-    const isReached = Logics.commonLogic.realmlevel === 1 && Common.timMgr.serverTime - this.firstMapAt > LOGIN_MS;
+    const isReached = Logics.commonLogic.realmlevel === 1 && !this.isArriving;
     this.update(!this.isRealmKnown && !isReached);
     this.isRealmKnown = true;
   }

@@ -171,6 +171,21 @@ test.each([
   expect(announced).toEqual(told);
 });
 
+test.each([
+  { who: 'told after the login', afterMs: 500, told: [] },
+  { who: 'reached in play', afterMs: 30_000, told: [A, B] },
+])('rebirth and staff level open functions: $who', async ({ afterMs, told }) => {
+  start({ [A]: { opentype: 3, openparam: 2, field: 2 }, [B]: { opentype: 1, openparam: 99, opentype2: 1, opentype1: 4, openparam1: 9, opentype3: 5, openparam3: 1, field: 2 } });
+  Common.moduleMgr.setSources({});
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+  await passAll(afterMs, 500);
+  Object.assign(Logics.commonLogic, { realmlevel: 7, reincarnationLevel: 20, gmlev: 2 });
+  await passAll(500);
+  expect(announced).toEqual(told);
+});
+
 test('the mail button opens the mails although their script is still on its way', async () => {
   start({});
   const opened = vi.fn();

@@ -13,6 +13,8 @@ export const Urgency = { soon: 1, now: 2 } as const;
 
 /** Whoever has been seen so long makes room. Most leave earlier, by themselves. */
 const SEEN_MS = 40_000;
+/** So long the place is empty between two: the second of two quick presses was not meant for the next one. */
+const CHANGE_MS = 400;
 
 interface Waiting {
   view: Sprite;
@@ -76,9 +78,14 @@ function leave(view: Sprite): void {
 function showFirst(): void {
   // Whatever took them away.
   for (const { view } of [...waiting]) if (view.destroyed) leave(view);
-  const isTalking = waiting.length > 0 && Logics.npcLogic.isTalking;
-  waiting.forEach(({ view }, i) => void (view.visible = i === 0 && !isTalking));
-  const seen = isTalking ? undefined : waiting[0];
+  const next = waiting.length > 0 && !Logics.npcLogic.isTalking ? waiting[0] : undefined;
+  const now = performance.now();
+  if (first && next !== first) leftAtMs = now;
+  const isTooSoon = next !== undefined && next !== first && now >= leftAtMs && now < leftAtMs + CHANGE_MS;
+  Common.timMgr.clearTask(pause);
+  pause = isTooSoon ? Common.timMgr.setTimeout(waiting, showFirst, leftAtMs + CHANGE_MS - now) : -1;
+  const seen = isTooSoon ? undefined : next;
+  for (const one of waiting) one.view.visible = one === seen;
   if (seen === first) return;
   first = seen;
   Common.timMgr.clearTask(task);
@@ -86,6 +93,8 @@ function showFirst(): void {
 }
 let first: Waiting | undefined;
 let task = -1;
+let leftAtMs = -Infinity;
+let pause = -1;
 
 function makeRoom(one: Waiting): void {
   first = undefined;

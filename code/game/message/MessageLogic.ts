@@ -38,7 +38,7 @@ export class MessageLogic extends LogicBase {
   private readonly sender = new ChatSender();
   /** Where the chat's lines appear. */
   messageView: ChatView | null = null;
-  private lastProgress = 0;
+  private lastProgress = '';
 
   override initLogin(): void {
     super.initLogin();
@@ -80,8 +80,9 @@ export class MessageLogic extends LogicBase {
   taskProgress(task: number, progress: number, info: TaskInfo): void {
     const row = tasks.row(task);
     const bar = Logics.mainScreenLogic.mainstatusView;
-    if (!row || !hunts.includes(row.type) || progress <= 0 || progress === this.lastProgress || !bar) return;
-    this.lastProgress = progress;
+    const count = `${task}.${progress}`;
+    if (!row || !hunts.includes(row.type) || progress <= 0 || count === this.lastProgress || !bar) return;
+    this.lastProgress = count;
     Common.timMgr.clearTask(this.progressTask);
     this.progressTask = Common.timMgr.setTimeout(this, () => {
       // Nobody reads it across a window or a talk; the tracker tells it too.

@@ -20,7 +20,9 @@ export class MessageProxy {
   private power: PowerUpdateView | null = null;
   private kills: MutipleKillView | undefined;
 
+  /** Some lines are for the chat alone: they come without a text. */
   onMessage(channel: number, text: string): void {
+    if (!text) return;
     if (onMarquee.includes(channel)) this.showBroadcastText(text);
     else if (channel === USER_INFO) this.userInfo.appendText(text);
     else if (channel === TIP) this.showSystemTips(text);

@@ -55,7 +55,7 @@ test('lines under the upper edge stand five seconds each', async () => {
 });
 
 test('news run at once, and no text twice while it runs or waits', async () => {
-  for (const text of ['Một', 'Hai', 'Hai']) tell(2009, text);
+  for (const text of ['Một', 'Hai', 'Hai', '']) tell(2009, text);
   expect(news()).toBe('Hai');
   const { x } = shown(MarqueeText)[0].__textTips;
   await passAll(1000);

@@ -159,8 +159,10 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockImplementation(() => isTalking);
   const seen = (): string[] => Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name);
   remind({});
+  pass(500);
   const before = seen();
   remind({ remindType: boss, params: 1 });
+  pass(500);
   expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
   isTalking = true;
   popupManager.event('open');
@@ -170,5 +172,8 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   popupManager.event('close');
   pass(20);
   press((Common.tipsManager.container.children.find((view) => view instanceof RemindBossView) as RemindBossView).__closeBtn);
+  // A second quick press meets nobody.
+  expect(seen()).toEqual([]);
+  pass(500);
   expect(seen()).toEqual(['RemindTimeOutView']);
 });

@@ -105,7 +105,11 @@ export class NpcLogic extends LogicBase {
     const { mapLogic, taskLogic } = Logics;
     const row = npcs.row(npcId);
     const npc = this.find(npcId);
-    const talk = () => this.talkToNpcWithTask(npcId);
+    const talk = () => {
+      // He stands there already: no button has to take him first, though he may have looked at one from elsewhere.
+      Logics.commonLogic.isNeedShanhaiDupJump = false;
+      this.talkToNpcWithTask(npcId);
+    };
     taskLogic.stopAutoTask();
     if (this.isBeside(npcId)) talk();
     else if (npc) this.walkTo(npc, talk);

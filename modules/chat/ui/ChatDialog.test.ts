@@ -1,9 +1,11 @@
 import { afterAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
+import { heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -12,6 +14,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import type { ChatBangView } from './ChatBangView';
 import type { ChatChildRender } from './ChatChildRender';
 import { ChatDialog } from './ChatDialog';
+import type { ChatView } from './ChatView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -51,6 +54,40 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
   // Beside it stands who is there, then the others by post.
   const members = (dialog.getChildAt(1) as ChatBangView).__members;
   expect([0, 1, 2].map((i) => [(members.getCell(i) as ChatChildRender).__txtName.text, (members.getCell(i) as ChatChildRender).__txtDesc.text])).toEqual([['Mai', 'Bang Chúng'], ['Cúc', 'Bang Chủ'], ['Đào', 'Trưởng Lão']]);
+});
+
+test('what was begun for one partner waits for him, and the talk stays with whom the player has turned to', () => {
+  testScreens();
+  Object.assign(Game.player, { id: 5, level: 60 });
+  Logics.distributeLogic.isFunctionOpen = () => true;
+  Logics.execute(WorldEvent.initLogin);
+  for (const [senderId, senderName] of [[8, 'Bình'], [9, 'Lan']] as const) Logics.messageLogic.post({ channel: Channel.whisper, text: 'chào', senderId, senderName, receiverId: 5, level: 60 });
+  const dialog = new ChatDialog();
+  dialog.popup();
+  pass(500);
+  const view = dialog.getChildAt(1) as ChatView;
+  const turnTo = (name: string): void => {
+    dialog.__tree.selectedLocation(1, Object.values(Logics.chatLogic.nameStr).findIndex((partner) => partner.name === name));
+    pass(500);
+  };
+  turnTo('Lan');
+  view.__input.text = 'Tối nay gặp';
+  // Lan has not said yes when the player turns to somebody else.
+  view.__btn4.event(Events.click, {});
+  turnTo('Bình');
+  expect([view.info?.name, view.__input.text]).toEqual(['Bình', '']);
+  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
+  pass(100);
+  expect(view.info?.name).toBe('Bình');
+  turnTo('Lan');
+  expect([view.info?.name, view.__input.text]).toEqual(['Lan', 'Tối nay gặp']);
+
+  // Blocked by a double click: Bình, who has written meanwhile and to whom the talk turns, is not meant.
+  const blocked = heard(ModuleEvent.friendsAddheimingdan);
+  Logics.messageLogic.post({ channel: Channel.whisper, text: 'ơi', senderId: 8, senderName: 'Bình', receiverId: 5, level: 60 });
+  for (let i = 0; i < 2; i++) view.__btn3.event(Events.click, {});
+  expect([view.info?.name, blocked]).toEqual(['Bình', [[9]]]);
+  dialog.close();
 });
 
 /** All rich texts that are shown. */

@@ -12,17 +12,21 @@ import { realmPicture } from '#game/ui/realmPicture';
 import { ChatViewUI } from '#layouts/chat/ChatViewUI';
 import { Talk } from './Talk';
 
+/** The second of two quick presses was not meant for whom the talk has turned to. */
+const QUICK_MS = 400;
+
 /** A talk with another player. With friends it also leads to a troop. */
 export class ChatView extends ChatViewUI {
   private partner: ChatPartner | null = null;
+  private readonly drafts = new Map<number, string>();
+  private turnedAtMs = -Infinity;
   private readonly talk = new Talk(this, () => this.partner && { channel: Channel.whisper, receiverId: this.partner.id });
 
   get info(): ChatPartner | null {
     return this.partner;
   }
   set info(partner: ChatPartner | null) {
-    if (partner !== this.partner) this.talk.turnTo();
-    this.partner = partner;
+    if (partner !== this.partner) this.turnTo(partner);
     this.chatUpdate();
   }
 
@@ -56,6 +60,16 @@ export class ChatView extends ChatViewUI {
     this.chatUpdate();
   }
 
+  /** What was begun for one partner never reaches another. */
+  private turnTo(partner: ChatPartner | null): void {
+    if (this.partner) this.drafts.set(this.partner.id, this.__input.text);
+    this.partner = partner;
+    this.turnedAtMs = performance.now();
+    this.__input.text = (partner && this.drafts.get(partner.id)) ?? '';
+    this.talk.turnTo();
+    Logics.chatLogic.messChangeTemp = null;
+  }
+
   /** Who sees the lines has read them. */
   private chatUpdate(): void {
     if (!this.isPopup) return;
@@ -74,6 +88,7 @@ export class ChatView extends ChatViewUI {
   }
 
   private about(act: (partner: ChatPartner) => void): void {
+    if (performance.now() - this.turnedAtMs < QUICK_MS) return;
     if (this.partner) act(this.partner);
     else Logics.messageLogic.showSystemTips(ChatStringTable.STRING[2]);
   }

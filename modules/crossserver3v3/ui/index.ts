@@ -11,5 +11,6 @@ export { Crossserver3v3UpDialog } from './Crossserver3v3UpDialog';
 /** Prizes and rankings. */
 export class ArenaPrizesDialog extends HubDialogBase {
   override _need3D = true;
+  override _closeOther = false;
   override readonly hub = crossserver3v3Module.prizes;
 }

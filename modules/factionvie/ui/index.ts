@@ -16,6 +16,7 @@ const steps = [{ x: 498, y: 250, size: 1.1 }, { x: 220, y: 270, size: 0.95 }, { 
 
 export class FactionVieDialog extends HubDialogBase {
   override _need3D = true;
+  override _closeOther = false;
   override readonly hub = module.hub;
 }
 

@@ -53,6 +53,8 @@ test('what is used by itself waits until the player has seen the offer', () => {
   const use = vi.fn();
   Logics.fastUseLogic.fastUseItemInfoArr.splice(0, Infinity, { itemLongId: 5, data: { item: Object.assign(Item.fromTypeId(GIFT), { id: 5 }), use, autotime: 3 } });
   const view = Game.uiSprite.addChild(new FastUseView());
+  // The place in the corner may still be empty after another one.
+  pass(500);
   const after = (isSeen: boolean): number => {
     view.visible = isSeen;
     for (let second = 0; second < 5; second++) pass(1000);

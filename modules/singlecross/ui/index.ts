@@ -8,5 +8,6 @@ export { SingleCrossFameRender, SingleCrossFameView } from './SingleCrossFameVie
 /** Prizes, rankings and the shop. */
 export class ArenaPrizesDialog extends HubDialogBase {
   override _need3D = true;
+  override _closeOther = false;
   override readonly hub = singleCrossModule.prizes;
 }

@@ -47,9 +47,10 @@ export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
   }
 
   private fill(): void {
-    const { isLoot, rows } = this;
+    const { chosen, isLoot, rows } = this;
     rows.array = [...(isLoot ? logic.lootInfos : logic.helpInfos)];
-    if (rows.array.length && !this.chosen) rows.selectedIndex = 0;
+    // Others come and go while he looks: the one he has chosen stays it.
+    rows.selectedIndex = Math.max(0, rows.array.findIndex(({ playerID }) => playerID === chosen?.playerID));
     this.__lblAction.text = STRINGS[isLoot ? 9 : 19];
     this.__lblTimes.innerHTML = isLoot ? counted(logic.lootTimes, MineCount.loots) : counted(logic.helpTimes, MineCount.helps);
     this.showCall();

@@ -15,11 +15,11 @@ const places = [0, 1, 2, 3].map((i) => ({ x: 26 + 178 * i, y: 60 }));
 export class TemporalMineQualityDialog extends TemporalMineQualityDialogUI {
   override _isLock = true;
   override _closeOther = false;
-  private readonly roll = new Roll(this.__imgSelect, places);
+  private readonly roll = new Roll(this.__imgSelect, places, () => this.updateDiggingInfo());
 
   protected override onEnable(): void {
     super.onEnable();
-    this.roll.isOn = false;
+    this.whileShown(() => this.roll.rest());
     this.__list.of<number>(TemporalMineQualityRender).array = [1, 2, 3, 4];
     this.listen(TemporalMineEName.refreshUI, () => this.updateDiggingInfo());
     this.listen(TemporalMineEName.rolled, () => this.updateDiggingInfo(true));
@@ -40,7 +40,7 @@ export class TemporalMineQualityDialog extends TemporalMineQualityDialogUI {
   }
 
   private rolled(): void {
-    this.roll.isOn = false;
+    this.roll.rest();
     this.updateDiggingInfo();
   }
 
@@ -56,7 +56,7 @@ export class TemporalMineQualityDialog extends TemporalMineQualityDialogUI {
 
   private refreshQuality(): void {
     if (logic.prepareQuality === BEST_ORE) return Logics.messageLogic.showMouseTips(T.STRINGS[22]);
-    this.roll.isOn = true;
+    this.roll.ask();
     this.showTimes();
     logic.toRefreshOre();
   }

@@ -14,10 +14,15 @@ export class ValdBossView extends BossHallBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    module.isBottle = false;
-    this.listen(ValdBossEName.toTurn, () => {
-      if (module.isBottle) PageHost.replace(this, 'valdboss.ValdBottleView');
-    });
+    module.isShown = true;
+    this.whileShown(() => (module.isShown = false));
+    this.listen(ValdBossEName.toTurn, this.turn);
+    // The hall may have opened for the bottles.
+    this.callLater(this.turn);
+  }
+
+  private turn(): void {
+    if (module.isBottle && this.isPopup) PageHost.replace(this, 'valdboss.ValdBottleView');
   }
 
   protected override layersShown(): number[] {

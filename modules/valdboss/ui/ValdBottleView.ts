@@ -27,7 +27,11 @@ export class ValdBottleView extends ValdBottleViewUI {
     this.light.isOn = false;
     this.__check.selected = module.isSelect;
     this.bottles.selectHandler = (index: number) => this.choose(index);
-    this.whileShown(() => this.bottles.release());
+    module.isShown = true;
+    this.whileShown(() => {
+      this.bottles.release();
+      module.isShown = module.isBottle = false;
+    });
     this.onClick(this.__check, () => (module.isSelect = this.__check.selected));
     this.onClick(this.__btn, this.press);
     this.onClick(this.__btnRemake, () => module.quit());

@@ -20,11 +20,11 @@ const ROLL_MS = 2000;
 /** The carriage is rolled here, and sent off. */
 export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
   override _closeOther = false;
-  private readonly roll = new Roll(this.__imgSelect, places);
+  private readonly roll = new Roll(this.__imgSelect, places, () => this.updateDiggingInfo());
 
   protected override onEnable(): void {
     super.onEnable();
-    this.roll.isOn = false;
+    this.whileShown(() => this.roll.rest());
     const lists = [this.__awardList1, this.__awardList2, this.__awardList3, this.__awardList4, this.__awardList5];
     lists.forEach((list, i) => showRewards(list, module.rewardsOf(i + 1).slice(0, 2)));
     const [, , bonus] = module.rewardsOf(QUALITIES);
@@ -49,14 +49,14 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
       if (!isNew) return;
       if (!this.__checkBox1.selected) return void this.tween(roll, { at: roll.begin(quality) }, ROLL_MS, null, () => this.rolled());
       Logics.messageLogic.showSystemTips(ARR[12]);
-      roll.isOn = false;
+      roll.rest();
     }
     roll.stand(quality);
     this.showCosts();
   }
 
   private rolled(): void {
-    this.roll.isOn = false;
+    this.roll.rest();
     this.updateDiggingInfo();
   }
 
@@ -79,9 +79,9 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
   }
 
   private refreshQuality(): void {
-    if (this.roll.isOn || !can(module.prepareQuality === QUALITIES ? ARR[11] : undefined, true)) return;
+    if (this.roll.isOn || !can(module.isOnTheWay ? T.busy : module.prepareQuality === QUALITIES ? ARR[11] : undefined, true)) return;
     if (!heldAmount(EscortItem.refresh)) return Logics.shopLogic.open(EscortGoods.refresh);
-    this.roll.isOn = true;
+    this.roll.ask();
     this.showCosts();
     module.proxy.toRefresh();
   }

@@ -1,6 +1,8 @@
 import { Common } from '#game/Common';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { WesternHeavenTipsViewUI } from '#layouts/westernheaven/WesternHeavenTipsViewUI';
+import { WesternHeavenEName } from '../WesternHeavenEName';
+import { westernHeavenModule as module } from '../WesternHeavenModule';
 import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
 
 /** Corner reminder: the day's first escort waits. */
@@ -21,5 +23,7 @@ export class WesternHeavenTipsView extends WesternHeavenTipsViewUI {
       close();
     });
     this.onClick(this.__closeBtn, close);
+    // He has sent one off by another way.
+    this.listen(WesternHeavenEName.refreshUI, () => { if (module.isOnTheWay || module.needsToken) close(); });
   }
 }

@@ -13,10 +13,7 @@ const guided: Readonly<Record<number, number | undefined>> = { 20: 1, 22: 1, 23:
 export class WildBossView extends BossHallBase {
   protected readonly family = wildBossModule;
 
-  protected override onEnable(): void {
-    super.onEnable();
-    this.family.toRequestBossNum([...new Set(this.family.rows.map(({ refreshmap = 0 }) => refreshmap))]);
-  }
+  protected override onLayer(bosses: readonly BossRow[]): void { this.family.toRequestBossNum(bosses.map(({ refreshmap = 0 }) => refreshmap)); }
 
   /** The open ones, and the next goal. */
   protected override layersShown(): number[] {

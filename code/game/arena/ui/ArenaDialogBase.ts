@@ -19,6 +19,8 @@ const NOBODY = 'Chờ người đến';
 export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
   protected abstract readonly arena: ArenaModule;
   override _need3D = true;
+  /** It opens again after a fight, and leaves the queue for the next one in view. */
+  override _toTop = false;
   private readonly first: (RankRecord | undefined)[] = [];
   private podium: readonly Showcase[] = [];
 

@@ -1,3 +1,4 @@
+import { runHandler } from '#engine/Handler';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
@@ -9,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import type { ItemList } from '#game/ui/ItemList';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -57,6 +59,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   private showcase: Showcase | undefined;
   private boss: BossRow | undefined;
   private shown = 0;
+  /** Who stays in view while all is drawn again. */
+  private kept = 0;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -102,6 +106,9 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** Layers with a dot. */
   protected waitingLayers(): readonly number[] { return this.family.waitingLayers(); }
 
+  /** The player has come to another layer. */
+  protected onLayer(_bosses: readonly BossRow[]): void { /* Most families know all of theirs. */ }
+
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
 
@@ -124,7 +131,6 @@ export abstract class BossHallBase extends BossHallViewUI {
     const ready = this.waitingLayers();
     const advised = this.advised();
     const advisedLayer = advised && family.layerOf(advised);
-    this.layers.selectedIndex = -1;
     this.layers.array = this.layersShown().map((number) => {
       const [row] = family.layers.get(number)!;
       const lock = family.lockOf(number);
@@ -134,16 +140,21 @@ export abstract class BossHallBase extends BossHallViewUI {
       };
     });
     this.boss = undefined;
-    this.layers.selectedIndex = Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer));
-    const place = this.bosses.array.findIndex(({ row }) => row.id === bossId);
-    if (place >= 0) this.bosses.selectedIndex = place;
+    this.kept = bossId;
+    choose(this.layers, Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer)));
+    this.kept = 0;
   }
 
   private chooseLayer(entry: LayerEntry | undefined): void {
     if (!entry) return;
-    this.bosses.selectedIndex = -1;
-    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
-    this.bosses.selectedIndex = this.firstBoss(this.bosses.array);
+    const rows = this.bossesOf(entry.layer);
+    if (!this.kept) {
+      this.bosses.selectedIndex = -1;
+      this.onLayer(rows);
+    }
+    this.bosses.array = rows.map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
+    const place = this.bosses.array.findIndex(({ row }) => row.id === this.kept);
+    choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));
   }
 
   /** The boss in view at first: the greatest whom he can beat, one who lives before one who does not. */
@@ -179,6 +190,12 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.bosses.refresh();
     this.layers.refresh();
   }
+}
+
+/** What is chosen already is only shown anew: its list stays where the player has scrolled it. */
+function choose(list: Pick<ItemList, 'selectedIndex' | 'selectHandler'>, index: number): void {
+  if (list.selectedIndex === index) runHandler(list.selectHandler, index);
+  else list.selectedIndex = index;
 }
 
 export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {

@@ -10,12 +10,15 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { otherBaseInfo } from '#game/net/OtherRecords';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
+import { openPlayerMenu } from '../playerMenu';
 import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
 import { MobileMainBigView } from './MobileMainBigView';
+import { PlayerFunView } from './PlayerFunView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
@@ -152,4 +155,20 @@ test('the large chat takes the place of the small one and gives it back, also to
     pass(1000);
     expect(large.visible).toBe(stays);
   }
+});
+
+test('the menu about a player opens once the server has told of him, and not when he is told of much later', () => {
+  const menus = (): number => Game.uiTopSprite.children.filter((child) => child instanceof PlayerFunView).length;
+  const told = (playerId: number): void => void Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, otherBaseInfo.make({ playerId }));
+  Logics.profileLogic.requestOtherPlayerInfo = () => {};
+  openPlayerMenu(9);
+  pass(10_000);
+  told(9);
+  expect(menus()).toBe(0);
+  openPlayerMenu(8);
+  openPlayerMenu(9);
+  told(8);
+  expect(menus()).toBe(0);
+  told(9);
+  expect(menus()).toBe(1);
 });

@@ -8,6 +8,7 @@ import type { EventResult } from '../EventMap';
 /** How an event has ended. Its button leaves at once; when the time is over the event itself leads the player out. */
 export class EventResultDialog extends EventResultDialogUI<EventResult> {
   override _isLock = true;
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -1,0 +1,34 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Showcase } from '#game/looks/Showcase';
+import { testScreens } from '#game/ui/testScreens';
+import { BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
+import { BossHallBase } from './BossHallBase';
+
+afterAll(() => { stage.removeChildren(true); });
+
+const FUN = 1;
+const rows = Array.from({ length: 24 }, (_, i) => ({ id: 100 + i, number: 100 * (1 + Math.floor(i / 2)) + 1 + (i % 2), refreshmap: 500 }));
+class Family extends BaseFightBossLogic {
+  constructor() { super({ fun: FUN, rows: () => rows as never, lock: () => undefined }); }
+}
+class Hall extends BossHallBase { protected readonly family = new Family(); }
+
+test('whoever falls or returns meanwhile, the chosen boss stays in view and the layers where they were scrolled', () => {
+  testScreens({ monstertype: Object.fromEntries(rows.map(({ id }) => [id, { id, name: 'a', level: 1, rid: 1 }])), configboss: {}, map: {} });
+  const shows = vi.spyOn(Showcase.prototype, 'show').mockReturnValue();
+  const hall = new Hall();
+  Game.uiSprite.addChild(hall);
+  hall.__listLayer.selectedIndex = 5;
+  hall.__listBoss.selectedIndex = 0;
+  hall.__listLayer.scrollTo(0);
+  const scrolled = hall.__listLayer.scrollBar!.value;
+  expect(shows.mock.lastCall![0].id).toBe(110);
+  shows.mockClear();
+  Common.evtMgr.dispatch(BossEName.changed, FUN);
+  expect([hall.__listLayer.selectedIndex, hall.__listBoss.selectedIndex, hall.__listLayer.scrollBar!.value, shows.mock.calls]).toEqual([5, 0, scrolled, []]);
+  hall.__listLayer.selectedIndex = 6;
+  expect(shows.mock.lastCall![0].id).toBe(113);
+});
