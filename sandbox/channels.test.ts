@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { DRAVO, OVIQ, QELO, MUNRA, BOTH_CLIENTS } from '#game/channel/channels';
 import { features, type FeatureScript } from '#game/module/features';
 import { HttpAdapter } from '#game/player/HttpAdapter';
-import { rights } from '#modules/platform/rights';
+import { isTaken, PlatFormRightType, rights } from '#modules/platform/rights';
 import type { Launch } from './services/Logins';
 import { publisherOf } from './services/publisher';
 import { weekdayOf } from './server/channelGifts';
@@ -158,6 +158,9 @@ test('rights of a channel: by its levels, once; a day that was missed costs what
   take(title);
   await play.until(() => gone(title) === 1);
   expect(isReady(linesOf(members)[3].parts[0] as Offer)).toBe(false);
+  // The gift for the desktop client needs no number.
+  const single = { ...rights.row(601)!, type: PlatFormRightType.RIGHT_TYPE_100, index: undefined };
+  expect([0, 1, 2].map((state) => isTaken(single, [state, 0]))).toEqual([false, true, true]);
 });
 
 test('the other channels: each gift once, when its condition is met', async () => {
@@ -173,7 +176,9 @@ test('the other channels: each gift once, when its condition is met', async () =
   expect([qelo.slice(0, 4).map(gone), tips().length]).toEqual([[0, 1, 0, 0], 1]);
 
   await comeBy(DRAVO);
-  const [vip, phone, identity] = await start(await import('#modules/dravoaward/index'));
+  const [vip, phone, identity, desktop] = await start(await import('#modules/dravoaward/index'));
+  // Nothing is given where the button leads to the client: a full pack does not matter.
+  expect(linesOf(desktop)[0].parts[0].cells).toBe(0);
   await force(identity);
   expect(tips()).toEqual(['Tài khoản chưa xác thực danh tính']);
   take(phone);

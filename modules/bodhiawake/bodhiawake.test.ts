@@ -3,11 +3,13 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogManager } from '#game/managers/DialogManager';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { module as gear } from '#modules/putiequip/index';
 import { bodhiMaterial } from '#sandbox/tables/putiequipawaken';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
+import { BodhiEquipAwakeDialog } from './ui/index';
 
 const place = gear.positions[0];
 let play: TestPlay;
@@ -53,4 +55,13 @@ test('two awakenings, in any order, bring the skill of the place to life; none i
   module.awake(100 * place + 2);
   await play.until(() => module.done(place).length === 3);
   expect(Logics.itemLogic.itemPack.countOf(bodhiMaterial + 2)).toBe(1);
+});
+
+test('a reminder that is pressed while another awakening is asked for shows its own', () => {
+  const dialogs = new DialogManager();
+  const shown = dialogs.open(BodhiEquipAwakeDialog, 100 * place + 4);
+  const before = shown.__txtAttr.innerHTML;
+  dialogs.open(BodhiEquipAwakeDialog, 100 * place + 6);
+  expect(shown.__txtAttr.innerHTML).not.toBe(before);
+  dialogs.closeAll();
 });

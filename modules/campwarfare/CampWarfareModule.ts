@@ -24,6 +24,7 @@ import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { travelsFirst } from '#modules/shanhaiduptotal/travel';
 import { CampWarfareProxy } from './CampWarfareProxy';
 import type { CampBest, campFighter, campState } from './CampWarfareRecords';
 import { CampWarfareStringTable as T } from './CampWarfareStringTable';
@@ -100,13 +101,9 @@ export class CampWarfareModule extends ModuleBase {
 
   // ---- presses
 
-  /** Whoever comes from the hall is first taken to the herald's land, if that is there. */
+  /** Whoever comes from the hall is first taken to the herald's land, if that is open to him. */
   enter(): void {
-    const { commonLogic } = Logics;
-    const isTaken = commonLogic.isNeedShanhaiDupJump && Common.moduleMgr.featuresOf(F.SHANHAIGOD).length > 0;
-    commonLogic.isNeedShanhaiDupJump = false;
-    if (isTaken) Common.evtMgr.dispatch(ModuleEvent.shanhaigodchange, HERALD);
-    else this.event.enter();
+    if (!travelsFirst(HERALD)) this.event.enter();
   }
 
   private toBattle(): void {

@@ -34,8 +34,8 @@ export class DaHuangModule extends WildernessLogic {
 
   private follow(): void { if (Logics.mapLogic.isDaHuangBossMap()) Game.commander.msgAction.toQueryKillTask(); }
 
-  override loginOk(): void {
-    super.loginOk();
+  protected override newDay(): void {
+    super.newDay();
     Game.commander.msgAction.toQueryKillTask();
   }
 

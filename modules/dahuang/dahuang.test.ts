@@ -2,12 +2,15 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import type { BossEntry, LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import * as loong from '#modules/dahuangloong/index';
 import { DaHuangLoongView } from '#modules/dahuangloong/ui/index';
+import * as world from '#modules/dahuangworld/index';
 import * as overlord from '#modules/overlordequip/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { wildLands } from '#sandbox/wilderness';
@@ -140,4 +143,14 @@ test('a boss that drops nothing good enough for the worn gear stands there in gr
   await play.until(() => !module.isAlive(row));
   // The guards leave theirs.
   expect(drops.mock.calls.map(([, type]) => type)).not.toContain(Number(row.items?.split('*')[0]));
+});
+
+test('the way to the canyon leads to any tab of the wilderness that is open', () => {
+  const opened = vi.fn();
+  Object.assign(Common.dlgMgr, { openByName: opened });
+  play.open(world);
+  const isOpen = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockImplementation((fun) => fun !== F.DAHUANG && fun !== F.LEGENDARYLORD);
+  for (const tab of [undefined, F.DAHUANG_LOONG, F.LEGENDARYLORD]) DialogUtils.openDialogBySystmeId(F.DAHUANG, tab);
+  expect(opened.mock.calls.map(([, , data]) => data)).toEqual([{ page: F.DAHUANG }, { page: F.DAHUANG_LOONG }]);
+  isOpen.mockRestore();
 });

@@ -36,5 +36,5 @@ export interface WildKills {
   claimed: number;
 }
 export const killsFor = ({ bosstype }: KillTask, { bosses, guards }: WildKills): number => (bosstype === WILD_SORT ? bosses : guards);
-export const isClaimed = ({ id }: KillTask, { claimed }: WildKills): boolean => (claimed & (1 << id)) !== 0;
+export const isClaimed = ({ id }: KillTask, { claimed }: WildKills): boolean => Math.floor(claimed / 2 ** id) % 2 === 1;
 export const isReached = (task: KillTask, kills: WildKills): boolean => killsFor(task, kills) >= task.bossnum;

@@ -51,7 +51,7 @@ export class DravoAwardModule extends ChannelModule {
       }),
       this.asCard(new Occasion({
         fun: DRAVOMICRO, name: 'Quà Hộp Tải', desc: 'Chơi trong hộp trò chơi Dravo để nhận quà.', window: () => stands(this.awardStatus[Type.desktop] !== TAKEN),
-        lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { label: T.STRING[4], send: () => visit(publisher('download')) }),
+        lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.STRING[5] } : { label: T.STRING[4], cells: 0, send: () => visit(publisher('download')) }),
       })),
       this.asCard(new Occasion({
         fun: DRAVOTOLVI, name: 'Quà Theo Dõi', desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận mã quà rồi nhập vào đây.', window: () => stands(!this.hasFollowed),

@@ -207,14 +207,14 @@ test('the look that was asked for is put on, though the answer names none', () =
   expect(module.huanHuaType).toBe(2);
 });
 
-test('a treasure that no table has is left out, in what others have too', () => {
+test('a treasure that no table has is left out, in what others have too; one without a star asks for its first', () => {
   const body = new XByteArray();
   body.writeByte(FabaoAct.query);
   const one = { type: 99, process: 0, level: 5, star: 2, skills: [], pellets: 0, isShown: true };
-  treasuresRecord.write(body, { unused: [], treasures: [one, { ...one, type: 4, isShown: false }] });
+  treasuresRecord.write(body, { unused: [], treasures: [one, { ...one, type: 4, isShown: false }, { ...one, type: 5, star: 0, isShown: false }] });
   body.pos = 0;
   proxy.execute(Commands.MSG_FABAO, body);
-  expect([levels.own(99), levels.own(4)?.star]).toEqual([undefined, 5]);
+  expect([levels.own(99), levels.own(4)?.star, stars.next(5)]).toEqual([undefined, 5, expect.objectContaining({ id: 5001 })]);
   const other = new XByteArray();
   othersTreasures.write(other, { playerId: 77, pellets: 0, treasures: [{ type: 1, level: 36, star: 0, skills: [] }, { type: 99, level: 1, star: 1, skills: [] }] });
   other.pos = 0;

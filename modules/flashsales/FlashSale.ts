@@ -5,7 +5,7 @@ export interface FlashSale {
   readonly occasions: readonly Occasion[];
   /** Listens to what it goes by, once. */
   start?(): void;
-  /** Asks the server how it stands: at each login, and at midnight. */
+  /** Asks the server how it stands: at each login, at midnight, and when its function opens. */
   ask?(): void;
   /** Its window has been opened. */
   seen?(fun: number): void;

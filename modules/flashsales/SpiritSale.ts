@@ -1,4 +1,5 @@
 import { functionRules } from '#game/activity/activityRules';
+import type { Offer } from '#game/activity/claim';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
@@ -60,10 +61,6 @@ export class SpiritSale implements FlashSale {
   start(): void {
     Common.evtMgr.listen(ModuleEvent.cutequeryinfo, this, this.onAnswer);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.ask);
-    Common.evtMgr.listen(ModuleEvent.distribute_open, this, (fun) => {
-      const row = slots.row(fun - CUTEANICOME1 + 1);
-      if (row) askFor(row);
-    });
   }
 
   ask(): void {
@@ -100,12 +97,19 @@ export class SpiritSale implements FlashSale {
       parts: [{
         items, cells: cellsFor(items), price: inKnb(String(price)), label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
-        isGone: countOf(knb) === QUALITIES.length, refusal: this.refusal(row.id, quality), send() {
+        isGone: countOf(knb) === QUALITIES.length, refusal: this.refusal(row.id, quality),
+        // The discount may end while he is asked.
+        now: () => this.knbNow(row), send() {
           Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1);
           askFor(row);
         },
       }],
     };
+  }
+
+  private knbNow(row: Slot): Offer | undefined {
+    const state = this.states[row.id];
+    return state && (this.forKnb(row, state, Common.timMgr.serverTime < state.cheapUntil).parts[0] as Offer);
   }
 
   private forMoney(row: Slot, { money }: State): Line {

@@ -76,6 +76,13 @@ test('who has not done a book step is led to where it is done', async () => {
   Object.assign(step, { req });
 });
 
+test('a sale whose function opens while he plays is asked for then', () => {
+  const asked = vi.spyOn(Game.commander.msgAction, 'toChanceBuy');
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, F.CHANCEBUY);
+  expect(asked.mock.calls).toEqual([[1]]);
+  asked.mockRestore();
+});
+
 test('pearls are bought once, for KNB; the offer of twelve hours by a payment alone', async () => {
   play.cheat('event 20340 60');
   play.cheat('event 20300 660');
@@ -140,12 +147,15 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   expect([capOf({ knb: 3, money: 1 }), isComplete({ knb: 15, money: 7 })]).toEqual([2, false]);
 });
 
-test('when a discount ends the slots are asked for anew', async () => {
+test('when a discount ends the slots are asked for anew, and who was still asked does not pay more than he has read', async () => {
   const asked = vi.spyOn(Game.commander.msgAction, 'toQueryCuteAnimalInfo');
-  const soon = longDate(Common.timMgr.serverTime + 1500);
-  Common.evtMgr.dispatch(ModuleEvent.cutequeryinfo, { param2: 8, param3: 0, param4: 0, param5: soon, param6: 0 } as never);
+  const discount = (until: number): void => void Common.evtMgr.dispatch(ModuleEvent.cutequeryinfo, { param2: 8, param3: 0, param4: 0, param5: until, param6: 0 } as never);
+  discount(longDate(Common.timMgr.serverTime + 1500));
+  const read = part(F.CUTEANICOME8, 0);
   await play.until(() => asked.mock.calls.length);
   expect(asked).toHaveBeenCalledWith(1);
+  discount(0);
+  expect(read.now!()!.price![0].num).toBeGreaterThan(read.price![0].num);
 });
 
 test('a book is taken once; the great one is cheaper while its activity runs', async () => {

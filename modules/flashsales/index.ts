@@ -52,6 +52,8 @@ class FlashSalesModule extends ActHubsModule {
     super.registerEvent();
     // The days of the golden bodies come in a text of their own.
     this.listen(ModuleEvent.firstjinshenAct_onOpen, (text) => { if (text.includes('|')) Logics.funnyActLogic.onFirstJinShenActivityInfoBack(text); });
+    // The script has come with the first of its functions; others open later.
+    this.listen(ModuleEvent.distribute_open, (fun) => this.sales.find(({ occasions }) => occasions.some((one) => one.fun === fun))?.ask?.());
     for (const sale of this.sales) sale.start?.();
   }
 

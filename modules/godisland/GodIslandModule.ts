@@ -35,8 +35,9 @@ export class GodIslandModule extends GodBossLogic {
     DialogUtils.register(GameFunNumber.GODISLAND, 'godisland.GodIslandDialog');
   }
 
-  override loginOk(): void {
-    super.loginOk();
+  /** Who has fallen may have opened the next continent. */
+  override ask(): void {
+    super.ask();
     this.proxy.query();
   }
 

@@ -14,12 +14,17 @@ functionRules[GameFunNumber.HONGMENGBOX] = { closed: strs[0] };
 /** Chests for money, so many of each while the event runs. */
 export const BoxContent = { chests: numbers.wheels.content + 4 } as const;
 
+const money = forMoney('condition1');
+
 content(BoxContent.chests, {
-  money: forMoney('condition1'),
+  money,
   panel: 'hongmengbox.HongMengBoxView',
-  row: { offer: (row) => ({ money: { ...forMoney('condition1')(row)!, label: StringUtils.format(strs[1], row.condition) } }) },
-  lines: (record) => record.rewards().map((row) => {
-    const left = Math.max(0, row.limit - row.hasNum);
-    return { ...row.line(), note: `<font color='${heldColor(left, 1)}'>${StringUtils.format(strs[3], left)}</font>` };
-  }),
+  row: {
+    shown: (row) => (money(row) ? undefined : false),
+    note({ limit, hasNum }) {
+      const left = Math.max(0, limit - hasNum);
+      return limit === -1 ? '' : `<font color='${heldColor(left, 1)}'>${StringUtils.format(strs[3], left)}</font>`;
+    },
+    offer: (row) => ({ money: { ...money(row)!, label: StringUtils.format(strs[1], row.condition) } }),
+  },
 });

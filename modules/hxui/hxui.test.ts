@@ -10,10 +10,13 @@ import { HXEName } from './HXEName';
 import { membersOf } from './HXModule';
 import * as hxui from './index';
 import { veinStep } from './looks';
+import { HXIsUralDialog } from './ui/HXIsUralDialog';
 import { LingMaiDialog } from './ui/LingMaiDialog';
 
 const { module } = hxui;
 const QILIN = 102;
+/** Grades bring it. */
+const UNTOLD = 211;
 let play: TestPlay;
 const tips = () => vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
 const stones = (look: number, amount: number) => play.cheat(`stones ${look} ${amount}`);
@@ -97,6 +100,15 @@ test('a look that is not owned, or has too few stars, is not worn', async () => 
   expect([told.mock.calls.map(([text]) => text), module.looks.worn(4), play.there.looks.godarmsType]).toEqual([
     ['Vui lòng kích hoạt trước', 'Hóa Hình này đạt 1 Sao có thể Ảo Hóa'], 0, 201,
   ]);
+});
+
+test('a look that has just been won is put on at once, though the list of looks is still on its way', () => {
+  const asked = vi.spyOn(module.proxy, 'toUpHuanHua').mockReturnValue();
+  const dialog = stage.addChild(Object.assign(new HXIsUralDialog(), { data: { look: UNTOLD } }));
+  dialog.__btn2.event(Events.click);
+  expect(asked.mock.calls).toEqual([[UNTOLD]]);
+  dialog.destroy();
+  asked.mockRestore();
 });
 
 test('veins grow until their water ends, and wake their skill together', async () => {

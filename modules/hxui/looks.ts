@@ -48,11 +48,15 @@ const VEIN_STEPS = 10;
 /** What that skill raises. */
 const raised: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
-/** The skills that a look's stars bring, the first star's first. */
+const MOST_STARS = 99;
+
+/** The skills that a look's stars bring, the first star's first: the row of its last star names them all. */
 export function skillsOf(look: number): number[] {
-  const row = skinunreal.row(look);
-  const { skill1, skill2, skill3, skill4, skill5 } = lookStars.row(100 * look + (row?.maxstar ?? 0)) ?? {};
-  return [skill1, skill2, skill3, skill4, skill5].filter((id): id is number => Boolean(id));
+  for (let star = MOST_STARS; star > 0; star--) {
+    const row = lookStars.row(100 * look + star);
+    if (row) return [row.skill1, row.skill2, row.skill3, row.skill4, row.skill5].filter((id): id is number => Boolean(id));
+  }
+  return [];
 }
 
 /** With one of these a look raises the grade of its kind. */

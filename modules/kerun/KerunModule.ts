@@ -111,7 +111,8 @@ export class KerunModule extends ModuleBase {
     this.isTold = true;
     this.onEatPellet(pellets);
     this.publish();
-    this.accompany(companion);
+    // An answer need not bring all beasts.
+    if (companion) this.accompany(companion);
   }
 
   onActive(id: number): void {
@@ -236,7 +237,7 @@ export class KerunModule extends ModuleBase {
     return [{
       // Its tip tells here how many were eaten.
       item: Object.assign(Item.fromTypeId(PELLET), { param1: KERUN }), note: `${Logics.commonLogic.kerunPelletNum}/${pelletCap(ownGear)}`,
-      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) this.proxy.toEatPellet(); },
+      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) once(() => this.proxy.toEatPellet()); },
     }];
   }
 }

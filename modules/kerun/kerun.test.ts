@@ -133,7 +133,8 @@ describe('beasts that no table has', () => {
     beastsRecord.write(body, { pellets: 8, beasts: [stranger, { ...stranger, id: 102, star: 7 }] });
     body.pos = 0;
     kerun.proxy.execute(Commands.MSG_KERUN, body);
-    expect([beasts.own(999), beasts.own(102)?.star]).toEqual([undefined, 7]);
+    // It brings neither the companion: he stays.
+    expect([beasts.own(999), beasts.own(102)?.star, beasts.worn()]).toEqual([undefined, 7, RARER]);
   });
 
   test('are left out of what others have, too', () => {

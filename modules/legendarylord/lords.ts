@@ -10,6 +10,7 @@ export const lords = table('legendlordboss', {
   map: num,
   monsterB: num,
   name: text,
+  /** He stands out among the others. */
   param2: maybeNum,
   item: text,
 });

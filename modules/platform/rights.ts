@@ -56,7 +56,8 @@ export const claimValue = ({ id, type, index = 0 }: RightRow): number => (type =
 /** Thirty gifts stand in the first number of an answer, further ones in the second. A month of days needs 31. */
 export function isTaken(row: RightRow, [first, second]: readonly number[]): boolean {
   const value = claimValue(row);
-  if (row.type === R.RIGHT_TYPE_6) return first !== 0;
+  // These are single gifts: any state but 0 means that they were taken.
+  if (row.type === R.RIGHT_TYPE_6 || row.type === R.RIGHT_TYPE_100) return first !== 0;
   return row.type === R.RIGHT_TYPE_5 || value <= 30 ? bitOf(first, value - 1) === 1 : bitOf(second, value - 31) === 1;
 }
 

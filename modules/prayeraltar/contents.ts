@@ -22,7 +22,7 @@ export const LISTS = [120, 121] as const;
 /** Prayers at the first altar; the others follow. */
 export const PRAY = 11;
 export const WINNERS = 3;
-const OWN = 1;
+const [OWN, ALL] = [1, 2];
 const WON = 2;
 /** So many of the prizes are rare: they stand last, and blessings make them likelier. */
 export const RARE = 3;
@@ -40,11 +40,15 @@ export interface Altar {
 /** One digit behind the comma, where it says anything. */
 export const percent = (rate: number): string => String(Math.round(10 * rate) / 10);
 
+function askWinners({ actionid, id }: CommonActivityMainData, ...lists: readonly number[]): void {
+  for (const list of lists) Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, list);
+}
+
 /** A prayer at one of the altars, from 1. */
 export function huntAt(record: CommonActivityMainData, altar: number): Hunt {
   const { condition = 0, condition2 = '', coupon = '' } = record.rewards()[altar - 1] ?? {};
   return {
-    key: Number(condition2), knb: Number(coupon), exp: 999, ask: 10_000 * record.fun + record.id, store: huntStore(STORE), lists: LISTS, endTime: record.endTime,
+    key: Number(condition2), knb: Number(coupon), exp: 999, ask: 10_000 * record.fun + record.id, store: huntStore(STORE), lists: LISTS, askWinners: () => askWinners(record, OWN, ALL), endTime: record.endTime,
     prizes: () => chancesAt(record.item, record.param1, Number(condition)).map(({ rate, ...prize }) => ({ ...prize, rate: rate ? percent(rate) : undefined })),
     send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, PRAY + altar - 1, count),
   };
@@ -78,15 +82,16 @@ content<Altar>(AltarContent.altars, {
   read: { 1: [num('myvalue'), skip], [WON]: [num('altar'), texts('prizes')] },
   lines: () => [],
   panel: 'prayeraltar.PrayerAltarView',
-  query({ actionid, id }) {
-    Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
+  query(record) {
+    Game.commander.msgAction.toQueryCommonActInfo(record.actionid, record.id);
     huntStore(STORE).query();
-    for (const list of [OWN, 2]) Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, list);
+    askWinners(record, OWN, ALL);
   },
-  told({ actionid, id, altar, prizes, isWatched }, [kind]) {
+  told(record, [kind]) {
     if (Number(kind) !== WON) return;
+    const { altar, prizes, isWatched } = record;
     huntStore(STORE).query();
-    Game.commander.msgAction.toGainXunBao(actionid, id, WINNERS, OWN);
+    askWinners(record, OWN);
     if (isWatched) Common.evtMgr.dispatch(PrayerAltarEName.prayed, altar, prizes);
     else openShared('CommonAwardDialog', prizes);
   },

@@ -153,7 +153,8 @@ export class ProfileTittleModule extends ModuleBase {
   }
 
   /** An item has come that wins a title: a reminder leads there. */
-  private checkCanActiveRemind({ itemTypeId }: Item): void {
+  private checkCanActiveRemind({ itemTypeId }: Item, gained: number): void {
+    if (!gained) return;
     // Publishers may have titles of their own for the same item.
     const won = title.rows().filter(({ id, suiticon }) => suiticon === itemTypeId && !this.titles.own(id));
     if (!won.length) return;

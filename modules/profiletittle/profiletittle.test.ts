@@ -2,10 +2,12 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { title, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { DialogManager } from '#game/managers/DialogManager';
 import { costs } from '#game/shop/costs';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as profiletittle from './index';
+import { ProfileTittleDialog } from './ui/index';
 
 const { module } = profiletittle;
 const { titles } = module;
@@ -109,6 +111,20 @@ test('an item that wins one title here and another one elsewhere reminds of the 
   const shown = vi.spyOn(module['activeView'], 'show').mockReturnValue();
   play.cheat(`give ${here.suiticon} 1`);
   await play.until(() => shown.mock.calls.length);
+  // What is told again after a lost line is nothing new.
+  await play.reconnect();
+  await play.until(() => star(2) !== undefined && !module['pending'].size);
   expect(shown).toHaveBeenCalledExactlyOnceWith({ title: here.id });
   Object.assign(elsewhere, before);
+});
+
+test('a reminder that is pressed while the titles are open leads to its title', () => {
+  const dialogs = new DialogManager();
+  const shown = dialogs.open(ProfileTittleDialog);
+  for (const id of [1, module.listedOf(2)[0]]) {
+    module.curLinkTittleID = id;
+    dialogs.open(ProfileTittleDialog, title.row(id)!.type);
+    expect([shown['view']?.type, shown['view']?.['chosen']]).toEqual([title.row(id)!.type, id]);
+  }
+  dialogs.closeAll();
 });

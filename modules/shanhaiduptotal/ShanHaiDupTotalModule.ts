@@ -8,7 +8,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
-import { ModuleEvent } from '#game/ModuleEvent';
 
 /** What stands behind each door; the keeper of the first is 113. */
 export const doors = [F.SHANHAIGOD, F.SHANHAILINGJIE, F.CAMPWARFARE] as const;
@@ -24,7 +23,6 @@ export const ShanHaiDupTotalEName = { dots: CoreEName.getNext() };
 export class ShanHaiDupTotalModule extends ModuleBase {
   protected override readonly icon = F.SHANHAI_ALLDUP;
   override readonly dots = new Dots(F.SHANHAI_ALLDUP, { doors: () => doors.flatMap((fun, i) => (Logics.dotLogic.waits(fun) ? [i] : [])) }, ShanHaiDupTotalEName.dots);
-  private campState = 0;
   /** When the doors were last opened; 0 for not yet. */
   private lastMs = 0;
   private readonly light = new SingleView<Sprite & { done(): void }>('shanhaiduptotal', 'ShanHaiEffectView', (view) => void Game.guideSprite.addChild(view));
@@ -33,11 +31,7 @@ export class ShanHaiDupTotalModule extends ModuleBase {
     DialogUtils.registerFunc(F.SHANHAI_ALLDUP, this, this._openDlg, 'shanhaiduptotal.ShanHaiDupTotalDialog');
   }
 
-  protected override registerEvent(): void {
-    this.listen(ModuleEvent.campWarfareState, (state) => void (this.campState = state));
-  }
-
-  get isAtWar(): boolean { return AT_WAR.includes(this.campState); }
+  get isAtWar(): boolean { return AT_WAR.includes(Logics.mapLogic.campWarfareState); }
 
   private _openDlg(): void {
     const { dlgMgr, timMgr } = Common;
@@ -46,7 +40,11 @@ export class ShanHaiDupTotalModule extends ModuleBase {
     const isSoon = this.lastMs > 0 && timMgr.serverTime < this.lastMs + LIGHT_MS;
     this.lastMs = timMgr.serverTime;
     const open = (): void => void dlgMgr.openByName('shanhaiduptotal', 'ShanHaiDupTotalDialog');
-    if (isSoon) return open();
+    if (isSoon) {
+      // It may still be on its way.
+      this.light.close();
+      return open();
+    }
     dlgMgr.closeAll();
     this.light.show({
       done: () => {

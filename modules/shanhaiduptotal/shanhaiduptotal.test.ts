@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
+import { enterLabel, travelsFirst } from './travel';
 
 const { module } = feature;
 let play: TestPlay;
@@ -53,4 +54,16 @@ test('a door leads to its keeper, or opens what lies behind it; one that nobody 
   expect([module.toDoor(1), Logics.commonLogic.isNeedShanhaiDupJump, open.mock.lastCall]).toEqual([true, true, [114]]);
   vi.spyOn(Logics.npcLogic, 'find').mockReturnValue({} as never);
   expect([module.toDoor(0), talk.mock.calls]).toEqual([false, [[113]]]);
+});
+
+test('who may not go to the mountain sea yet is let in from where he stands', () => {
+  const { commonLogic, distributeLogic } = Logics;
+  const pressed = (isOpen: boolean): unknown[] => {
+    const open = vi.spyOn(distributeLogic, 'isFunctionOpen').mockReturnValue(isOpen);
+    commonLogic.isNeedShanhaiDupJump = true;
+    const told = [enterLabel(), travelsFirst(115), commonLogic.isNeedShanhaiDupJump];
+    open.mockRestore();
+    return told;
+  };
+  expect([pressed(true), pressed(false)]).toEqual([['Đến Sơn Hải', true, false], ['Vào', false, false]]);
 });

@@ -2,6 +2,7 @@ import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { Logics } from '#game/Logics';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
 import { pills, pillShares } from '#modules/shanhaipower/pills';
 import { ShanHaiEquipProxy } from './ShanHaiEquipProxy';
@@ -58,7 +59,7 @@ export class ShanHaiEquipModule extends GearModule {
   /** Eats all that he has of a pill, by its number. */
   eat(type: number): void {
     const pill = pills[type - 1];
-    if (can(shortOf([{ item: pill, num: 1 }]), true)) this.proxy.toUsePill(type, Logics.itemLogic.itemPack.countOf(pill));
+    if (can(shortOf([{ item: pill, num: 1 }]), true)) once(() => this.proxy.toUsePill(type, Logics.itemLogic.itemPack.countOf(pill)));
   }
 }
 

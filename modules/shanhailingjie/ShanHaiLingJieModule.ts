@@ -72,6 +72,8 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
     if (!travelsFirst(KEEPER)) this.enterMap(first.id);
   }
 
+  protected override isShared(): boolean { return true; }
+
   protected override fly(row: BossRow, isHere: boolean): boolean {
     if (isHere) return super.fly(row, isHere);
     if (!Logics.mapLogic.isCanFly(true)) return false;

@@ -3,6 +3,8 @@ import type { PassState } from '#game/activity/passLevels';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { WorldEvent } from '#game/WorldEvent';
 import { seaRegions } from '#sandbox/continents';
 import { bossesOf } from '#sandbox/server/bosses';
@@ -83,6 +85,13 @@ test('who uses up his tenth try has time to pick things up, then reads that he m
   // Whoever is out is not asked to leave again.
   expect(module.leavesAtMs).toBe(0);
   expect(module.refusal(first())).toBe('Hôm nay đã hết lượt vào Sơn Hải');
+});
+
+test('when the bosses of the shared servers come back, so do those of the regions', () => {
+  Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, first().id, 20_990_101_000_000);
+  const wasAlive = module.isAlive(first());
+  Common.evtMgr.dispatch(FightBossNotify.CROSSBOSSREFRESH);
+  expect([wasAlive, module.isAlive(first())]).toEqual([false, true]);
 });
 
 test('a boss without a reminder silences no other', async () => {

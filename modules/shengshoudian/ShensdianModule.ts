@@ -76,6 +76,8 @@ export class ShensdianModule extends BaseFightBossLogic {
     return midnight + visitAt(to - midnight).from;
   }
 
+  protected override isTold(): boolean { return this.beast !== undefined; }
+
   /** Beasts come on the hour: who it is the server tells when asked. */
   override timeHoursChange(): void { this.ask(); }
 

@@ -8,6 +8,7 @@ import type { Grown, LinePart } from '#game/items/lineGrowth';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SnakeEquipProxy } from './SnakeEquipProxy';
@@ -88,7 +89,7 @@ export class SnakeEquipModule extends GearModule {
 
   /** Eats all pills that he has. */
   private eat(): void {
-    if (can(this.eatRefusal(), true)) this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId));
+    if (can(this.eatRefusal(), true)) once(() => this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId)));
   }
 }
 

@@ -1,5 +1,5 @@
 import { conditionRows } from '#game/data/conditions';
-import type { Gain } from '#game/data/gains';
+import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, num, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
@@ -41,7 +41,7 @@ export const blessingsFor = (gear: Gear, isMet: Asks = () => true): CollectionFo
     also({ id }, { star }) {
       const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
       const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i) ?? {});
-      return worn.flatMap(pairsOf).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
+      return worn.flatMap((piece) => [...gainsOf(piece), ...pairsOf(piece)]).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
     },
   }),
   refusal(_id, step) {

@@ -80,7 +80,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   getTask(): void { if (this.isThere()) once(() => proxy.ask(KillAct.take)); }
   getAward(isDouble: boolean): void {
     if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, true) || !this.isThere()) return;
-    if (Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.award, Number(isDouble));
+    if (Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.award, Number(isDouble)));
   }
 
   /** From here on the player goes himself. */
@@ -91,7 +91,7 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) proxy.ask(KillAct.atOnce);
+    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.atOnce));
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
@@ -100,6 +100,8 @@ export class EyeryDayTaskModule extends ModuleBase {
   toFight(): boolean {
     const place = Game.jsons.getMonsterLocation(this.needmonster);
     if (!place) return false;
+    // Who has got in there is not led away from its bosses.
+    if (!can(Logics.mapLogic.isshengshoudian() ? T.inTemple : undefined, true)) return true;
     this.closeWindow();
     this.announce(place.mapid);
     Logics.taskLogic.getAutoTask.autoHunt(this.needmonster);
@@ -164,7 +166,11 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   /** He has come to the man who gives the tasks. */
   private onVisit(): void {
-    if (this.isauto) this.wait(true);
+    if (this.isauto) {
+      this.wait(true);
+      // It goes on without its window: the player reads in another one.
+      if (Common.dlgMgr.isOpenDlg()) return;
+    }
     DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
   }
 

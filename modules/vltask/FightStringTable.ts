@@ -18,5 +18,6 @@ export const FightStringTable = {
   pool: 'Hồ EXP: %1', poolLocked: 'Cần GM cấp 3 mới có thể nhận Hồ EXP',
   auto: 'Tự làm liên tục',
   lost: 'Không đi tiếp được, lệnh trừ yêu tự động đã dừng', unknown: 'Không tìm thấy quái của lệnh này, tự động đã dừng', done: 'Đã làm xong mọi lệnh trừ yêu hôm nay',
+  inTemple: 'Hãy rời Thánh Thú Điện trước khi đi diệt quái',
   busy: 'Đang có một lệnh, hãy làm xong trước', tooEarly: 'Chưa hoàn thành lệnh', tooFar: 'Hãy đến gặp Sứ Giả Trừ Yêu',
 } as const;

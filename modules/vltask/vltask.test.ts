@@ -3,7 +3,9 @@ import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { isShown } from '#game/module/hub';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { monstersInMap } from '#game/map/mapTables';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { opens as bounty } from '#modules/bountytask/opens';
@@ -89,6 +91,32 @@ test('who falls while it runs by itself is not given up: it goes on when he is u
   // Who goes to fight himself ends it.
   module.fight();
   expect(module.isauto).toBe(false);
+  vi.restoreAllMocks();
+});
+
+test('nobody is led out of the temple of the holy beasts', () => {
+  Object.assign(Game.jsons, { getMonsterLocation: () => ({ mapid: 1104 }) });
+  const hunts = vi.spyOn(Logics.taskLogic.getAutoTask, 'autoHunt').mockReturnValue();
+  const temple = vi.spyOn(Logics.mapLogic, 'isshengshoudian').mockReturnValue(true);
+  module.fight();
+  expect(hunts).not.toHaveBeenCalled();
+  temple.mockReturnValue(false);
+  module.fight();
+  expect(hunts).toHaveBeenCalledWith(module.needmonster);
+  vi.restoreAllMocks();
+});
+
+test('while it runs by itself, its window takes the place of no other', () => {
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const shown = vi.fn(() => true);
+  Object.assign(Common.dlgMgr, { isOpenDlg: shown });
+  module.isauto = true;
+  Common.evtMgr.dispatch(ModuleEvent.openvltask);
+  expect([opened.mock.calls.length, module.actsAtMs > 0]).toEqual([0, true]);
+  shown.mockReturnValue(false);
+  Common.evtMgr.dispatch(ModuleEvent.openvltask);
+  expect(opened).toHaveBeenCalledOnce();
+  module.stop();
   vi.restoreAllMocks();
 });
 

@@ -56,7 +56,8 @@ export class WeiDuanModule extends ChannelModule {
   }
 
   protected override query(): void {
-    Game.commander.msgAction.sendWeiduanLoad(Act.query);
+    // Some channels have a home page alone.
+    if (forChannel(microClients)?.icon) Game.commander.msgAction.sendWeiduanLoad(Act.query);
   }
 
   toAward(): void {

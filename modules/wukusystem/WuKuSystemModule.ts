@@ -10,6 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening } from '#game/module/hub';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { type ForgeAction, type TimedPieces, timedPieces } from '#game/net/ItemRecords';
+import { once } from '#game/net/once';
 import type { XByteArray } from '#game/net/XByteArray';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from './levels';
@@ -78,8 +79,10 @@ export class WuKuSystemModule extends GearModule {
     if (!this.can(part, true)) return;
     // What a new level brings finds its place in the pack.
     if (part === 'level' && !Logics.itemLogic.checkPackageCount(1, true)) return;
-    if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
-    else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);
+    once(() => {
+      if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
+      else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);
+    });
     this.queryLevels();
   }
 

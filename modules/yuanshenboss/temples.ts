@@ -37,7 +37,7 @@ export const nextTypeDay = (day: number): number => temples.rows().find((row) =>
 /** Whoever lives on the temples' maps. */
 export function templeBosses(day: number): readonly BossRow[] {
   return templesOn(day).flatMap(({ mapid, templelev }) => monstertype.rows().filter((monster) => monster.mapid === mapid)
-    .map(({ id }, i) => bossRow({ id, number: 100 * templelev + i + 1, refreshmap: mapid, items: godcontinent.row(id)?.items })));
+    .map(({ id }, i) => bossRow({ id, number: 100 * templelev + i + 1, refreshmap: mapid, items: godcontinent.row(id)?.items, across: godcontinent.row(id)?.across })));
 }
 
 /** The dragons of the day's type, each on a map of his own. */

@@ -91,7 +91,7 @@ export const feature: Feature = {
       const prize = rewardsOf(task?.item ?? '').map(({ item, num }): [number, number] => [item, num]);
       if (!task || !isReached(task, kills) || isClaimed(task, kills)) return player.tip('Không đạt điều kiện nhận');
       if (!player.bag.fits(...prize)) return player.tip(packIsFull);
-      kills.claimed |= 1 << id;
+      kills.claimed += 2 ** id;
       player.changed();
       player.bag.award(...prize);
       tell(player);

@@ -19,6 +19,8 @@ export interface ActHubRoles {
   panels?: Readonly<Record<number, Place>> & { readonly else?: Place };
   /** The tabs' cell, where it is not the usual one. */
   cell?: new () => RenderBase<CommonActivityMainData>;
+  /** Links name its tabs by their place, from 0, and not by their activity. */
+  byPlace?: boolean;
   /** Of the activities that run, those that have a tab. */
   tabs?(running: CommonActivityMainData[]): CommonActivityMainData[];
 }

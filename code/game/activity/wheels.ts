@@ -36,6 +36,8 @@ export interface WheelState {
   viewOpen: boolean;
   /** It has stopped for prizes that nobody has taken yet: one is taken after the other. */
   won: readonly Stop[];
+  /** So many prizes the server has not yet said to be his: a lost line takes the request for them along. */
+  unsettled: number;
 }
 export type WheelRecord = CommonActivityMainData & WheelState;
 
@@ -65,11 +67,15 @@ interface Wins<State extends object> {
 function wheel<State extends object>(type: number, { state, wins, ...words }: Content<State & WheelState> & Wins<State>): void {
   content<State & WheelState>(type, {
     query(record) {
+      for (; record.unsettled > 0; record.unsettled--) ask(record, Ask.take);
       ask(record, Ask.state);
       askWinners(record);
     },
-    told(record, [kind]) {
-      if (Number(kind) !== Ask.spin) return;
+    told(record, [kind, place]) {
+      if (Number(kind) === Ask.state) record.unsettled = record.won.length;
+      // One that stops nowhere has won nothing.
+      if (Number(kind) !== Ask.spin || !(Number(place) >= (record.content.wheel!(record).first ?? 1))) return;
+      record.unsettled += 1;
       record.won = [...record.won, { place: record.oneRotateItemIndex, bonus: record.bonus, items: wins?.(record) ?? record.wonItems }];
       if (record.viewOpen) Common.evtMgr.dispatch(ModuleEvent.wheelStops, record.id);
       else takePrize(record);
@@ -77,7 +83,7 @@ function wheel<State extends object>(type: number, { state, wins, ...words }: Co
     row: { calls: () => false },
     panel: 'common.WheelView',
     // Whether a page is open is told by that page.
-    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], ...state?.(record) }) as State & WheelState,
+    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, wonItems: [], won: [], unsettled: record.unsettled ?? 0, ...state?.(record) }) as State & WheelState,
     ...words,
   });
 }

@@ -2,7 +2,7 @@ import { CoreEName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
 import { type BossRow, configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn, bossType } from '#game/data/bossReturn';
+import { bossReturn, bossType, isBossTold } from '#game/data/bossReturn';
 import { type Follower, workOut } from '#game/data/Followed';
 import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
@@ -262,6 +262,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** When a boss comes back, in server time; 0 while he lives. */
   returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
+  /** The server has said how he fares, and how often the player may fight. */
+  protected isTold(row: BossRow): boolean {
+    const { tries } = this.form;
+    return isBossTold(row.id) && (!tries || tries() !== undefined);
+  }
+
   /** How long a dead boss still stays away. */
   awayFor(row: BossRow): string { return TimeUtils.timeMSTostring2(this.returnOf(row) - Common.timMgr.serverTime); }
   /** What he may drop, as rows write it. */
@@ -332,9 +338,9 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
     if (isHere) fightBossLogic.setOut();
-    if (this.form.remembers) fightBossLogic.rememberVisit();
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
+    if (this.form.remembers) fightBossLogic.rememberVisit();
     if (!isHere) {
       // Who may not fly from where he is goes on with what he was at.
       fightBossLogic.setOut();
@@ -439,9 +445,12 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** The bosses of all servers have come back. */
   protected onAllReturn(): void {
-    for (const { id, across } of this.rows) if (across) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, id, 0);
+    for (const row of this.rows) if (this.isShared(row)) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, row.id, 0);
     this.dataChanged();
   }
+
+  /** He stands on a server that many share. */
+  protected isShared({ across }: BossRow): boolean { return Boolean(across); }
 
   /** A link of the chat leads to a boss's map. */
   protected onFlyLink(mapId: number): void {
@@ -473,7 +482,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.publish();
     this.foundOpen = undefined;
     const { reminds, remindsBest } = this.form;
-    const worth = this.targets.filter((row) => reminds?.(row) ?? true);
+    const worth = this.targets.filter((row) => this.isTold(row) && (reminds?.(row) ?? true));
     this.remind(worth.find(({ id }) => !remindsBest && this.away.has(id)) ?? worth.at(0));
     this.away = new Set(this.rows.filter((row) => !this.isAlive(row)).map(({ id }) => id));
     for (const id of this.away) this.reminded.delete(id);

@@ -106,13 +106,15 @@ test('who has no try left and loses the line as he is taken out is taken out aft
   vi.restoreAllMocks();
 });
 
-test('a flight that is refused calls nobody away from his task, and can be asked for again at once', () => {
+test('a flight that is refused calls nobody away from his task, counts as no visit, and can be asked for again at once', () => {
   const [stopAutoTask, toFight] = [vi.fn(), vi.fn(() => false)];
+  const rememberVisit = vi.spyOn(Logics.fightBossLogic, 'rememberVisit').mockReturnValue(undefined);
   Object.assign(Logics.taskLogic, { stopAutoTask });
   Object.assign(Game.commander, { fightboss: { toFight } });
-  const family = new Family();
+  const family = new Family({ remembers: true });
   for (let i = 0; i < 2; i++) family.toFight(21);
-  expect([toFight.mock.calls.length, stopAutoTask.mock.calls.length]).toEqual([2, 0]);
+  expect([toFight.mock.calls.length, stopAutoTask.mock.calls.length, rememberVisit.mock.calls.length]).toEqual([2, 0, 0]);
+  rememberVisit.mockRestore();
 });
 
 test('a bounty leads to a boss by the rules of his family, and the task under way does not call back', () => {
@@ -134,6 +136,7 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
 test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
   { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
+  { name: 'nobody before his tries are told', form: { tries: () => undefined }, told: [] },
   { name: 'nobody below level 200', form: {}, level: 199, told: [] },
   { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
 ])('the player is reminded of $name', ({ form, level = 200, told }) => {
@@ -149,6 +152,10 @@ test.each<{ name: string; form: Partial<BossForm>; level?: number; told: number[
   }
   const seen: number[] = [];
   const family = new Counted({ returns: true, ...form });
+  // Nobody has told yet who lives.
+  family.count();
+  expect(reminded).toEqual([]);
+  for (const { id } of strange) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, id, 0);
   family.count();
   dead.add(21);
   family.count();

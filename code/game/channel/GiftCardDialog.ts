@@ -73,17 +73,17 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
   }
 
   private async redeem(): Promise<void> {
+    const card = this.data!;
     const code = this.__input.text.trim();
     if (!HttpAdapter.isValidCDKey(code)) return Logics.messageLogic.showSystemTips(StringTable.ACTIVATION_STRING[0]);
     this.isAsking = true;
     this.fill();
     const isDone = await this.codes.getGift(1, code);
-    if (this.destroyed) return;
+    if (isDone) card.redeemed?.();
+    // He may have closed it meanwhile, or look at another gift.
+    if (this.destroyed || this.data !== card) return;
     this.isAsking = false;
-    if (isDone) {
-      if (this.__input.text.trim() === code) this.__input.text = '';
-      this.data?.redeemed?.();
-    }
+    if (isDone && this.__input.text.trim() === code) this.__input.text = '';
     if (this.isPopup) this.fill();
   }
 }

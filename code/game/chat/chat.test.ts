@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -177,6 +178,16 @@ test('a place leads to the same node in both forms; broken links and closed func
   expect([flights.length, opened, helped]).toEqual([2, [], []]);
   followLink(`event:team,x,${GameFunNumber.WEAPONBOSS},4,5`);
   expect(helped).toEqual([[4, 5]]);
+});
+
+test('a link to the regions of the mountain sea takes there whom it is open to; others read why not', () => {
+  const taken = heard(ModuleEvent.shanhaigodchange);
+  followLink(`event:dlg,x,${GameFunNumber.SHANHAILINGJIE}`);
+  Logics.distributeLogic.isFunctionOpen = () => false;
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  followLink(`event:dlg,x,${GameFunNumber.SHANHAILINGJIE}`);
+  expect([taken, opened.mock.calls.length]).toEqual([[[114]], 1]);
+  opened.mockRestore();
 });
 
 test('who leaves his guild has nothing of its talk left to read', () => {

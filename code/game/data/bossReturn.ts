@@ -24,5 +24,8 @@ export function bossReturn(id: number): number {
   return time ? TimeUtils.millSecondByTimeString(time, TO_SECONDS) : 0;
 }
 
+/** Whether the server has told at all how a boss fares: until then he counts as alive. */
+export const isBossTold = (id: number): boolean => Logics.commonLogic.killBossTime?.[bossRowId(id)] !== undefined;
+
 /** Whether the server's word of a boss is that he has just fallen: until then he was said to live. The first list after a login is no news. */
 export const hasFallen = ({ monsterId, refreshTime }: BossTime): boolean => refreshTime > 0 && Logics.commonLogic.killBossTime?.[bossRowId(monsterId)] === 0;

@@ -30,7 +30,7 @@ export function testGame(tables: Record<string, Record<number, object>> = {}): P
     jsons: tables, player: undefined,
     commander: {
       msgAction: recorder(), item: recorder(), utilCommon: recorder(), rankCommand: recorder(), mall: recorder(), otherAction: recorder(), temporalmine: recorder(),
-      crossServerUtilAction: recorder(), godEquipActivation: recorder(), fightboss: recorder(), godIslandBoss: recorder(), zhuanshengboss: recorder(),
+      crossServerUtilAction: recorder(), godEquipActivation: recorder(), fightboss: recorder(), godIslandBoss: recorder(), shanHaiLingJie: recorder(), zhuanshengboss: recorder(),
     },
     buyDirect: (...values: unknown[]) => void asked.push(['buyDirect', ...values]),
   });

@@ -42,7 +42,9 @@ export class ActivationTips {
     Common.evtMgr.listen(ItemEvents.ITEM_CLIENT_ADDED, this, this.added);
   }
 
-  private added({ itemTypeId }: Item): void {
+  private added({ itemTypeId }: Item, gained: number): void {
+    // What he has is told again after a lost line.
+    if (!gained) return;
     const { about, collected } = this;
     const asking = this.askingFor(itemTypeId).filter((id) => !collected.own(id));
     if (!asking.length || about.isQuiet?.()) return;

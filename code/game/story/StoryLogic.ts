@@ -568,9 +568,9 @@ export class StoryLogic extends HideOptions {
     this.onMonsterUpdateOwner();
   }
 
-  /** Who mounts or dismounts is seen to: the status tells the mount's look. */
+  /** Who mounts or dismounts is seen to: the status tells the mount's look. Of somebody who is carried it is seen when he is set down. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (!changedIDs.includes(StatusType.mounted) || Logics.statusLogic.hasStatus(roleID, StatusType.carried)) return;
+    if (!changedIDs.some((id) => id === StatusType.mounted || id === StatusType.carried) || Logics.statusLogic.hasStatus(roleID, StatusType.carried)) return;
     const role = this.getActorById(roleID);
     if (role instanceof PlayerRole) this.showMount(role);
   }

@@ -132,6 +132,19 @@ test('who was not drawn at first sits on his mount when he is; who has left is r
   expect([(game.story.getActorById(5) as PlayerRole).mount?.resourceId, statusLogic.hasStatus(6, StatusType.mounted)]).toEqual([3, false]);
 });
 
+test('who gets off while he is carried keeps his mount until he is set down', () => {
+  const statusLogic = (Logics.statusLogic = new StatusLogic());
+  Object.assign((Game as unknown as { jsons: object }).jsons, { skinunreal: { 101: { id: 101, rid3d: 3 } } });
+  player(5);
+  const has = (id: number, ...infos: number[][]): boolean => {
+    statusLogic.onStatusAction({ id, roleId: 5, infos });
+    game.world.run(200);
+    return Boolean((game.story.getActorById(5) as PlayerRole).mount);
+  };
+  expect([has(StatusAct.add, [StatusType.mounted, 10_100]), has(StatusAct.add, [StatusType.carried]), has(StatusAct.remove, [StatusType.mounted]), has(StatusAct.remove, [StatusType.carried])])
+    .toEqual([true, true, true, false]);
+});
+
 test('a role hidden by a setting comes back in what he wears by then', () => {
   player(5);
   game.story.hideManager(true);

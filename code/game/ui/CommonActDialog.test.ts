@@ -91,6 +91,17 @@ test('tabs go with their activities; without one the window closes', async () =>
   expect([dialog.onStage, tips().length]).toEqual([false, 2]);
 });
 
+test('links of some windows name a tab by its place', () => {
+  class ChannelDialog extends ActHubDialogUI {
+    override readonly hub = actHub('TREEPLANTDAY', { byPlace: true });
+  }
+  const shown = ['2', 1, 303, 7].map((asked) => {
+    const { activity } = Common.dlgMgr.open(ChannelDialog, asked);
+    return [activity?.id, tips().length];
+  });
+  expect(shown).toEqual([[303, 0], [302, 0], [303, 0], [301, 1]]);
+});
+
 test('a page that does not come says so, and comes when it is asked for again', async () => {
   let isBroken = true;
   class LatePage extends Page {}

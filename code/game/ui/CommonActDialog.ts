@@ -92,16 +92,17 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private begin(): void {
     const tabs = this.tabs();
     const asked = Number(this.data);
-    if (!tabs.length || (asked && !tabs.some(({ id }) => id === asked))) this.tellNothing();
-    this.fill(tabs, this.data);
+    const record = (this.hub?.byPlace ? tabs[asked] : undefined) ?? tabs.find(({ id }) => id === asked);
+    if (!tabs.length || (asked && !record)) this.tellNothing();
+    this.fill(tabs, asked ? record : undefined);
   }
 
-  private fill(tabs: CommonActivityMainData[], asked: unknown): void {
+  private fill(tabs: CommonActivityMainData[], asked: CommonActivityMainData | undefined): void {
     if (!tabs.length) return this.close();
     const { tabList } = this;
     tabList.selectedIndex = -1;
     tabList.array = tabs;
-    const place = tabs.findIndex(({ id }) => id === Number(asked));
+    const place = asked ? tabs.indexOf(asked) : -1;
     // Not asked for any, it begins where something waits.
     tabList.selectedIndex = place >= 0 ? place : Math.max(tabs.findIndex(({ canGainCount }) => canGainCount > 0), 0);
   }
@@ -112,7 +113,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const before = this.tabList.array;
     if (tabs.length === before.length && tabs.every((record, i) => record === before[i])) return;
     if (!tabs.length) this.tellNothing();
-    this.fill(tabs, this.shown?.id);
+    this.fill(tabs, tabs.find(({ id }) => id === this.shown?.id));
   }
 
   private tellNothing(): void {

@@ -93,6 +93,9 @@ export class TreeList<Data = RenderData> extends Sprite {
   get selectedItemIndex(): number { return this.itemIndex; }
   get selectedItem(): Data | undefined { return this.getItemData(this.groupIndex, this.itemIndex); }
 
+  /** The cell of the choice, while it is in sight. */
+  get selectedCell(): Sprite | undefined { return this.cells.get(keyOf({ group: this.groupIndex, item: this.itemIndex })); }
+
   /** Opens a group and chooses an entry of it, or none with -1. */
   selectedLocation(group: number, child: number): void {
     if (!this.groups[group]) return;
@@ -249,4 +252,4 @@ class RowSettings {
   set left(value: number) { this._left = value; this.changed(); }
 }
 
-const keyOf = ({ group, item }: Row): string => `${group}:${item}`;
+const keyOf = ({ group, item }: Pick<Row, 'group' | 'item'>): string => `${group}:${item}`;

@@ -19,10 +19,13 @@ export function fillTree(tree: TreeList, groups: readonly TreeGroup[], first = 0
   RenderData.releaseArray(before);
   tree.on(Events.change, tree, mark);
   tree.once(Events.hidden, tree, tree.release);
-  const group = tree.selectedGroupIndex;
-  const item = chosen ? (groups[group]?.items.indexOf(chosen) ?? -1) : -1;
+  let group = tree.selectedGroupIndex;
+  let item = chosen ? (groups[group]?.items.indexOf(chosen) ?? -1) : -1;
+  // Groups come and go before the open one, and entries move to others.
+  const moved = chosen && item < 0 ? groups.findIndex(({ items }) => items.includes(chosen)) : -1;
+  if (moved >= 0) [group, item] = [moved, groups[moved].items.indexOf(chosen!)];
   if (group < 0) tree.selectedLocation(first, -1);
-  else if (item !== tree.selectedItemIndex) tree.selectedLocation(group, item);
+  else if (group !== tree.selectedGroupIndex || item !== tree.selectedItemIndex) tree.selectedLocation(group, item);
   else mark.call(tree);
 }
 

@@ -9,6 +9,7 @@ import { RenderData } from '#game/data/RenderData';
 import { openFunctions } from '#game/data/testGame';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { CommonLuckyRender } from './CommonLuckyRender';
+import { fillTree } from './fillTree';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
@@ -189,6 +190,19 @@ describe('a tree list', () => {
     tree.release();
     expect(RenderData.lent).toBe(before);
     expect([tree.arrayGLen, tree.getGroupData(0), tree.selectedGroupIndex]).toEqual([0, undefined, -1]);
+    tree.destroy();
+  });
+
+  test('filled anew, the choice stays with whom it fell on, also where groups have come or gone', () => {
+    const tree = stage.addChild(Object.assign(new TreeList(), { groupRender: Cell, itemRender: Cell }));
+    const [sword, bow, drum] = [{}, {}, {}];
+    const fill = (...groups: object[][]): unknown[] => {
+      fillTree(tree, groups.map((items) => ({ data: {}, items })));
+      return [tree.selectedGroupIndex, tree.selectedItem?.data === bow];
+    };
+    fill([sword], [drum, bow]);
+    tree.selectedLocation(1, 1);
+    expect([fill([bow, drum]), fill([sword], [drum], [bow]), fill([sword], [drum])]).toEqual([[0, true], [2, true], [0, false]]);
     tree.destroy();
   });
 });

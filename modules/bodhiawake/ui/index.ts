@@ -44,6 +44,11 @@ export class BodhiEquipAwakeDialog extends BodhiEquipAwakeDialogUI<number> {
     this.keepDrawn(this.fill);
   }
 
+  /** A reminder of another awakening can be pressed while it stands. */
+  reOpen(): void {
+    this.keepDrawn(this.fill);
+  }
+
   private fill(): void {
     const { data: id } = this;
     const position = Math.floor(id / 100);

@@ -6,7 +6,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { flySwordModule } from '../FlySwordModule';
 import { FlySwordVillaPannel } from './FlySwordVillaPannel';
 
-test('the highest open map is chosen first; another one stays chosen while the player grows stronger', () => {
+test('the highest open map is chosen first; another one stays chosen until a further map opens', () => {
   vi.useFakeTimers();
   testScreens({ cjszmap: Object.fromEntries([1, 2, 3].map((id) => [id, { id, map: id, killnum: 3, award: `${id}*1` }])) });
   const { villa } = flySwordModule;
@@ -24,5 +24,10 @@ test('the highest open map is chosen first; another one stays chosen while the p
   look();
   roleNumbers.changed('fightPower');
   look();
-  expect(shown).toEqual(['Đã hạ 1/3 BOSS', 'Đã hạ 3/3 BOSS', 'Đã hạ 3/3 BOSS']);
+  // The answer to the page's own question comes late.
+  villa.onQueryKillNum([4, 1, 0]);
+  look();
+  villa.onQueryKillNum([4, 3, 0]);
+  look();
+  expect(shown).toEqual(['Đã hạ 1/3 BOSS', 'Đã hạ 3/3 BOSS', 'Đã hạ 3/3 BOSS', 'Đã hạ 4/3 BOSS', 'Đã hạ 0/3 BOSS']);
 });

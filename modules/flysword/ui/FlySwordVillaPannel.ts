@@ -31,18 +31,24 @@ interface VillaPage {
 export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
   private readonly list = this.__list.of(FlySwordVillaRender);
   private chosen = 0;
+  /** Maps that were open when one was chosen for the player. */
+  private open = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnL, () => this.turnTo(this.list.array[0].page - 1));
     this.onClick(this.__btnR, () => this.turnTo(this.list.array[0].page + 1));
     this.onClick(this.__btnTZ, () => villa.enterMap(this.chosen));
+    this.open = 0;
     this.keepDrawn(this.follow);
     villa.toQueryKillNum();
   }
 
   private follow(): void {
-    this.choose(villa.open - 1);
+    // An answer without a new map leaves his own choice.
+    if (villa.open === this.open) return;
+    this.open = villa.open;
+    this.choose(this.open - 1);
   }
 
   private turnTo(page: number): void {

@@ -39,6 +39,8 @@ export class GodIslandDialog extends GodIslandDialogUI {
     this.listen(BossEName.changed, this.fill);
     this.keepDrawn(this.fill);
     this.turn(module.curMapIndex > SECOND ? SECOND : 0);
+    // Who has fallen elsewhere is told only when asked.
+    module.ask();
   }
 
   private turn(first: number): void {

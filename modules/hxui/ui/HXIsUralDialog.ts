@@ -38,7 +38,10 @@ export class HXIsUralDialog extends HXIsUralDialogUI<NewLook> {
     if (!isAlone) this.stand(worn, 224);
     this.onClick(this.__btn1, () => this.close());
     this.onClick(this.__btn2, () => {
-      if (hxModule.wear(look)) this.close();
+      // That a grade has just brought it may not have been told here yet.
+      if (!hxModule.looks.own(look)) hxModule.proxy.toUpHuanHua(look);
+      else if (!hxModule.wear(look)) return;
+      this.close();
     });
   }
 

@@ -13,7 +13,10 @@ export class LegendaryLordView extends BossHallBase {
   protected readonly family = legendaryLordModule;
 
   protected override firstLayer(): number { return this.layersShown()[0]; }
-  protected override nameOf(lord: number): string { return lords.row(lord)?.name ?? ''; }
+  protected override nameOf(lord: number): string {
+    const { name = '', param2 } = lords.row(lord) ?? {};
+    return param2 ? `★ ${name}` : name;
+  }
   protected override noteOf(_lord: number, row: BossRow): string {
     const killer = this.family.stateOf(row)?.killName;
     return killer ? StringUtils.format(T.killer, killer) : '';

@@ -66,7 +66,9 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   protected override onEnable(): void {
     super.onEnable();
     const { record } = this;
-    huntAt(record, 1).store?.query();
+    const hunt = huntAt(record, 1);
+    hunt.store?.query();
+    hunt.askWinners?.();
     this.__iscont.selected = isSkipped;
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { isSkipped = isOn; });
     this.hear(this.__tenBox, Events.change, this.updateAll);
@@ -75,7 +77,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
       this.onClick(card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
     });
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', huntAt(record, 1)));
-    this.__probability.visible = huntAt(record, 1).prizes().some(({ rate }) => rate);
+    this.__probability.visible = hunt.prizes().some(({ rate }) => rate);
     this.onClick(this.__probability, () => showOdds(huntAt(record, 1)));
     this.listen(PrayerAltarEName.prayed, this.onPrayed);
     this.listen(ModuleEvent.prayerAltarFLyFinish, this.onFlyEnd);

@@ -70,7 +70,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.__uplev.mouseEnabled = true;
     this.level = Game.player.level;
     this.syncRing();
-    this.updateAll();
+    this.keepDrawn(this.updateAll);
   }
 
   private updateAll(): void {
@@ -93,6 +93,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     const { level, exp } = Game.player;
     const need = ownNeed();
     const isFull = !need || need.isFull;
+    this.__btnWarning.visible = Logics.dotLogic.waits(GameFunNumber.PROFILE_LEVEL);
     const progress = expProgress(level, exp);
     this.__txtExp.text = progress.isTop ? 'Đã đạt cấp tối đa' : `EXP ${progress.text}`;
     for (const part of [this.__render, this.__labelExp]) part.visible = isFull;
@@ -106,7 +107,6 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.__itemCount.text = isFull ? String(need.held) : StringUtils.format(STRING[24], need.held, need.missing);
     this.__itemCount.color = heldColor(need.held, need.missing);
     this.__desc.innerHTML = `${item.name}<br/>${MessageUtils.formatString(item.typeData.desc)}`;
-    this.__btnWarning.visible = Logics.dotLogic.waits(GameFunNumber.PROFILE_LEVEL);
   }
 
   /** Uses as many items as the level still takes, or all that there are. */

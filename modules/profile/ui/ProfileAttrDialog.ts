@@ -1,6 +1,7 @@
 import { attributeTexts } from '#game/data/attributeNames';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { attributeChange, PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileAttrDialogUI } from '#layouts/profle/ProfileAttrDialogUI';
@@ -30,10 +31,15 @@ export class ProfileAttrDialog extends ProfileAttrDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.lines.array = [...attributeTexts.rows()].sort((a, b) => a.rank - b.rank).map((row) => ({ row, color: GREEN }));
+    this.listen(ModuleEvent.player_property_change, () => this.lines.refresh());
+    for (const reason of [ModuleEvent.player_attribute_level_change, ModuleEvent.XianMengName, attributeChange(PlayerAttrib.ATTRIB_PK_VALUE)]) this.listen(reason, this.showRole);
+    this.showRole();
+  }
+
+  private showRole(): void {
     const { player } = Game;
     const texts = [[this.__name, 15, player.playerName], [this.__bang, 16, Logics.commonLogic.xianmengName || '—'], [this.__lev, 17, player.level], [this.__pk, 18, player.pkValue]] as const;
     for (const [label, text, value] of texts) label.innerHTML = `${STRING[text]}<font color='${GREEN}'>${value}</font>`;
-    this.lines.array = [...attributeTexts.rows()].sort((a, b) => a.rank - b.rank).map((row) => ({ row, color: GREEN }));
-    this.listen(ModuleEvent.player_property_change, () => this.lines.refresh());
   }
 }

@@ -5,7 +5,7 @@ import { SystemConst } from '#game/data/SystemConst';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { growing } from '#game/looks/growing';
-import { ownRole, Showcase, type Figure } from '#game/looks/Showcase';
+import { ownRole, playOver, Showcase, type Figure } from '#game/looks/Showcase';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
 import type { LookEntry } from '#game/looks/ui/LookRender';
 import { ProfileConst } from '#game/player/ProfileConst';
@@ -20,6 +20,9 @@ import { profileTittleModule as module } from '../ProfileTittleModule';
 import { ProfileTittleStringTable as T, tittleTypes } from '../ProfileTittleStringTable';
 
 const PAGE = 8;
+/** A title that was won or raised lights up, and so does its new star. */
+const [SWEEP, STAR] = ['u_chenghaosaoguang', 'u_ms_shengxing'];
+const SWEEP_SIZE = 0.5;
 /** The player stands below his title. */
 const ROLE = { x: 474, y: 318, size: 0.9 };
 
@@ -60,8 +63,11 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     this.onClick(this.__btnRight, () => this.turnTo(this.page + 1));
     this.hear(this.__check, Events.change, () => this.keepDrawn(this.show));
     this.listen(ProfileTittleEname.onUpStarBack, (id) => {
+      if (id !== this.chosen) return;
       const star = module.titles.own(id)?.star;
-      if (id === this.chosen && star) this.shine(star - 1);
+      if (star) this.shine(star - 1, STAR);
+      const cell = this.__tree.selectedCell;
+      if (this.scene && cell) playOver(this.scene, SWEEP, cell, SWEEP_SIZE);
     });
   }
 

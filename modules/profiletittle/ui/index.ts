@@ -72,6 +72,11 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
     else this.showComplete();
   }
 
+  /** A reminder can be pressed while the window stands. */
+  reOpen(): void {
+    if (this.data) this.open(this.data);
+  }
+
   private sum(): void {
     const listed = module.titles.listed().map(({ id }) => id);
     const stars = listed.reduce((sum, id) => sum + (module.titles.own(id)?.star ?? 0), 0);
@@ -127,7 +132,8 @@ export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<reado
     this.__labGain.text = broughtBy(titles, won, 0).map(ProfileConst.gainText).join('  ');
     this.onClick(this.__btnLater, () => this.close());
     this.onClick(this.__btnWear, () => {
-      module.titles.wear(won);
+      // It may have been put on by itself: another press would take it off.
+      if (!module.titles.isWorn(won)) module.titles.wear(won);
       this.close();
     });
   }

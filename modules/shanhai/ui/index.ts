@@ -14,6 +14,8 @@ export { ShanhaiAttrDialog } from './ShanhaiAttrDialog';
 /** All that counts in the mountain-sea, a page for each; beside it stands what that adds up to. */
 export class ShanhaiDialog extends ShanhaiDialogUI {
   override _need3D = true;
+  // What its pages show may be of another month then.
+  override _isNeedMidNightClose = true;
   private readonly pages = new HubPages(this, mountainSeaHub, this.__tabList.of(HubTabRender, true));
 
   protected override onEnable(): void {

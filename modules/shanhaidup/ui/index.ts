@@ -65,6 +65,7 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     this.onClick(this.__btnRank, this.toggleRanking);
     this.listen(ShanHaiDupEName.changed, () => this.fill(this.all.selectedIndex));
     module.proxy.queryServerInfo();
+    module.proxy.queryBreakShield();
     this.all.selectHandler = () => this.show();
     const claimable = floors.rows().findIndex(({ id }) => module.isCanGetAward(id));
     this.fill(claimable >= 0 ? claimable : Math.min(module.curfinishFloor, module.maxFLoor - 1));
@@ -137,12 +138,14 @@ export class ShanHaiDupSisterDialog extends ShanHaiDupSisterDialogUI {
   override _closeOther = false;
   override get needCloseSister(): boolean { return false; }
   private readonly rows = this.__list.of(ShaHaiServerRender);
-  private mine = STRINGS[11] as string;
+  private mine: string = STRINGS[11];
   private harm = 0;
 
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(() => this.rows.release());
+    this.mine = STRINGS[11];
+    this.harm = 0;
     this.listen(ShanHaiDupEName.ranked, this.fill);
     this.listen(ModuleEvent.rank_myself, (type, place, score) => {
       if (type !== GOD_RANKING || !score) return;

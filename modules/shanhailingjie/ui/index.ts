@@ -48,7 +48,8 @@ export class ShanHaiLingJieDialog extends ShanHaiLingJieDialogUI {
     this.whileShown(() => this.lists.forEach((list) => list.release()));
     this.listen(BossEName.changed, this.fill);
     this.every(1000, this.fill);
-    this.fill();
+    // Who has fallen elsewhere is told only when asked.
+    module.ask();
   }
 
   private fill(): void {

@@ -49,6 +49,20 @@ test('two results come one after the other; a place that the wheel does not have
   expect(taken()).toBe(4);
 });
 
+test('a spin that stops nowhere has won nothing; a prize whose request a lost line took along is asked for again', () => {
+  for (const answer of [['2'], ['2', '0', '0']]) record.onServerInfo(answer);
+  expect(taken()).toBe(0);
+  record.onServerInfo(['2', '5', '5']);
+  const login = (): number => {
+    record.forget();
+    record.queryInfo();
+    return taken();
+  };
+  expect([taken(), login()]).toEqual([1, 2]);
+  record.onServerInfo(['1', '1']);
+  expect(login()).toBe(2);
+});
+
 test('whoever left a wheel while it turned can turn it again', () => {
   const page = stage.addChild(Object.assign(new WheelView(), { data: record }));
   record.onServerInfo(['2', '5', '5']);

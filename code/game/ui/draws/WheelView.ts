@@ -155,7 +155,7 @@ export class WheelView extends WheelViewUI {
     if (watched === record) return;
     this.watched = record;
     if (record) record.viewOpen = true;
-    if (record && this.hunt) askWinners(record);
+    if (record) askWinners(record);
     if (!watched) return;
     watched.viewOpen = false;
     // What a key has won is shown to him too.

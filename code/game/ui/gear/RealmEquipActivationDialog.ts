@@ -19,6 +19,11 @@ export class RealmEquipActivationDialog extends RealmEquipActivationDialogUI<Awa
     this.keepDrawn(this.fill);
   }
 
+  /** A reminder of another place can be pressed while it stands. */
+  reOpen(): void {
+    this.keepDrawn(this.fill);
+  }
+
   private fill(): void {
     const { item, info } = this.data;
     const [price] = costs(info);

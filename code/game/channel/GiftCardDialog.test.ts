@@ -1,0 +1,29 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { Occasion } from '#game/activity/Occasion';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { HttpAdapter } from '#game/player/HttpAdapter';
+import { testScreens } from '#game/ui/testScreens';
+import type { GiftCard } from './GiftCard';
+import { GiftCardDialog } from './GiftCardDialog';
+
+beforeAll(() => testScreens());
+
+const card = (fun: number): GiftCard => ({ offer: new Occasion({ fun, name: 'Quà' }), takesCode: true, redeemed: vi.fn() });
+
+test.each([
+  { name: 'looks at another gift', leaves: (other: GiftCard) => void Common.dlgMgr.open(GiftCardDialog, other) },
+  { name: 'has closed the window', leaves: () => Common.dlgMgr.getDialog(GiftCardDialog)!.destroy() },
+])('a code has done its work for its own gift, also when the player $name by then', async ({ leaves }) => {
+  vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
+  let answer = (_isDone: boolean): void => {};
+  vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(new Promise((resolve) => { answer = resolve; }));
+  const [followers, phone] = [card(9001), card(9002)];
+  const dialog = Common.dlgMgr.open(GiftCardDialog, followers);
+  dialog.__input.text = 'ABCD1234';
+  dialog.__btn1.event('click');
+  leaves(phone);
+  answer(true);
+  await vi.waitFor(() => expect(followers.redeemed).toHaveBeenCalledOnce());
+  expect(phone.redeemed).not.toHaveBeenCalled();
+});
