@@ -41,6 +41,8 @@ export class DivinityModule extends ModuleBase {
   private _stayInMap = false;
   /** He has come into the divine land, and what he rides there is not known yet. */
   private isOnFoot = false;
+  /** The same for what he wears. */
+  private isPlain = false;
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.WaiGuanUpdate, this.takeLevels);
@@ -61,17 +63,24 @@ export class DivinityModule extends ModuleBase {
   override onMapChanged(): void {
     const isDivine = Logics.mapLogic.isDivinityMap();
     if (isDivine === this._stayInMap) return;
-    this._stayInMap = this.isOnFoot = isDivine;
+    this._stayInMap = this.isOnFoot = this.isPlain = isDivine;
     Common.evtMgr.dispatch(ModuleEvent.hxInitPlay3D);
     if (!isDivine) return Logics.rideLogic.downMount();
-    // Without a collected look the one of the level is worn.
+    this.dress();
+    this.mount();
+  }
+
+  /** Without a collected look the one of the level is worn. */
+  private dress(): void {
+    const { waiGuanHxInfo, waiGuanUpInfo } = Logics.commonLogic;
+    if (!this.isPlain || !waiGuanUpInfo.length || !Object.keys(waiGuanHxInfo).length) return;
+    this.isPlain = false;
     for (const kind of [WEAPON, MOUNT]) {
       const own = this.levels.own(kind);
       const look = own ? lookOf(kind, own.star) : 0;
       const worn = this.skins.worn(kind);
       if (look && look !== worn && !skinunreal.row(worn)?.maxstar) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look);
     }
-    this.mount();
   }
 
   /** In the divine land everybody rides who can. */
@@ -86,12 +95,14 @@ export class DivinityModule extends ModuleBase {
     Logics.commonLogic.waiGuanUpInfo.forEach(({ isActivite, star }, i) => {
       if (isActivite && i + 1 >= WEAPON) this.levels.put(i + 1, { type: i + 1, star, process: 0, pellet1: 0, pellet2: 0, skill: 0 });
     });
+    this.dress();
     this.mount();
   }
 
   private takeSkins(): void {
     this.skins.clear();
     for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as HXInfo);
+    this.dress();
     this.mount();
   }
 

@@ -93,6 +93,17 @@ test('who logs in within the divine land rides as soon as it is known what', asy
   await play.until(isRiding);
 });
 
+test('who logs in within the divine land keeps what he wears there, whichever answer comes first', async () => {
+  await go(mainCity);
+  hxui.module.looks.clear();
+  isThere = true;
+  const worn = vi.spyOn(hxui.proxy, 'toUpHuanHua');
+  module.loginOk();
+  hxui.proxy.toQueryHxInfo();
+  await play.until(() => module.skins.worn(WEAPON) === 530);
+  expect(worn.mock.calls.flat()).not.toContain(510);
+});
+
 test('whoever walks through the last gate finds there what divine weapon and mount take', async () => {
   const { there } = play;
   const { transport } = there.world.rows<{ transport: { to: number }[] }>('map')[strollingIsland];

@@ -50,7 +50,7 @@ export class HuaXingModule extends ModuleBase {
 
   onAction({ act, data1, data2, data3 }: ValueOf<typeof skinAnswer>): void {
     if (act === LuosanAct.pellets) this.pellets.put([data1, data2, data3]);
-    else {
+    else if (act === LuosanAct.step || act === LuosanAct.query) {
       this.umbrella.put(UMBRELLA, { star: data1 });
       const model = umbrellaSteps.row(data1)?.ubid;
       Logics.skinLogic.wear('look', 'umbrella', model ? { model, skin: 0 } : undefined);

@@ -11,7 +11,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import type { Grown } from '#game/items/lineGrowth';
 import { NewPlaces } from '#game/items/NewPlaces';
 import { betterFor } from '#game/items/offerBetterGear';
-import { between, pagesOf } from '#game/items/places';
+import { between, pageRefusal, pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { placeReminder } from '#game/mainscreen/placeReminder';
@@ -20,6 +20,7 @@ import { Dots } from '#game/module/Dots';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import type { ItemsToBuy } from '#game/ui/buy/ItemBuyDialog';
 import { bodies, bodiesFor } from './bodies';
@@ -172,12 +173,12 @@ export class JinShenEquipModule extends GearModule {
   }
 
   eat(body: number): void {
-    if (can(this.eatRefusal(body), true)) this.proxy.usePellet(body + 1);
+    if (can(this.eatRefusal(body), true)) once(() => this.proxy.usePellet(body + 1));
   }
 
   /** The mall has something for a body that the player has not opened wholly yet. */
   waitsToBuy(body: number): boolean {
-    return bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) && waitsToBuy(body);
+    return !pageRefusal(equipLines.isJinShenSpecialEquip, body, ownGear) && bodies[body].fused.some((position) => !this.newPlaces.isPressed(position)) && waitsToBuy(body);
   }
 
   buy(body: number): void {
@@ -194,11 +195,11 @@ export class JinShenEquipModule extends GearModule {
     else this.reminder.show();
   }
 
-  /** The reminder leads to the fusion of that body. */
+  /** The reminder leads to the fusion of that body, and to the first piece that is ready. */
   follow(): void {
     const { ready } = this;
     this.reminder.close();
-    if (ready >= 0) DialogUtils.openDialogBySystmeId(F.JINSHENEQUIP + ready, { slot: pages[ready].first, sub: F.JINSHENEQUIP }, false);
+    if (ready >= 0) DialogUtils.openDialogBySystmeId(F.JINSHENEQUIP + ready, { slot: bodies[ready].fused.find((position) => this.steps.bodyStar!.can(position)), sub: F.JINSHENEQUIP }, false);
   }
 }
 

@@ -14,6 +14,7 @@ import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { PageHost } from '#game/module/PageHost';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
@@ -128,12 +129,31 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   Logics.itemLogic.useItem(fittingFor(there).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, there);
   await play.until(() => opened.mock.calls.length);
   expect(opened.mock.calls).toEqual([[F.JINSHENEQUIP + 1, { fresh: there }, false]]);
-  opened.mockRestore();
+  opened.mockClear();
   pass(100);
   page.__pages.selectedIndex = 1;
   pass(100);
   expect(shown()).toEqual([2, true, there]);
   page.removeSelf();
+  // The reminder leads to the fusion of a piece that the first body's rank allows, on a later body, too.
+  await give(growthItems.body, 6);
+  expect([stars.can(there), ownGear.worn(there)?.rank]).toEqual([true, 20]);
+  const led = vi.spyOn(PageHost, 'replace').mockReturnValue();
+  const reminded = stage.addChild(Object.assign(new JinShenEquipView(), { data: { slot: there, sub: F.JINSHENEQUIP } }));
+  pass(100);
+  expect(led.mock.calls.map(([, next]) => next)).toEqual([JinShenEquipUpView]);
+  reminded.removeSelf();
+  led.mockRestore();
+  // Of the pieces of a body it names one that is ready, not just the first.
+  await wear(12);
+  const next = dragon.fused[1];
+  await give(gearType(own + 1, 20));
+  Logics.itemLogic.useItem(fittingFor(next)[0], Game.player.id, next);
+  await play.until(() => ownGear.worn(next));
+  opened.mockClear();
+  module.follow();
+  expect(opened.mock.calls).toEqual([[F.JINSHENEQUIP, { slot: next, sub: F.JINSHENEQUIP }, false]]);
+  opened.mockRestore();
   // The way to the mall leads to what helps the body that he has looked at.
   const buy = vi.spyOn(module, 'buy').mockReturnValue();
   stage.addChild(Object.assign(new JinShenEquipView(), { data: { slot: there } })).removeSelf();
@@ -144,6 +164,8 @@ test('the page of fusion has a tab for each body that is open, and shows what th
 test('levels open places and the skill; each place keeps its lock until it is pressed, after a lost line too', async () => {
   const later = dragon.fused[6];
   expect(module.newPlaces.has(later)).toBe(false);
+  // Where a piece is worn, nobody can press a lock any more.
+  expect(dragon.fused.filter((position) => module.newPlaces.isPressed(position))).toEqual(dragon.fused.slice(0, 2));
   play.cheat('goldenbody 1 9 0');
   await play.until(() => module.bodies.own(1)?.star === 9);
   await give(bodyFood(0), 2);

@@ -46,6 +46,7 @@ function isNext(row: Recipe): boolean {
 export const making = new RecipeBook({
   rows: () => recipesOf(330, 331), shows: isNext, most: 1, short: OverLordStringTable.STRING[0],
   gate: ({ needitem1 = 0 }) => wearRefusal(Item.fromTypeId(needitem1)),
+  goesOn: (row) => payable.value.get(placeOf(row)),
   waits: (row) => Logics.itemLogic.itemEquip.get(placeOf(row)) !== undefined,
 });
 
@@ -81,6 +82,7 @@ class OverlordEquipModule extends GearModule {
 
   private onAnswer({ act, data0, data1 }: ForgeAction): void {
     if (act !== Act.EquipForgeAction_QueryLordEquipMagic && act !== Act.EquipForgeAction_earnLordEquipMagid) return;
+    this.skills!.learned([data0], true);
     if (data0 && data0 !== this.told) Common.evtMgr.dispatch(ItemEvents.GEAR_SKILL_LEARNED, Math.floor(data0 / 1000));
     this.told = data0;
     if (act !== Act.EquipForgeAction_QueryLordEquipMagic) return;

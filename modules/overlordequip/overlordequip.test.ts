@@ -1,8 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { ItemConst } from '#game/items/ItemConst';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
+import { overlordSkills } from '#game/items/lines/isOverlordEquip';
 import { Logics } from '#game/Logics';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { growingType } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, module } from './index';
@@ -74,7 +78,14 @@ test('special places open once the other twelve are filled; skills come with rar
       await play.until(() => overlordStar!.level(place) === star);
     }
   }
-  expect(module.skills!.all[2].isLearned).toBe(true);
+  const hasStarSkill = (): boolean => module.skills!.all[2].isLearned;
+  await play.until(hasStarSkill);
+  Logics.itemLogic.unEquip(first);
+  await play.until(() => !worn());
+  await play.until(() => !hasStarSkill());
+  // Whatever the gear is like, the server has the last word.
+  Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, { act: EquipForgeAction.EquipForgeAction_earnLordEquipMagid, data0: 1000 * overlordSkills[2] + 1 });
+  expect(hasStarSkill()).toBe(true);
 });
 
 test('who wears the last rank is called no more to make poorer pieces for its place', async () => {

@@ -83,7 +83,7 @@ test('who a player is, what he wears and how it has grown is told, also when he 
   await play.until(() => profileLogic.getequipOhterPlayerequipPart(saved.id));
   const theirs = itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)!;
   expect(profileLogic.getotherPlayerequipPart(saved.id).info[P.ITEMPOSITION_GODREVELATIONEOUIPB]).toMatchObject({ shenqipro: { 1: 40, 9: 25 }, shenqiproisMax: { 1: 1 } });
-  expect([theirs.bless, theirs.gems[small]?.level, profileLogic.equipGemInfo[saved.id]?.gemlev[place - 1]]).toEqual([7, 3, 3]);
+  expect([theirs.bless, theirs.bless2, theirs.gems[small]?.level, profileLogic.equipGemInfo[saved.id]?.gemlev[place - 1]]).toEqual([7, 2, 3, 3]);
   expect(profileLogic.equipGemInfo[saved.id]!.gemattr[place - 1]).toBe(gemTypes.row(1_010_003)!.atk);
   expect(profileLogic.getequipOhterPlayerequipPart(saved.id)!.godEquipActivation[bodyKinds[place - 1]]?.flag).toBe(0b11);
   expect([profileLogic.otherPlayerBaseInfo[saved.id]?.szName, itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)?.itemTypeId]).toEqual([saved.name, sword]);

@@ -3,7 +3,7 @@ import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
-import { pageRefusal, placeRefusal } from '#game/items/places';
+import { isPageSeen, pageRefusal, placeRefusal } from '#game/items/places';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
@@ -30,7 +30,11 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('pages open with their realms, and seven places of the newest with its stages; each keeps its lock until it is pressed, for good', async () => {
+  // A page has its tab one realm before it opens.
+  await reach(3);
+  expect(isPageSeen(line, 1, ownGear)).toBe(false);
   await reach(6);
+  expect([isPageSeen(line, 1, ownGear), isPageSeen(line, 2, ownGear)]).toEqual([true, false]);
   expect([closedOn(0), pageRefusal(line, 1, ownGear)]).toEqual([[], 'Mở khi đạt Cảnh Giới Kim Đan tầng 1']);
   await reach(7);
   expect([pageRefusal(line, 1, ownGear), closedOn(1)]).toEqual([undefined, [4, 5, 7, 8, 9, 10, 11]]);

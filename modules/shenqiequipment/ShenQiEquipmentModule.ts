@@ -1,5 +1,6 @@
 import { goal, Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { GearModule } from '#game/items/GearModule';
@@ -40,6 +41,7 @@ export class ShenQiEquipmentModule extends GearModule {
   private taken: readonly number[] = [];
   /** What failures have brought for the next try, by recipe, in 1/10000. */
   private bonus: Readonly<Record<number, number>> = {};
+  private readonly followed = new Followed<'bonus'>();
 
   // With a function of its own: the line's icon stays when the last gift is taken.
   override readonly occasions = [new Occasion({
@@ -75,7 +77,7 @@ export class ShenQiEquipmentModule extends GearModule {
   }
 
   protected override registerUI(): void {
-    for (const { fun, page } of this.hub.pages) if (fun && page) DialogUtils.registerFunc(fun, this, ([opened]) => this.lead(fun, opened));
+    for (const { fun, pages, page = pages } of this.hub.pages) if (fun && page) DialogUtils.registerFunc(fun, this, ([opened]) => this.lead(fun, opened));
     this.hub.register('shenqiequipment.ShenQiEquipmentDialog');
   }
 
@@ -141,6 +143,7 @@ export class ShenQiEquipmentModule extends GearModule {
   }
 
   private chanceText({ id, probability }: Recipe): string {
+    this.followed.read('bonus');
     const luck = luckOf(this.bonus[id] ?? 0, privileges());
     return luck ? format(T.STRINGS[5], probability / 100, luck / 100) : format(T.STRINGS[4], probability / 100);
   }
@@ -155,6 +158,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   onBonus(recipe: number, bonus: number): void {
     this.bonus = { ...this.bonus, [recipe]: bonus };
+    this.followed.changed('bonus');
   }
 
   // ---- enchants
@@ -165,7 +169,8 @@ export class ShenQiEquipmentModule extends GearModule {
   }
 
   enchant(position: number): void {
-    if (can(this.enchantRefusal(position), true)) Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position);
+    // The try that fills a slot is followed by a dearer one: nobody pays for that by pressing twice.
+    if (can(this.enchantRefusal(position), true)) once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position));
   }
 
   private onForge({ act, data0, data1, data2, data3 }: ForgeAction): void {

@@ -88,6 +88,11 @@ test('the page of ranks begins with the last place where a piece can rise, which
   page.__tree.selectedLocation(0, 1);
   pass(100);
   expect(chosen()).toEqual([2, 2]);
+  // What earlier failures have brought may be told late.
+  const [{ row }] = (page.__kinds.array as unknown as ShownKind[]).filter(({ isChosen }) => isChosen);
+  module.onBonus(row.id, 1000);
+  pass(100);
+  expect(page.__lbldesc.innerHTML).toContain('+10%');
   page.removeSelf();
 });
 

@@ -66,7 +66,8 @@ export class SkinSuits implements LookLine {
     const row = skinSuits.row(id);
     const gains: [number, number][] = [];
     if (!row) return gains;
-    const totals = [Logics.commonLogic.rideSkins[row.riding ?? 0], ...suitSkins(row).map(([line, skin]) => this.lines[line].collected.totals[skin])];
+    // `own` is asked for so that the sum follows each new star.
+    const totals = [Logics.commonLogic.rideSkins[row.riding ?? 0], ...suitSkins(row).map(([line, skin]) => this.lines[line].collected.own(skin) && this.lines[line].collected.totals[skin])];
     for (const total of totals) total?.forEach(null, (type, value) => void gains.push([type, value]));
     return gains;
   }

@@ -80,6 +80,16 @@ test('of a suit one wears what one has, and reads what is missing; all of it bri
   expect(play.there.passive('heals')).toBe(1 + 5);
 });
 
+test('what a suit is worth follows its members', async () => {
+  const { suits } = skin.module;
+  const before = suits.collected.powerOf(1);
+  play.cheat('skins 60');
+  await play.until(() => lines.wing.collected.canRaise(101));
+  lines.wing.collected.raise(101);
+  await play.until(() => lines.wing.collected.own(101)?.star === 1);
+  expect(suits.collected.powerOf(1)).toBeGreaterThan(before);
+});
+
 test('the further attribute of a star counts for halos alone', () => {
   const tables = Game.jsons as unknown as Record<string, Record<number, object>>;
   for (const name of ['wingunreal', 'halounreal']) Object.assign(tables[name][10_103], { attribtype1: PropertyEnum.PROPERTY_ATK_PER, attribvalue1: 50 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import type { HubOpening } from '#game/module/hub';
 import { featureLines } from '#game/task/trackerLines';
 import { materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -9,6 +10,7 @@ import { proxy } from './index';
 import { degreeOf } from './titles';
 import { TouXianEName } from './TouXianEName';
 import { module } from './TouXianModule';
+import { TouXianDialog } from './ui';
 
 const stone = materialOf('isTouXianEquip', 1);
 let play: TestPlay;
@@ -58,6 +60,9 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   const { prize, tasks } = rowsOf(1);
   expect([canTake(tasks[0], module.progress), canTake(tasks[3], module.progress)]).toEqual([true, false]);
   expect(featureLines().map(({ name }) => name)).toContain('Đầu Hàm · Chương 1');
+  // Its window opens where something waits, or on the tab that a link names by its place.
+  const dialog = new TouXianDialog();
+  expect([null, 0, '1'].map((data) => (Reflect.get(Object.assign(dialog, { data }), 'asked') as HubOpening).page)).toEqual([1, 0, 1].map((place) => module.hub.pages[place]));
   module.take(tasks[0]);
   await play.until(() => !canTake(tasks[0], module.progress));
   module.takePrize(1);

@@ -1,6 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { type Winner, winners } from '#game/draws/winners';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -8,7 +9,6 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import type { LuckyListAction } from '#game/net/LuckyListAction';
 import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { heldAmount } from '#game/shop/costs';
@@ -32,8 +32,6 @@ export class YbRedPacketModulet extends ModuleBase {
   allServerRecovery = 0;
   /** The last gain. */
   curRecovery = 100;
-  private arriving: LuckyListAction['infos'] = [];
-  private lucky: LuckyListAction['infos'] = [];
   private readonly reminder = new SingleView<Sprite & { data?: unknown }>('notify', 'RemindYuanbaoMoneyView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   get todayUseCount(): number { return Logics.commonLogic.ybRedPacketUseCount; }
@@ -45,7 +43,6 @@ export class YbRedPacketModulet extends ModuleBase {
 
   protected override registerEvent(): void {
     this.askAfterUse([YbRedPacketConst.cardItemTypeID], () => this.proxy.query());
-    this.listen(ModuleEvent.ybredpacketluckyinfo, this.onLucky);
     this.listen(ModuleEvent.yuanbaomoney_pickUp, () => this.reminder.show({ data: { remindType: RemindKind.redPackets, mainID: FUN, priority: 0, params: concat(8) } }));
   }
 
@@ -74,7 +71,8 @@ export class YbRedPacketModulet extends ModuleBase {
     this.proxy.toQueryLucky();
   }
 
-  getLastGoodLuckyQuan(): LuckyListAction['infos'] { return this.lucky; }
+  /** Who has gained, the last one first. */
+  getLastGoodLuckyQuan(): readonly Winner[] { return winners(YbRedPacketConst.rankID); }
 
   // ---- what the server tells
 
@@ -96,14 +94,6 @@ export class YbRedPacketModulet extends ModuleBase {
   private endBonus(endTime: number): void {
     const left = endTime - Common.timMgr.serverTime;
     if (left > 0) Common.timMgr.setTimeout(this, () => { if (this.endTime === endTime) Logics.commonLogic.ybRedPacketEndTime = 0; }, left);
-  }
-
-  private onLucky({ infos, isFinish }: LuckyListAction): void {
-    this.arriving.push(...infos);
-    if (!isFinish) return;
-    this.lucky = this.arriving;
-    this.arriving = [];
-    this.changed();
   }
 
   private changed(): void {

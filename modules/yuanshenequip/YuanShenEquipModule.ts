@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { coreRefusal, spiritsFor } from './spirits';
 import { YuanShenEquipProxy } from './YuanShenEquipProxy';
@@ -93,7 +94,7 @@ export class YuanShenEquipModule extends GearModule {
   /** Turns the player into a spirit, or back. */
   toUnReal(type: number): void {
     if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[type]);
-    if (can(ownGear.spirits?.isOut ? T.string[7] : undefined, true)) this.proxy.toUnreal(this.unrealId === type ? 0 : type);
+    if (can(ownGear.spirits?.isOut ? T.string[7] : undefined, true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
   }
 
   /** A function leads to the fusion of a core. */

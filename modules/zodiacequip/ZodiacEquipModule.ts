@@ -18,8 +18,9 @@ export const makeRefusal = (): string | undefined => colourRefusal(GOLD, PIECES,
 
 /** Each worn piece becomes the next one of its place. */
 export const making = new RecipeBook({
-  rows: () => recipesOf(351, 351), most: 1, short: null,
+  rows: () => recipesOf(351, 351), most: 1, short: null, isInPlace: true,
   shows: ({ needitem1 = 0 }) => Logics.itemLogic.itemEquip.countOf(needitem1) > 0,
+  goesOn: ({ itemtype }) => recipesOf(351, 351).find(({ needitem1 }) => needitem1 === itemtype),
   gate: ({ itemtype = 0 }) => wearRefusal(Item.fromTypeId(itemtype)),
 });
 

@@ -1,15 +1,19 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
+import type { Recipe } from '#game/items/recipes';
 import { familyOf, said } from '#game/ui/tips/item/families';
+import { growingType } from '#sandbox/gearLines';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
 import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';
 import { proxy } from './index';
+import { ZodiacEquipStarView } from './ui';
 import { setTexts } from './ui/setTexts';
 
 const [TIGER, DRAGON] = [blessedPlace(1), blessedPlace(2)];
@@ -37,16 +41,31 @@ const bless = async (place: number, star: number): Promise<void> => {
   }
 };
 
-test('six golden pieces open making; a piece becomes the next colour where it is worn', async () => {
+test('six golden pieces open making; a piece becomes the next colour where it is worn, also with a full pack', async () => {
   expect(setTexts()).toEqual([]);
   await wears(1);
   // The ten ordinary ones are a set, which shelters him.
   expect(setTexts()).toEqual(['Thủ Hộ Hộ Thần: 3%', 'Giảm ST cuối cùng: 20']);
   expect([play.there.passive('guards'), play.there.passive('softens')]).toEqual([3, 20]);
   expect(makeRefusal()).toBe('Cần 6 món Tr.Bị Hộ Thần đạt Vàng!');
+  const { bag } = play.there;
+  while (bag.cells().used < bag.cells().open) bag.give(growingType(TIGER, 'isZodiacEquip', 3));
+  await play.until(() => !Logics.itemLogic.checkPackageCount(1));
   const row = making.groups[0].entries[0].rows[0];
   making.make(row);
   await play.until(() => worn(TIGER)?.itemTypeId === row.itemtype);
+  for (const item of bag.items.filter(({ type }) => type === growingType(TIGER, 'isZodiacEquip', 3))) bag.drop(item);
+});
+
+test('the piece that has become the next one stays in view', async () => {
+  const page = stage.addChild(new ZodiacEquipStarView());
+  const inView = (): Recipe => Reflect.get(page, 'row') as Recipe;
+  page.show(growingType(DRAGON, 'isZodiacEquip', 2));
+  const { itemtype } = inView();
+  making.make(inView());
+  await play.until(() => inView().needitem1 === itemtype);
+  expect(worn(DRAGON)?.itemTypeId).toBe(itemtype);
+  page.destroy();
 });
 
 test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him, for others too', async () => {

@@ -2,6 +2,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { piecesFor, priceOf, type Recipe, recipes } from '#game/items/recipes';
 import { storeOf } from '#game/items/stores';
+import { WORN } from '#game/shop/costs';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
@@ -66,16 +67,15 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   if (first && first.have < first.pieces) return player.tip(T.wornFirst);
   if (row.group === G.pageGems && (count > 1 || hasAllOf(gemsOf(saved), product.id))) return player.tip(T.enoughGems);
   const { open, used } = bag.cells();
-  if (used >= open && !storeOf(product.id) && !leavesRoom(player, row)) return player.tip(packIsFull);
-  const { equipposition = 0 } = product;
-  const before = equipposition ? bag.worn(equipposition) : undefined;
-  if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(priceOf(row), count))) return;
-  bag.award([product.id, count]);
-  // The worn piece has become this one.
-  if (before && !bag.worn(equipposition)) {
-    const made = bag.items.find(({ type }) => type === product.id);
-    if (made) bag.wear(made, equipposition);
-  }
+  // The worn piece is one of those that it takes, and becomes it where it is.
+  const worn = product.equipposition ? bag.worn(product.equipposition) : undefined;
+  const price = priceOf(row);
+  const becomes = worn && !worn.lock && price.some(({ item, stores }) => item === worn.type && stores?.includes(WORN)) ? worn : undefined;
+  if (used >= open && !becomes && !storeOf(product.id) && !leavesRoom(player, row)) return player.tip(packIsFull);
+  const rest = price.map((cost) => ({ ...cost, num: cost.num * count - (cost.item === becomes?.type ? 1 : 0), stores: becomes ? cost.stores?.filter((store) => store !== WORN) : cost.stores })).filter(({ num }) => num > 0);
+  if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(rest))) return;
+  if (becomes) bag.turn(becomes, product.id);
+  if (count > (becomes ? 1 : 0)) bag.award([product.id, count - (becomes ? 1 : 0)]);
   player.world.happens('made', player, product.id, count);
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
 }

@@ -19,12 +19,17 @@ interface Overlord {
 }
 const overlord = (player: Player): Overlord => player.memory('overlordequip', () => ({ badges: 0, told: 0 }));
 const badgesOf = ({ features }: SavedPlayer): number => (features.overlordequip as Overlord | undefined)?.badges ?? 0;
-const skill = equipLines.isOverlordEquip.skills.each[2];
+const { first, last, skills: { each: [, , skill] } } = equipLines.isOverlordEquip;
 
 function tell(player: Player, act: number): void {
   const known = overlord(player);
   known.told = grantedBy(gearOf(player.saved, player.world), skill);
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0: known.told, data1: known.badges, data2: 0, data3: 0, data4: 0, data5: 0 });
+}
+
+/** The skill that the stars bring comes and goes with the gear. */
+function tellChange(player: Player): void {
+  if (grantedBy(gearOf(player.saved, player.world), skill) !== overlord(player).told) tell(player, Act.EquipForgeAction_earnLordEquipMagid);
 }
 
 function eat(player: Player, amount: number): void {
@@ -43,8 +48,12 @@ export const feature: Feature = {
         tell(player, Act.EquipForgeAction_QueryLordEquipMagic);
       }
       // Growth has raised the place by now.
-      else if (act === Act.EquipForgeAction_LordEquipUpLev && grantedBy(gearOf(player.saved, player.world), skill) !== overlord(player).told) tell(player, Act.EquipForgeAction_earnLordEquipMagid);
+      else if (act === Act.EquipForgeAction_LordEquipUpLev) tellChange(player);
     }),
+  },
+
+  dressed(player, position) {
+    if (position >= first && position <= last) tellChange(player);
   },
 
   uses: { [ItemConst.BAWANGBADGE]: eat },

@@ -31,10 +31,10 @@ export class NewPlaces {
     return this.pressed !== undefined && this.positions.includes(position) && !this.pressed.has(position) && !placeRefusal(position, ownGear);
   }
 
-  /** Whether the player has pressed it at some time. */
+  /** Whether the player has pressed it at some time, or wears a piece there: no lock is left to press. */
   isPressed(position: number): boolean {
     this.followed.read('pressed');
-    return this.pressed?.has(position) ?? true;
+    return ownGear.worn(position) !== undefined || (this.pressed?.has(position) ?? true);
   }
 
   /** Those with a red dot: whatever is worn there has been put on by the player himself. */

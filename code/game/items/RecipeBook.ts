@@ -28,8 +28,12 @@ export interface RecipeRules<Row extends RecipeRow = Recipe> {
   times?(row: Row): number;
   /** So many at a time at the most. */
   most?: number;
+  /** A worn piece becomes its product, which needs no room in the pack then. */
+  isInPlace?: boolean;
   /** Whether it has a red dot when it can be made. */
   waits?(row: Row): boolean;
+  /** What comes into view once it is listed no more: what its product can become, for one. Else what can be made now. */
+  goesOn?(row: Row): Row | undefined;
   /** What it is called in the list, where that is not its product. */
   called?(row: Row): string;
   /** What a player should know of it, as rich text. */
@@ -129,7 +133,7 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
   /** Makes some, or tells why not. */
   make(row: Row, count = 1): boolean {
     // In a store of its own line a piece takes the place of those that it is made of.
-    if ((!storeOf(row.itemtype ?? 0) && !Logics.itemLogic.checkPackageCount(1, true)) || !can(this.refusal(row), true)) return false;
+    if ((!storeOf(row.itemtype ?? 0) && !this.rule(row, 'isInPlace') && !Logics.itemLogic.checkPackageCount(1, true)) || !can(this.refusal(row), true)) return false;
     const make = this.rule(row, 'make');
     if (make) make(row, count);
     else Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);

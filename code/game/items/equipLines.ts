@@ -55,6 +55,8 @@ export interface LineSkill {
   lack?: string | ((count: ReturnType<SkillCount>) => string);
   /** It comes by itself as soon as enough counts; the others are learned by a press. */
   isGranted?: boolean;
+  /** And how far one's own is, the server says: its feature hands that over (`GearSkills.learned`). */
+  isTold?: boolean;
 }
 
 export interface LineSkills {

@@ -37,6 +37,12 @@ export function suitPieces(part: string | undefined, worn: WornPieces | undefine
   });
 }
 
+/** Whether all pieces of a set are worn. */
+export function isWholeSuit(part: string | undefined, worn: WornPieces | undefined): boolean {
+  const pieces = suitPieces(part, worn);
+  return pieces.length > 0 && pieces.every(({ isWorn }) => isWorn);
+}
+
 /** So many of a set's pieces bring what it gives first: all of them, where the line does not say otherwise. */
 export function neededPieces(position: number, all: number): number {
   const line = lineAt(position);
@@ -59,11 +65,12 @@ export function bodySetGains(worn: WornPieces): Gain[] {
   });
 }
 
-/** The skills of a set that come one after the other: how many pieces each needs, of which so many are worn. */
+/** The skills of a set that come one after the other: how many pieces each needs (all, where its row does not tell), of which so many are worn. */
 export function suitSkills(set: number, worn: WornPieces | undefined): { skill: number; needs: number; has: number }[] {
   const row = suits.row(set);
   if (!row?.flag) return [];
   const needs = Array.from({ length: 31 }, (_, i) => i + 1).filter((count) => row.flag! & (1 << (count - 1)));
-  const has = suitPieces(row.part, worn).filter(({ isWorn }) => isWorn).length;
-  return [row.magic1_1, row.magic2_1, row.magic3_1].flatMap((skill) => skill || []).map((skill, i) => ({ skill, needs: needs[i] ?? 0, has }));
+  const pieces = suitPieces(row.part, worn);
+  const has = pieces.filter(({ isWorn }) => isWorn).length;
+  return [row.magic1_1, row.magic2_1, row.magic3_1].flatMap((skill) => skill || []).map((skill, i) => ({ skill, needs: needs[i] ?? pieces.length, has }));
 }

@@ -176,7 +176,11 @@ export class OtherPlayers {
       // A later version of the game has more than this one knows.
       if (!itemTypes.row(itemTypeId)) continue;
       // The whole piece may have come by a packet of its own.
-      if (worn.get(position)?.itemTypeId !== itemTypeId) worn.put(Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
+      if (worn.get(position)?.itemTypeId === itemTypeId) continue;
+      const item = Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param });
+      // What its place has grown may have come first.
+      dress(item, this.of(playerId).parts.info[position]);
+      worn.put(item);
     }
     this.tellSoon(playerId);
   }
@@ -184,11 +188,9 @@ export class OtherPlayers {
   onequipPartInfo(body: XByteArray): void {
     const id = body.readInt64();
     const worn = this.wornBy(id);
-    for (const { part, param1, shenqipro, shenqiproisMax } of EquipPartInfoOther.fromBytes(body, id)) {
-      const item = worn.get(part);
-      if (!item) continue;
-      Object.assign(item, { bless: param1, shenqiPro: shenqipro, shenqiProisMax: shenqiproisMax });
-      item.dataChanged();
+    for (const part of EquipPartInfoOther.fromBytes(body, id)) {
+      const item = worn.get(part.part);
+      if (item) dress(item, part);
     }
     this.tellSoon(id);
   }
@@ -261,6 +263,13 @@ export class OtherPlayers {
     for (const id of fresh) this.followed.changed(id);
     Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
   }
+}
+
+/** A piece shows what its place has grown. */
+function dress(item: Item, part: EquipPartInfo | undefined): void {
+  if (!part) return;
+  Object.assign(item, { bless: part.param1, bless2: part.param2, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
+  item.dataChanged();
 }
 
 const gemTypes = table('gemstonetype', {});

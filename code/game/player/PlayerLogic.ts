@@ -13,7 +13,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { AttributeChange } from './Player';
-import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
+import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { RealName } from './RealName';
 import { Tribulation } from './Tribulation';
@@ -53,6 +53,8 @@ export class PlayerLogic extends LogicBase {
 
   /** The level that everybody knows of. */
   private toldLevel = 0;
+  /** The server has been asked to open the second profession since the last login. It may have to refuse. */
+  private hasAskedSecond = false;
   private readonly tribulation = new Tribulation();
   private readonly pendingMoney = new Set<string>();
   private moneyTask = -1;
@@ -75,10 +77,15 @@ export class PlayerLogic extends LogicBase {
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
+    this.hasAskedSecond = false;
     // He may have risen while the line was lost.
     const { level } = Game.player;
     if (this.toldLevel && this.toldLevel !== level) this.onLevel(this.toldLevel, level, false);
     this.toldLevel = level;
+    // So may his money have changed: he paid in another window, or sold something.
+    if (!this._isLoginOk) return;
+    roleNumbers.allChanged();
+    for (const key of [...moneyKeys, Key.ATTRIB_TONGBAO]) this.announce(key);
   }
 
   /** The own role's actor in the world; none outside a map. */
@@ -274,7 +281,10 @@ export class PlayerLogic extends LogicBase {
     }
     this.nextSwitcTime = nextTime;
     this.hasTwoProf = hasTwo;
-    if (hasTwo === 0) Game.commander.msgAction.toOpenProf();
+    if (hasTwo === 0 && !this.hasAskedSecond) {
+      this.hasAskedSecond = true;
+      Game.commander.msgAction.toOpenProf();
+    }
     Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
     Common.evtMgr.dispatch(ModuleEvent.playerprofessionupdate, profession);
   }

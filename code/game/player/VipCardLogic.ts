@@ -229,10 +229,10 @@ export class VipCardLogic extends LogicBase {
   onVipCardInfo(kind: number, endTime: number): void {
     const end = TimeUtils.millSecondByTimeString(endTime, 6);
     if (kind === TRIAL) {
-      // A login after a lost line tells of the same one again.
+      // A login after a lost line tells of the same one again, of its end too.
       const isNew = end !== this.trialEnd;
       this.trialEnd = end;
-      this.checkTrial(isNew);
+      if (isNew || end > Common.timMgr.serverTime) this.checkTrial(isNew);
       return;
     }
     const isKingNew = kind === VIP_KING_CARD && endTime !== 0 && this.activated[kind] === 0;
@@ -391,14 +391,13 @@ export class VipCardLogic extends LogicBase {
 
   private endTrial(): void {
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
-    this.trialEnd = 0;
     if (this.hasCard(VIP_SILVER_CARD) || this.hasCard(VIP_GOLDEN_CARD)) return;
     openUnasked(() => openShared('PickAllRemindDialog'));
   }
 
-  /** Shows how long the trial still runs; at its start first what it lends. */
+  /** Shows how long the trial still runs, and that more can be had when it is over; at its start first what it lends. */
   showTrialView(isfirst = false): void {
-    if (this.trialEnd <= Common.timMgr.serverTime || this.hasCard(VIP_SILVER_CARD)) return;
+    if (!this.trialEnd || this.hasCard(VIP_SILVER_CARD)) return;
     const { mapLogic } = Logics;
     const isShownHere = !mapLogic.isDuplicate() || mapLogic.isSpecialMapidShow();
     showView('vipcard', 'TiyanView', (view) => {

@@ -4,15 +4,18 @@ import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { changeNameAnswer } from '#game/net/UtilRecords';
+import { heldAmount } from '#game/shop/costs';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { nameRefusal } from './ChangeNameLogic';
@@ -116,6 +119,19 @@ describe('changes of the role', () => {
     expect([levels, Logics.playerLogic.playerLevelAttribute.life]).toEqual([[[1, 2]], 250]);
   });
 
+  test('so is money: what asks for it hears at the next login', () => {
+    const login = () => Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    login();
+    pass(200);
+    const price = { dataChanged: vi.fn() };
+    workOut(price, () => heldAmount(ItemResource.SPECIAL_EMONEY));
+    const told = heard(attributeChange(Key.ATTRIB_EMONEY));
+    Game.player.baseemoney = 500;
+    login();
+    pass(200);
+    expect([price.dataChanged.mock.calls.length, told.length]).toEqual([1, 1]);
+  });
+
   test('what a login brings is no gain in combat power', () => {
     const notice = vi.fn();
     Logics.messageLogic.showCombatPower = notice;
@@ -147,6 +163,14 @@ describe('changes of the role', () => {
   ])('combat power from %i to %i is worth a notice: %s', (before, now, noticed) => {
     expect(isNoticeable(before, now)).toBe(noticed);
   });
+});
+
+test('a second profession that the server keeps closed is asked for once a login', () => {
+  for (let login = 1; login <= 2; login++) {
+    Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    for (let i = 0; i < 3; i++) Logics.playerLogic.switchProf(1, 0, 0);
+    expect(askedOf('toOpenProf')).toHaveLength(login);
+  }
 });
 
 test('VIP: the first record opens nothing, a new level does; awards by bit', () => {
@@ -194,6 +218,7 @@ describe('privilege cards', () => {
     for (let i = 0; i < 2; i++) cards().onVipCardInfo(9, 20260310130000);
     expect(shown.mock.calls).toEqual([[true], [false]]);
     pass(HOUR);
+    cards().onVipCardInfo(9, 20260310130000);
     expect(askedOf('openByName').map(([, name]) => name)).toEqual(['PickAllRemindDialog']);
     cards().onVipCardInfo(1, 20260320120000);
     cards().onVipCardInfo(9, 20260310140000);

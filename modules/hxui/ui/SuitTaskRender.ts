@@ -20,7 +20,7 @@ export class SuitTaskRender extends SuitTaskRenderUI<{ id: number }> {
     const own = hxModule.looks.own(id);
     this.__txt.innerHTML = nameOf(row, own !== undefined);
     this.__isget.visible = !own;
-    if (row?.suiticon) this.__item.showItem(Item.fromTypeId(row.suiticon, 1));
+    this.__item.showItem(row?.suiticon ? Item.fromTypeId(row.suiticon, 1) : undefined);
     for (let i = 1; i <= MOST_STARS; i++) {
       const star = this[`__star${i}` as '__star1'];
       star.visible = own !== undefined && i <= (row?.maxstar ?? 0);

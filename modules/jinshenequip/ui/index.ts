@@ -84,7 +84,8 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     __btnBuy: { press: (places) => module.buy(bodyOf(places)), waits: (places) => module.waitsToBuy(bodyOf(places)) },
     __btnUpLev: { press: (places) => module.bodies.raise(bodyOf(places) + 1), waits: (places) => module.bodies.canRaise(bodyOf(places) + 1) },
     __btnUp: {
-      page: JinShenEquipUpView, step: 'bodyStar', sub: F.JINSHENEQUIP, waits: (places) => places.some((position) => stars.can(position)),
+      // The reminder leads to any piece that can be fused, though it be of an earlier body's rank.
+      page: JinShenEquipUpView, step: 'bodyStar', sub: F.JINSHENEQUIP, opensAtOnce: true, waits: (places) => places.some((position) => stars.can(position)),
       when: (places) => places.some((position) => USE_LEVEL_ARR.includes(ownGear.worn(position)?.rank ?? 0)),
       refusal(places) {
         const least = USE_LEVEL_ARR[bodyOf(places)];

@@ -44,7 +44,7 @@ test('another player: he, what he wears and the lines that he has opened come af
   Common.dlgMgr.open(RankProfileDialog, 8);
   pass(100);
   expect([page().__txtName.text, page().__item1.dataSource.data, page().__slot1.text, tabs()]).toEqual(['An', undefined, 'Hộ Uyển', ['Nhân Vật']]);
-  expect(asked.map(([id]) => id)).toEqual([9, 9, 9, 8, 8, 8]);
+  expect(asked.map(([id]) => id)).toEqual([9, 9, 9, 9, 8, 8, 8, 8]);
   Common.dlgMgr.open(RankProfileDialog, 1);
   pass(3100);
   expect([page().__txtName.text, page().__btnTalk.visible]).toEqual(['Không tìm thấy người chơi này', false]);

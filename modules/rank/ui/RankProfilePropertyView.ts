@@ -42,8 +42,10 @@ export class RankProfilePropertyView extends RankProfilePropertyViewUI {
     profileLogic.requestOtherPlayerInfo(id);
     profileLogic.requestOtherEquip(id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
     profileLogic.requestOtherEquip(id, P.ITEMPOSITION_RARETREASUREEQUIPB, false, P.ITEMPOSITION_STARSHIELDEQUIP);
-    // Tips tell what the places have grown.
+    // Tips tell what the places have grown, and of the revelation piece that belongs to each.
+    profileLogic.requestOtherEquip(id, P.ITEMPOSITION_GODREVELATIONEOUIPB, false, P.ITEMPOSITION_GODREVELATIONEOUIPE);
     profileLogic.requestOtherEquipPart(id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
+    profileLogic.requestOtherEquipPart(id, P.ITEMPOSITION_GODREVELATIONEOUIPB, false, P.ITEMPOSITION_GODREVELATIONEOUIPE);
     profileLogic.requestOtherGem(id);
     profileLogic.requestOtherLines(id);
     this.showPerson();

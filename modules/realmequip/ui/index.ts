@@ -50,7 +50,8 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
   tabs: { begins: 'last' },
   own: ['__btnPlay'],
 }) {
-  private isPreviewed = false;
+  /** Ends the preview that is running. */
+  private endPreview: (() => void) | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -58,6 +59,8 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
   }
 
   protected override turned(): void {
+    this.endPreview?.();
+    this.endPreview = undefined;
     this.keepDrawn(this.showSkills);
   }
 
@@ -79,11 +82,10 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
 
   /** What would play round him, for a moment. */
   private preview(): void {
-    if (Logics.commonLogic.realmEquipMagic > this.page || this.isPreviewed) return;
-    this.isPreviewed = true;
+    if (Logics.commonLogic.realmEquipMagic > this.page || this.endPreview) return;
     this.playRound(T.effectUi[this.page]);
-    this.after(PREVIEW_MS, () => {
-      this.isPreviewed = false;
+    this.endPreview = this.after(PREVIEW_MS, () => {
+      this.endPreview = undefined;
       this.showSkills();
     });
   }

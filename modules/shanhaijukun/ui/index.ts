@@ -115,7 +115,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const [shown, next] = [skills.row(1000 * SKILL + Math.max(1, level)), module.skill.next(SKILL)];
     const [price] = costs(next);
     showSkill(this.__skill, 1000 * SKILL + Math.max(1, level), level > 0, {
-      skillLev: Math.max(1, level), isShowWarning: module.skill.canRaise(SKILL), callback: () => module.skill.raise(SKILL), ...(price && { needDesc: [`${price.item}*${price.num}`], itemResource: price.item }),
+      skillLev: Math.max(1, level), isShowWarning: module.skill.canRaise(SKILL), callback: () => module.skill.raise(SKILL), ...(price && { needDesc: [`${price.item}*${price.num}`] }),
     });
     this.__lv.innerHTML = MessageUtils.formatString(shown?.desc);
   }

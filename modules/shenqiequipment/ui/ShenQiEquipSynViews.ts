@@ -38,10 +38,7 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
     });
     this.onClick(this.__checkBox, this.protect);
     this.listen(ShenQiEquipmentEName.setcbselect, () => { this.__checkBox.selected = module.useProtection; });
-    this.listen(ShenQiEquipmentEName.playSkillEff, (result) => {
-      if (this.scene) playAt(this.scene, this.effects[result ? 1 : 0], EFFECT);
-      this.keepDrawn(this.showRecipe);
-    });
+    this.listen(ShenQiEquipmentEName.playSkillEff, (result) => { if (this.scene) playAt(this.scene, this.effects[result ? 1 : 0], EFFECT); });
   }
 
   /** It begins with the last place where something can rise; that place stays in view for other ranks and stars. */

@@ -15,6 +15,8 @@ import { TouXianStringTable as T } from '../TouXianStringTable';
 const TITLE = 1;
 const PICTURES = 30;
 const COSTS = { middle: 305, step: 150 };
+/** Degrees may go on without a picture. */
+const pictured = (degree: number): number => Math.min(PICTURES, Math.max(1, degree));
 const picture = (degree: number): string => `touxian/img_tx_style${degree}.png`;
 const names = [['atk', 'Công'], ['def', 'Thủ'], ['life', 'HP']] as const;
 
@@ -48,7 +50,7 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.centre = Math.max(1, module.degree);
+    this.centre = pictured(module.degree);
     this.onClick(this.__up, () => this.turn(-1));
     this.onClick(this.__down, () => this.turn(1));
     this.listen(TouXianEName.defaultIndex, () => this.turn(module.degree - this.centre));
@@ -56,7 +58,7 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
   }
 
   private turn(by: number): void {
-    this.centre = Math.min(PICTURES, Math.max(1, this.centre + by));
+    this.centre = pictured(this.centre + by);
     this.showTitle();
   }
 

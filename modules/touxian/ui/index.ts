@@ -15,7 +15,11 @@ export class TouXianDialog extends HubDialogBase {
   override readonly hub = module.hub;
 
   protected override get asked(): unknown {
-    return super.asked ?? (module.dots.has('tasks') ? { page: module.hub.pages[1] } : undefined);
+    const { data } = this;
+    const { pages } = module.hub;
+    // Links name a tab by its place.
+    const named = typeof data === 'object' ? undefined : pages[Number(data)];
+    return named ? { page: named } : (data ?? (module.dots.has('tasks') ? { page: pages[1] } : undefined));
   }
 }
 

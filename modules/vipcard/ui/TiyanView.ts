@@ -19,8 +19,6 @@ const SKILL = 4980;
 
 /** Stands in the corner while a trial runs, and leads to more of it. */
 export class TiyanView extends TiyanViewUI {
-  private end = 0;
-
   constructor() {
     super();
     this.autodestroyAtClosed = false;
@@ -41,12 +39,11 @@ export class TiyanView extends TiyanViewUI {
     this.listen(ModuleEvent.vipCardInfoChange, () => {
       if (Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) this.removeSelf();
     });
-    this.end = Logics.vipCardLogic.endTime;
     this.every(1000, this.showTime);
   }
 
   private showTime(): void {
-    const seconds = Math.floor((this.end - Common.timMgr.serverTime) / 1000);
+    const seconds = Math.floor((Logics.vipCardLogic.endTime - Common.timMgr.serverTime) / 1000);
     this.__time.text = seconds > 0 ? StringUtils.format(VipCardStringTable.VIP_GIFTS_PRICE[2], TimeUtils.timeSecTostring(seconds)) : VipCardStringTable.STRINGS[5];
   }
 }

@@ -51,6 +51,8 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private readonly next = new Showcase(this.scene, FIGURE.x, FIGURE.y);
   /** The next look stands in front. */
   private isAhead = false;
+  /** The pointer rests on the button. */
+  private isOver = false;
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next step is reached. */
@@ -58,11 +60,18 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.forget());
+    this.whileShown(() => {
+      this.isOver = false;
+      this.forget();
+    });
     this.listen(WaiGuanEName.upLevel, this.onTried);
     for (const button of [this.__upstarbtn, this.__ural]) {
-      this.hear(button, Events.mouseOver, () => this.lookAhead(true));
-      this.hear(button, Events.mouseOut, () => this.lookAhead(false));
+      for (const [event, isOver] of [[Events.mouseOver, true], [Events.mouseOut, false]] as const) {
+        this.hear(button, event, () => {
+          this.isOver = isOver;
+          this.lookAhead(isOver);
+        });
+      }
     }
   }
 
@@ -113,6 +122,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     if (isNewStep) {
       this.raising.stop();
       this.forget();
+      this.lookAhead(this.isOver);
     } else this.raising.came();
     tellPoints(this.__upstarbtn, points);
   }

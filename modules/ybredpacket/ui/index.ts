@@ -96,7 +96,7 @@ export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
   }
 }
 
-/** Who has gained, the last one first. */
+/** What all have gained, and who of them. */
 export class YbRedPacketRankDialog extends YbRedPacketRankDialogUI {
   override _closeOther = false;
   override _sisterPosition = 1;
@@ -107,13 +107,13 @@ export class YbRedPacketRankDialog extends YbRedPacketRankDialogUI {
     super.onEnable();
     this.listen(YbRedPacketEName.updatebubble, this.fill);
     module.toQueryLucky();
-    this.fill();
+    this.keepDrawn(this.fill);
   }
 
   private fill(): void {
     this.__clip.align = 'center';
     this.__clip.value = module.allServerRecovery;
-    this.winners.array = module.getLastGoodLuckyQuan().toReversed();
+    this.winners.array = [...module.getLastGoodLuckyQuan()];
   }
 }
 

@@ -73,7 +73,7 @@ export const line = {
       ofRank(overlordSkills[0], rare, 1, rareTexts),
       { ...ofRank(overlordSkills[1], special, 3, specialTexts), isSeen },
       {
-        type: overlordSkills[2], isGranted: true, isSeen,
+        type: overlordSkills[2], isGranted: true, isTold: true, isSeen,
         counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.worn(position) !== undefined && gear.growth(position).param1 >= param0),
         asks: ({ level, param0 = 0 }, { have, of }, colour) => format(stars[level === 1 ? 0 : 1], param0, colour, have, of),
       },

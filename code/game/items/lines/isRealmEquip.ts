@@ -17,14 +17,16 @@ import { goodPlaces } from '../skillCounts';
 const { ITEMPOSITION_REALMEQUIPB1: FIRST, ITEMPOSITION_CURREALMEQUIPE: LAST } = P;
 const [SIZE, BEASTS] = [12, 2];
 
-/** The level with which a page opens, counted from 0: the first is there from the start, the second with the third realm. */
-export function realmLevelOf(page: number): number {
-  if (page < 1) return 0;
+/** The level with which a realm begins. */
+function beginOf(realm: number): number {
   for (let level = 1; ; level++) {
     const row = realms.row(level);
-    if (!row || (row.realm ?? 0) >= page + 2) return row ? level : Infinity;
+    if (!row || (row.realm ?? 0) >= realm) return row ? level : Infinity;
   }
 }
+
+/** The level with which a page opens, counted from 0: the first is there from the start, the second with the third realm. */
+export const realmLevelOf = (page: number): number => (page < 1 ? 0 : beginOf(page + 2));
 
 /** Some places of a page wait for the middle stage of its realm, some for the late one. */
 const stages: Readonly<Record<number, number>> = { 4: 1, 7: 1, 8: 1, 10: 1, 5: 2, 9: 2, 11: 2 };
@@ -77,7 +79,7 @@ function shine(gear: Gear): Gain[] {
 export const line = {
   name: 'Cảnh Giới', lowest: 2000, first: P.ITEMPOSITION_REALMEQUIPB, last: P.ITEMPOSITION_REALMEQUIPE, fn: F.REALMEQUIP, sum: ['realmMain'], isKnownFromStart: true,
   pages: {
-    first: FIRST, last: LAST, size: SIZE, beside: beastsOf, unseen: fromRealm(({ page }) => realmLevelOf(page - 1)), gate: fromRealm(({ page }) => realmLevelOf(page)),
+    first: FIRST, last: LAST, size: SIZE, beside: beastsOf, unseen: fromRealm(({ page }) => (page < 1 ? 0 : beginOf(page + 1))), gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
   gate, also: shine, up: { gate: asNextSays },

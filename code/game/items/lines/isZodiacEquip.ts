@@ -53,7 +53,7 @@ export function blessingLight(beast: number, star: number, ahead = 0): string | 
 /** Pieces of a colour or a better one. */
 export function piecesOfColour(colour: number, gear: Gear): number {
   let count = 0;
-  for (let position = places.first; position <= places.last; position++) if ((gear.worn(position)?.color ?? 0) >= colour) count += 1;
+  for (let position = places.first; position <= places.last; position++) if ((gear.worn(position)?.color ?? -1) >= colour) count += 1;
   return count;
 }
 

@@ -13,7 +13,7 @@ export class Task extends FeatureHandler {
     [Commands.MSG_TASK]: (body) => this.onTask(TaskAction.fromBytes(body)),
     [Commands.MSG_DIALOG]: gives(dialogAnswer, (answer) => Logics.npcLogic.onAction(answer)),
   };
-  /** The tasks of a list that is still coming. */
+  /** The tasks of a list that is still coming. What a lost line has cut off is asked for anew. */
   private begun: TaskInfo[] = [];
 
   /** Talks to an NPC. On a map with lines each line has NPCs of its own. */
@@ -23,6 +23,7 @@ export class Task extends FeatureHandler {
   }
 
   queryAllTask(num = 1): void {
+    this.begun = [];
     this.askTask({ id: TaskAct.all, num });
   }
 

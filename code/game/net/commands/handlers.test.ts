@@ -15,6 +15,7 @@ import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { uint8 } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { StringId } from '#game/net/StringId';
+import { TaskAct, taskAction } from '#game/net/TaskRecords';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
 import { clientTextAnswer, clientTextRequest, luckyList } from '#game/net/UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
@@ -175,6 +176,7 @@ test('actors come into view as players, monsters or things on the ground', () =>
 describe('role attributes', () => {
   test.each([
     { name: 'experience gained', roleId: 77, key: 5, gain: 30, told: 1 },
+    { name: 'experience that begins anew behind a new level', roleId: 77, key: 5, gain: -30, told: 1 },
     { name: 'experience unchanged', roleId: 77, key: 5, gain: 0, told: 0 },
     { name: 'a change without experience', roleId: 77, key: 1, gain: 30, told: 0 },
     { name: 'another role', roleId: 5, key: 5, gain: 30, told: 0 },
@@ -188,11 +190,13 @@ describe('role attributes', () => {
         Object.assign(Game.player, { totalExp: 100 + gain });
       },
     });
+    const lines = vi.spyOn(Logics.messageLogic, 'vItemConsumeShow').mockReturnValue();
     const gains = hear('player_exp_change');
     const changes = hear('player_attribute_change_from_server');
     peer.send(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId, changes: [{ key, value: 130 }] });
     peer.flush();
     expect(gains).toEqual(told ? [[gain]] : []);
+    expect(lines).toHaveBeenCalledTimes(told && gain > 0 ? 1 : 0);
     expect(changes).toEqual([[roleId, [{ key, value: 130 }]]]);
     expect(applied).toEqual(roleId === 77 ? [{ key, value: 130 }] : []);
   });
@@ -271,6 +275,21 @@ test('a long text that was cut off with its line is told anew on the next one', 
   for (const [more, text] of [[true, '297|'], [false, '3|4']] as const) peer.send(Commands.MSG_STRING, stringAnswer, { id: StringId.actInfo, more, text });
   peer.flush();
   expect(heard).toEqual([['297|3|4']]);
+});
+
+test('so are tasks', () => {
+  const told = vi.spyOn(Logics.taskLogic, 'onTaskAction').mockReturnValue();
+  const tell = (more: boolean, id: number) => {
+    const info = { id, state: 1, progress1: 0, progress2: 0, progress3: 0, times: 0, remain: 0 };
+    peer.send(Commands.MSG_TASK, taskAction, { id: TaskAct.all, data: 0, target: 0, num: 0, more, infos: [info] });
+    peer.flush();
+  };
+  tell(true, 1);
+  ({ peer } = connectFake());
+  Game.commander.task.queryAllTask();
+  tell(true, 2);
+  tell(false, 3);
+  expect(told.mock.calls.map(([{ infos }]) => infos.map(({ id }) => id))).toEqual([[2, 3]]);
 });
 
 test('a host is asked for once, and again when the connection was lost before the answer', () => {

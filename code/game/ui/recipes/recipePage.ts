@@ -95,8 +95,13 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
           return shown;
         }),
       })));
-      // What was in view is listed no more.
-      if (this.row && !this.entryOf(this.row)) this.callLater(this.show);
+      this.callLater(this.leaveUnlisted);
+    }
+
+    /** What is listed no more goes out of view. */
+    private leaveUnlisted(): void {
+      const { book, row } = this;
+      if (row && !this.entryOf(row)) this.show(book.rule(row, 'goesOn')?.(row)?.itemtype);
     }
 
     private entryOf(row: RecipeRow): RecipeEntry | undefined {

@@ -33,7 +33,7 @@ export class SuitSkillMainTips extends SuitSkillMainTipsUI {
     if (!row) return;
     this.__divName.innerHTML = row.name ?? '';
     this.__divDesc.innerHTML = coloured(MessageUtils.formatString(row.desc), isMet ? tone.skill : tone.off);
-    __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), { id: Math.floor(magicId / 1000), iconType: 'skill', data: { hideLevelTxt: true } });
+    __skill.dataSource = Object.assign(__skill.dataSource ?? new RenderData(), { id: magicId, iconType: 'skill', data: { hideLevelTxt: true } });
     __skill.refresh();
     this.height = this.__imgBg.height = this.__divDesc.y + this.__divDesc.contextHeight + FOOT;
     this.filters = isMet ? null : greyFilter;

@@ -36,12 +36,15 @@ export class TipScene {
   showLook(parent: Sprite, item: Item, place: Place): void {
     const row = virtualItems.row(item.rid3d);
     const scene = row && this.open(parent, place, Infinity);
-    if (!scene || this.shown === `${item.rid3d}`) return;
-    this.shown = `${item.rid3d}`;
+    // The blood beasts of all steps share a row.
+    const infoType = item.isBloodKR() ? item.itemTypeId - ItemConst.BLOODKR_START + 1 : 0;
+    const shown = `${item.rid3d}-${infoType}`;
+    if (!scene || this.shown === shown) return;
+    this.shown = shown;
     const { ridtype = 0, rid = '', horizontal = 0, vertical = 0, scale } = row;
     const { box } = this;
     const ground = scene.unprojectXZFromScreen(place.width / 2, place.height * (ridtype === EFFECT ? 0.5 : 0.75));
-    Object.assign(box, { scene3D: scene, isNeedEffect: true, scaleui: placed.has(ridtype) ? scale || 1 : 0, infoType: item.isBloodKR() ? item.itemTypeId - ItemConst.BLOODKR_START + 1 : 0 });
+    Object.assign(box, { scene3D: scene, isNeedEffect: true, scaleui: placed.has(ridtype) ? scale || 1 : 0, infoType });
     box.pos = placed.has(ridtype) ? { x: horizontal, y: vertical, z: 0 } : { x: ground.x, y: ground.y, z: ground.z };
     box.updateContent(ridtype, rid);
   }

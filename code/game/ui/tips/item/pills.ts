@@ -22,7 +22,7 @@ export interface PillKind {
   each?: Triple | ((item: Item) => Triple);
   /** Percentage that one gives, in 1/10000, and of what. */
   share?: number | ((item: Item) => number);
-  of?: string;
+  of?: string | ((item: Item) => string);
   /** What is raised, where it is not attack, defence and life. */
   raises?(item: Item): string;
   /** What else those that were eaten bring. */
@@ -32,7 +32,7 @@ export interface PillKind {
 const common = () => Logics.commonLogic;
 const after = (first: number) => ({ itemTypeId }: Item): number => itemTypeId - first;
 const goldenBodies = ['qPellelt', 'bPellelt', 'zPellelt', 'xPellelt'] as const;
-export const lookNames = ['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'];
+const lookNames = ['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'];
 const miniBeast = after(C.MINIKERUNPELLET_START);
 const miniBeastGives: readonly Triple[] = [
   [M.MEDICINE_GOD_ATK1, M.MEDICINE_GOD_DEF1, M.MEDICINE_GOD_LIFE1],
@@ -61,7 +61,7 @@ export const pillKinds: readonly PillKind[] = [
   { is: 'isFengShenPellet', eaten: (item) => common().fengShenEquipPill[after(C.FENGSHENPELLET_START)(item)] },
   { is: 'isWaiGuanComPellet', eaten: ({ itemTypeId }) => common().waiGuanUpInfo[common().waiguanComPellet.indexOf(itemTypeId)]?.pelletArr[0], each: [300, 300, 3000] },
   {
-    is: 'isWaiGuanGodPellet', eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1], each: [1500, 1500, 15_000], share: 100, of: 'ngoại hình',
+    is: 'isWaiGuanGodPellet', eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1], each: [1500, 1500, 15_000], share: 100, of: (item) => lookNames[godPelletLook(item)],
     most: (item) => { const places = common().waiGuanEquipPosInfo[godPelletLook(item)]; return places ? lowestCap(ownGear, places.startPos, places.endPos) : 1; },
   },
   { is: ({ itemTypeId }) => itemTypeId in common().lookPellets, eaten: ({ itemTypeId }) => common().lookPellets[itemTypeId] },

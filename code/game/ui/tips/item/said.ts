@@ -10,12 +10,13 @@ import { digits } from '#game/utils/StringsCommonUtils';
 export type Line = readonly [name: string, value?: string, more?: string];
 
 export interface SkillSaid {
-  /** Its type, which is its icon too. */
-  type: number;
+  id: number;
   name: string;
   isActive: boolean;
   /** Under the name; left out, it says whether the skill works. */
   status?: string;
+  /** On its picture: "level/top". */
+  levInfo?: string;
 }
 
 /** What a part of the item tip says. Only what is given takes room; it stands in this order. */

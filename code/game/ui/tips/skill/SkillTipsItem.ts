@@ -24,7 +24,7 @@ export interface SkillTipsData {
   /** What it needs: a rich text, or a list that begins with a cost "type*count" or nothing. */
   needDesc?: string | readonly string[];
   showNeedDesc?: boolean;
-  /** Leads to where an item can be got. */
+  /** Leads to where an item can be got; else to where the first of its costs can. */
   itemResource?: number;
   hideBtn?: boolean;
   callback?(data: SkillTipsData): void;
@@ -115,7 +115,7 @@ function paragraphsOf(row: SkillRow, data: SkillTipsData, level: number, isTop: 
   if (nextText) told.push({ title: texts.next, desc: nextText });
   if (showNeedDesc === false) return told;
   const needs = needDesc === undefined ? costOf(next) : needsOf(needDesc);
-  if (needs || itemResource) told.push({ title: texts.needs, desc: needs, itemResource: itemResource ?? (needDesc === undefined ? next?.needitemtype : undefined) });
+  if (needs || itemResource) told.push({ title: texts.needs, desc: needs, itemResource: itemResource ?? (needDesc === undefined ? next?.needitemtype : pricedIn(needDesc)) });
   return told;
 }
 
@@ -127,6 +127,9 @@ function costOf(row: SkillRow | undefined): string {
   const pairs = [[row.needitemtype, row.needitemcount], [row.needitemtype1, row.needitemcount1]] as const;
   return pairs.flatMap(([type, count = 0]) => (type ? [costLine(type, count)] : [])).join('<br/>');
 }
+
+/** The item that a list of needs begins with. */
+const pricedIn = (needs: string | readonly string[]): number => (typeof needs === 'string' ? 0 : parseInt(needs[0]) || 0);
 
 function needsOf(needs: string | readonly string[]): string {
   if (typeof needs === 'string') return needs;

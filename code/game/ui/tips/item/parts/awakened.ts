@@ -91,15 +91,14 @@ const reached: Part = (item) => {
 };
 
 /** All places of the body that have come as far. */
-const awakenedBody: Part = (item, tip) => {
+const awakenedBody: Part = (item) => {
   const state = awakeningOf(item);
   if (!state?.level) return undefined;
-  const gear = tip.gearOf(item);
+  const logic = Logics.gEquipActLogic;
+  const theirs = item.isOthers ? Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid) : undefined;
   const places = Array.from({ length: ItemConst.PLAYER_EQUIP_NUM }, (_, i) => P.ITEMPOSITION_WRISTBANDS + i);
-  const done = places.map((place) => {
-    const piece = gear.get(place);
-    return (piece?.isOthers ? Logics.gEquipActLogic.getActLev(Logics.gEquipActLogic.recordOf(piece)) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
-  });
+  // What is awakened stays with the place, whether something is worn there or not.
+  const done = places.map((place) => (item.isOthers ? logic.getActLev(logic.getActivationInfo(place, true, theirs)) : logic.getTypeActLev(place)) >= state.level);
   const count = done.filter(Boolean).length;
   return { title: `Bộ ${levelNames[state.level - 1]}`, mark: `${count}/${places.length}`, words: places.map((place, i) => lit(slotName(place), done[i])) };
 };

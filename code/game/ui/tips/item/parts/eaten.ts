@@ -25,7 +25,7 @@ const share: Part = (item) => {
   const count = kind.eaten(item) || 0;
   const value = coloured(`+${percent(count * each)}`, tone.percent);
   const raised = kind.raises ? [kind.raises(item)] : basics.map(nameOf);
-  return { title: `Tăng ${kind.of}`, lines: raised.map((name) => [name, value, `(mỗi viên +${percent(each)})`]), text: kind.also?.(item, count) };
+  return { title: `Tăng ${typeof kind.of === 'function' ? kind.of(item) : kind.of}`, lines: raised.map((name) => [name, value, `(mỗi viên +${percent(each)})`]), text: kind.also?.(item, count) };
 };
 
 interface Tiers {

@@ -6,7 +6,7 @@ import { ringCasts, ringStars } from '#game/items/lineTables';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts } from '#game/items/itemSums';
 import { suits } from '#game/items/suits';
-import { suitPieces } from '#game/items/suitPieces';
+import { isWholeSuit } from '#game/items/suitPieces';
 import { itemTypes } from '#game/items/itemTables';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ownGear } from '#game/items/SlotStep';
@@ -32,21 +32,25 @@ interface LineSkill {
   value?(row: Skill): string;
   /** Under the name while it does not work. */
   lack?: string;
+  /** The level that stands on its picture. */
+  level?(item: Item): number;
 }
 
 /** The skill that a line's growth or its worn pieces bring. */
-const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack }: LineSkill): Part => (item, tip) => {
+const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack, level }: LineSkill): Part => (item, tip) => {
   const skill = id(item);
   // That of an ordinary blow is 0, too.
   const row = skill ? skills.row(skill) : undefined;
   if (!row) return undefined;
   const isOn = isActive(item, tip, row);
   const text = value && coloured(StringUtils.format(MessageUtils.formatString(row.desc), coloured(value(row), isOn ? tone.percent : tone.bad)), isOn ? tone.skill : tone.off);
-  return skillSaid(row.id, isOn, text ? { title, text } : { title }, isOn || !lack ? undefined : coloured(lack, tone.off));
+  return skillSaid(row.id, isOn, text ? { title, text } : { title }, {
+    status: isOn || !lack ? undefined : coloured(lack, tone.off), levInfo: level && `${level(item)}/${row.maxlev || 1}`,
+  });
 };
 
 const worn = (position: number): Item | undefined => Logics.itemLogic.itemEquip.get(position);
-const hasWholeSet = (item: Item, tip: Showing): boolean => suitPieces(suits.row(item.equipsetid1)?.part, tip.gearOf(item)).every(({ isWorn }) => isWorn);
+const hasWholeSet = (item: Item, tip: Showing): boolean => isWholeSuit(suits.row(item.equipsetid1)?.part, tip.gearOf(item));
 const ofSet = (column: 'magic1_1' | 'magic1_2') => (item: Item): number => suits.row(item.equipsetid1)?.[column] ?? 0;
 
 function every(gear: ItemEquipContainer, first: number, last: number, holds: (piece: Item) => boolean): boolean {
@@ -71,6 +75,8 @@ const holyBeastSkill = (place: number): Part => (item) => {
 export const hasHolyBeastSkill = (place: number) => (item: Item): boolean =>
   (Logics.skillLogic.skillsLearned[HOLY_BEAST + 3 * (item.equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1]?.level ?? 0) > 0;
 
+/** How far the mini rare beasts must suppress those of others before a piece's skill works. */
+const suppressionFor = ({ itemTypeId }: Item): number => itemTypes.row(itemTypeId)?.param1 ?? 0;
 const dragonLevel = (item: Item): number => item.bless2 || 1;
 
 /** What the core lets its spirit do: the first entry is not told. */
@@ -112,6 +118,6 @@ export const lineSkillParts = {
   TPartHolyBeastSkill3: holyBeastSkill(3),
   TPartMiniKerunSuitSkill2: lineSkill({
     title: 'Kỹ năng trấn áp', id: (item) => Number(item.skill) || 0,
-    isActive: (item) => miniBeastLevel() > 0 && miniBeastLevel() >= (itemTypes.row(item.itemTypeId)?.param1 ?? 0),
+    isActive: (item) => miniBeastLevel() > 0 && miniBeastLevel() >= suppressionFor(item), level: suppressionFor,
   }),
 } satisfies Record<string, Part>;

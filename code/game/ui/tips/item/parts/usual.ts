@@ -5,11 +5,11 @@ import { maybeNum, num, table, text } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/suits';
-import { neededPieces, suitPieces } from '#game/items/suitPieces';
+import { isWholeSuit, neededPieces, suitPieces } from '#game/items/suitPieces';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, type Part, plus, type Said, tone, unlessEmpty, valueOf } from '../said';
+import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, type Part, plus, type Said, type SkillSaid, tone, unlessEmpty, valueOf } from '../said';
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
 const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
@@ -67,18 +67,17 @@ export const suit = (idOf: (item: Item) => number | undefined): Part => (item, t
 const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1): Part => (item, tip) => {
   const row = suits.row(idOf(item) ?? 0);
   const skill = columns.map((column) => row?.[column]).find(Boolean);
-  const pieces = suitPieces(row?.part, tip.gearOf(item));
-  return skill ? skillSaid(skill, pieces.length > 0 && pieces.every(({ isWorn }) => isWorn)) : undefined;
+  return skill ? skillSaid(skill, isWholeSuit(row?.part, tip.gearOf(item))) : undefined;
 };
 
 /** What a skill does; bright when it works. */
-export function skillSaid(id: number, isActive: boolean, more: Partial<Said> = {}, status?: string): Said | undefined {
+export function skillSaid(id: number, isActive: boolean, more: Partial<Said> = {}, picture: Partial<SkillSaid> = {}): Said | undefined {
   const row = skills.row(id);
   if (!row) return undefined;
   const colour = !isActive ? tone.off : row.percent ? tone.text : tone.skill;
   return {
     title: 'Kỹ năng bộ',
-    skill: { type: Math.floor(id / 1000), name: row.name ?? '', isActive, status },
+    skill: { id, name: row.name ?? '', isActive, ...picture },
     text: coloured(MessageUtils.formatString(row.desc), colour),
     ...more,
   };
