@@ -74,7 +74,7 @@ export class AutoCompose {
     const rows = this.book.groups.find(({ id }) => id === group)?.entries.flatMap((entry) => entry.rows) ?? [];
     const { itemLogic } = Logics;
     // In a full pack a new piece takes the cell of one that it is made of.
-    const fits = (row: Recipe): boolean => itemLogic.checkPackageCount(1) || piecesFor(row).some((type) => itemLogic.itemPack.countOf(type) > 0);
+    const fits = (row: Recipe): boolean => itemLogic.checkPackageCount(1) || piecesFor(row).some((type) => itemLogic.itemPack.freeOf(type) > 0);
     const made = rows.filter((row) => rankOf(row) <= top && this.book.times(row) > 0 && fits(row));
     const wanted = [...made].sort((a, b) => a.itemtype! - b.itemtype!).find((row) => {
       const worn = itemLogic.itemEquip.get(itemTypes.row(row.itemtype!)?.equipposition ?? 0);

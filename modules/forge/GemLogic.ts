@@ -12,7 +12,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeEName } from './ForgeEName';
 import { ForgeStringTable as T } from './ForgeStringTable';
 import { GemProxy } from './GemProxy';
-import { bestOf, firstOf, gainsOfGems, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, type OwnGems, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
+import { bestOf, firstOf, gainsOfGems, gemOf, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, type OwnGems, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
 
 export const isWorn = (position: number): boolean => Logics.itemLogic.itemEquip.has(position);
 
@@ -68,6 +68,8 @@ export class GemLogic implements OwnGems {
   }
 
   unlockRefusal(place: number): Refusal | undefined {
+    // The server has not told yet which slots are open: this one may be.
+    if (!this.masks.length) return T.locked;
     return unlockRefusal(this, place) ?? shortOf([{ item: lockItem, num: lockPrices[slotOf(place)] }]);
   }
 
@@ -113,17 +115,16 @@ export class GemLogic implements OwnGems {
 
   /** Many gems come in several lists: a packet has room for some hundred. */
   onGemList(gems: readonly { id: number; position: number }[]): void {
-    const known = this.isAsked ? {} : this.equipGems;
+    const known = this.isAsked ? {} : { ...this.equipGems };
     this.isAsked = false;
-    // The level of a page's gem is the end of its number; its row is always that of the first.
-    const listed = Object.fromEntries(gems.filter(({ id }) => firstOf(kindOf(id))).map(({ id, position }) => [position, { id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 }]));
-    this.equipGems = { ...listed, ...known };
+    for (const { id, position } of gems) if (firstOf(kindOf(id))) known[position] ??= gemOf(id);
+    this.equipGems = known;
     for (let piece = 1; piece <= PLACES; piece++) this.dress(piece);
     this.followed.changed('gems');
   }
 
   onGemInlay(id: number, place: number): void {
-    this.put(place, { id, level: isPageGem(id) ? 1 : id % 10_000 });
+    this.put(place, gemOf(id));
     Common.evtMgr.dispatch(ForgeEName.gemRaised, place);
   }
 

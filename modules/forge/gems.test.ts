@@ -10,7 +10,7 @@ import { pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { forgeModule } from './ForgeModule';
-import { lockItem, priceOfUpgrade, unlockRefusal, upgradeRefusal } from './gems';
+import { gemTypes, lockItem, priceOfUpgrade, unlockRefusal, upgradeRefusal } from './gems';
 
 const { gems } = forgeModule;
 const SWORD = 11;
@@ -86,9 +86,11 @@ test('a small gem is raised with two of its worth; with the last of a kind its r
   // What one packet has no room for comes in the next.
   gems.onGemList([{ id: ATTACK, position: getGemId(1, 1, 2) }]);
   expect(gems.set).toEqual({ ...before, [getGemId(1, 1, 2)]: { id: ATTACK, level: 1 } });
-  // Taken out, the first of its kind lies in the pack without a further word.
+  // Taken out, the first of its kind lies in the pack without a further word; a later list may name its place again.
   gems.onGemUnInlay(getGemId(1, 1, 2));
   expect([gems.set[getGemId(1, 1, 2)], gems.pack[ATTACK]]).toEqual([undefined, 1]);
+  gems.onGemList([{ id: ATTACK, position: getGemId(1, 1, 2) }]);
+  expect(gems.set[getGemId(1, 1, 2)]).toEqual({ id: ATTACK, level: 1 });
 });
 
 test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([
@@ -97,6 +99,16 @@ test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([
   { name: 'too few', pack: { 1_010_001: 5 } },
 ])('what raises a gem of level 2: $name', ({ pack, price }) => {
   expect(priceOfUpgrade({ set: { [slot(2)]: { id: 1_010_002, level: 2 } }, pack, masks: [] }, slot(2))).toEqual(price);
+});
+
+test('where gems do not come out even, one more of the larger pays', () => {
+  const row = gemTypes.row(1_010_003)!;
+  const { synthesis } = row;
+  const price = (pack: Record<number, number>) => priceOfUpgrade({ set: { [slot(2)]: { id: 1_010_002, level: 2 } }, pack, masks: [] }, slot(2));
+  // Five are missing, and a gem of level 2 is worth three.
+  Object.assign(row, { synthesis: 8 });
+  expect([price({ 1_010_002: 2 }), price({ 1_010_002: 2, 1_010_001: 1 }), price({ 1_010_002: 1, 1_010_001: 1 })]).toEqual([[[1_010_002, 2]], [[1_010_002, 2]], undefined]);
+  Object.assign(row, { synthesis });
 });
 
 test.each<{ name: string; level: number; pieces: number; small: readonly number[]; refusal?: string }>([

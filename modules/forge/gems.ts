@@ -56,6 +56,8 @@ export interface OwnGems extends GemState {
 
 export const kindOf = (id: number): number => Math.floor(id / 10_000);
 export const isPageGem = (id: number): boolean => kindOf(id) > LAST_SMALL_KIND;
+/** What the server calls a set gem: its level is the end of its number. The row of a page's gem is always that of the first. */
+export const gemOf = (id: number): SetGem => ({ id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 });
 /** A small gem goes as far as the table; a page's own has no last level. */
 export const isAtTop = ({ id }: SetGem): boolean => !isPageGem(id) && !gemTypes.row(id + 1);
 export const firstOf = (kind: number): GemRow | undefined => gemTypes.row(10_000 * kind + 1);
@@ -146,14 +148,17 @@ export function priceOfUpgrade({ pack, set }: GemState, place: number): [id: num
   if (isPageGem(gem.id)) return pack[gem.id] > 0 ? [[gem.id, 1]] : undefined;
   let missing = (gemTypes.row(gem.id + 1)?.synthesis ?? Infinity) - (gemTypes.row(gem.id)?.synthesis ?? 0);
   const price: [number, number][] = [];
-  // Every gem is worth some of the next smaller ones, so the large ones first leave nothing over.
+  // The large ones first. Where smaller ones do not come out even, one more of the larger pays for all of them.
+  let rounded: typeof price | undefined;
   for (let id = gem.id; missing > 0 && id % 10_000 > 0; id--) {
-    const worth = gemTypes.row(id)?.synthesis ?? Infinity;
-    const amount = Math.min(pack[id] ?? 0, Math.floor(missing / worth));
+    const { synthesis: worth = 0 } = gemTypes.row(id) ?? {};
+    const held = worth > 0 ? (pack[id] ?? 0) : 0;
+    const amount = held && Math.min(held, Math.floor(missing / worth));
+    if (held > amount) rounded = [...price, [id, amount + 1]];
     if (amount) price.push([id, amount]);
-    missing -= amount ? amount * worth : 0;
+    missing -= amount * worth;
   }
-  return missing > 0 ? undefined : price;
+  return missing > 0 ? rounded : price;
 }
 
 /** A place has a loose gem for it that is better than the one that is set. */

@@ -71,11 +71,14 @@ function refusal(target: Target): Refusal | undefined {
   });
 }
 
-/** Once all runes are good the server alone says what a lesser colour costs: whoever has the rune may ask. */
-export function isForServer(target: Target): boolean {
-  const { color = 0 } = itemTypes.row(target.source) ?? {};
-  return askedFor(target) !== undefined && lowestWorn() >= TOGETHER_FROM && color >= 1 && color <= TOGETHER_FROM && risingFor(target) !== undefined;
+/** Once all runes are good the server alone says what a lesser one costs. */
+function isUnpriced(target: Target, grade: 'color' | 'rank'): boolean {
+  const { [grade]: own = 0 } = itemTypes.row(target.source) ?? {};
+  return askedFor(target) !== undefined && lowestWorn() >= TOGETHER_FROM && own >= 1 && own <= TOGETHER_FROM;
 }
+
+/** Whoever has the rune may ask the server then. */
+export const isForServer = (target: Target): boolean => isUnpriced(target, 'color') && risingFor(target) !== undefined;
 
 /** The runes that can be reached, place by place. */
 export const runes = new RecipeBook<Target>({
@@ -84,6 +87,7 @@ export const runes = new RecipeBook<Target>({
   gate: refusal,
   times: () => 1,
   most: 1,
+  waits: (target) => !isUnpriced(target, 'rank'),
   price(target) {
     const any = askedFor(target);
     const [item] = any ? typesOf(any) : [];

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
@@ -59,8 +60,19 @@ test('the second of two quick presses melts nothing again', async () => {
   for (let press = 0; press < 2; press++) dialog.__btnResolve.event(Events.click);
   expect([asked.mock.calls.flatMap(([ids]) => ids).length, dialog.__btnResolve.disabled]).toEqual([2, true]);
   await play.until(() => held(ring) === 0);
+  // What the server refuses comes back into view.
+  await give(ring);
+  asked.mockReturnValue();
+  dialog.updateEquipsList();
+  const shown = (): boolean => dialog.__list.array.some(({ id }) => id === ring);
+  dialog.__btnResolve.event(Events.click);
+  const whileMelting = shown();
+  pass(6000);
+  expect([whileMelting, shown()]).toEqual([false, true]);
   asked.mockRestore();
   dialog.destroy();
+  resolver.melt([Logics.itemLogic.getItemByType(ring)!]);
+  await play.until(() => held(ring) === 0);
 });
 
 test('what is locked or worn stays', async () => {

@@ -5,7 +5,7 @@ import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
 import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int64, record } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gainsOfGem, gainsOfGems, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, type OwnGems, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
+import { gainsOfGem, gainsOfGems, gemOf, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, type OwnGems, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
 import type { Refusal } from '#game/shop/costs';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -34,7 +34,7 @@ export const feature: Feature = {
         const gems = gemsOf(player.saved);
         if (gems.set[place] || isRefused(player, inlayRefusal(ownGems(player), place, id))) return;
         changeGems(player, id, -1);
-        gems.set[place] = { id, level: isPageGem(id) ? 1 : id % 10_000 };
+        gems.set[place] = gemOf(id);
         player.send(Commands.MSG_GEMSTONE, gem, { id, amount: 1, position: place }, GemAct.inlay);
       }),
       [GemAct.unInlay]: asks(int64, (player, place) => {

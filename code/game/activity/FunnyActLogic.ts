@@ -336,7 +336,7 @@ export class FunnyActLogic extends LogicBase {
       // One that runs may have got another end.
       const window = this.actTimeInfo[activity];
       if (window) this.byId.get(activity)?.setWindow(window);
-      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.() || functionRules[fun]?.isAsked) this.begin(activity, rows);
+      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.() || functionRules[fun]?.isAsked || this.isLeftOver(fun, activity)) this.begin(activity, rows);
     }
     for (const { fun } of this.occasions) if (isMeant(fun)) touched.add(fun);
     for (const funId of touched) {
@@ -345,6 +345,13 @@ export class FunnyActLogic extends LogicBase {
     }
     // Features join one after another.
     frames.callLater(this, this.awaitNextMoment);
+  }
+
+  /** It has ended, but what was earned in it stays beside those of its function that run: also for who comes back after its end. */
+  private isLeftOver(fun: number, activity: number): boolean {
+    const window = this.getTime(fun, activity);
+    const hasEnded = window !== undefined && window.endTime <= Common.timMgr.serverTime;
+    return hasEnded && functionRules[fun]?.stays !== undefined && (this.ofFunction.get(fun) ?? []).some((other) => this.isInAct(this.getTime(fun, other)));
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */

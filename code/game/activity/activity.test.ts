@@ -49,7 +49,7 @@ beforeEach(() => {
   testGame({
     sevendaylateron: {
       ...activity(302, 2, { contenttype: 77_777 }), ...activity(303, 2, { contenttype: broken }), ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
-      ...activity(307, 2), ...activity(308, 3, { contenttype: counted }),
+      ...activity(307, 2), ...activity(308, 3, { contenttype: counted }), ...activity(437, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
       ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY), ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
     },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
@@ -172,6 +172,16 @@ test('the icon of a pass stays until both tracks of all rows are taken, also bey
   expect(passIcon.isShow).toBe(true);
   tell('3188|438|1|1|3|3');
   expect(passIcon.isShow).toBe(false);
+});
+
+test('who comes back after the end of a pass finds it beside the one that runs', () => {
+  const passes = (): number[] => Logics.funnyActLogic.running(GameFunNumber.ZHANLINGFLY).map(({ id }) => id);
+  times([437, now() - 2 * DAY_MS, now() - DAY_MS]);
+  const alone = passes();
+  times([438, now(), now() + DAY_MS]);
+  expect([alone, passes()]).toEqual([[], [437, 438]]);
+  tell('3188|437|1|1|3|3');
+  expect(passes()).toEqual([438]);
 });
 
 test('the icon of the jade gifts comes with the offer that they go with, however late that opens', async () => {

@@ -197,6 +197,15 @@ test('the pass of the way up has its price, where no row says another', () => {
   expect([priceOf({}), priceOf({ condition1: '68', giftcondition: '12' })]).toEqual([{ amount: 100, gift: 911 }, { amount: 68, gift: 12 }]);
 });
 
+test('a pass that was bought is not over before its own gifts are taken', () => {
+  const pass = make({ type: PassContent.bossKills, fun: F.BOSSFLYUP, rows: 1 });
+  const isOver = (paidGifts: string, isBought: string): boolean => {
+    pass.onServerInfo(['99', '1', '0', paidGifts, '0', isBought]);
+    return pass.checkAll();
+  };
+  expect([isOver('0', '0'), isOver('0', '1'), isOver('1', '1')]).toEqual([true, false, true]);
+});
+
 test('a board costs more spades with each cell, and its dot follows them', () => {
   const board = make({ type: FestivalContent.board, rows: [{ condition: '10,20', items: '7*1' }] });
   const digging = () => board.content.steps!(board)[0];

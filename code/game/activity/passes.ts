@@ -81,7 +81,7 @@ const toKill = (row: CommonActivityRewardData, killed: number): string => (
   row.desc ? row.told() : StringUtils.format("Đánh Bại <font color='%2'>%1</font> con", row.condition, heldColor(killed, Number(row.condition)))
 );
 
-/** The pass of this one counts to the end; of others the free gifts alone. */
+/** This one stays for those who may still buy its pass; others end with the free gifts for who has not bought it. */
 const ENDS_WITH_BOTH = 291;
 /** Bits of one mask. */
 const FIRST_ROWS = 30;
@@ -97,7 +97,7 @@ pass(PassContent.bossKills, {
     words: (row) => toKill(row, row.maindata.myvalue),
     value: ({ maindata }) => maindata.myvalue,
     done: (row) => taken(row) && (!row.maindata.myvalue3 || takenPaid(row)),
-    over: (row) => taken(row) && (row.maindata.id !== ENDS_WITH_BOTH || takenPaid(row)),
+    over: (row) => taken(row) && (takenPaid(row) || (!row.maindata.myvalue3 && row.maindata.id !== ENDS_WITH_BOTH)),
     // One row leads to the next.
     shown: ({ viewvalue, maindata }) => !(Number(viewvalue) > 0) || maindata.rewarsMap(Number(viewvalue))?.checkHasGain() === true,
   },

@@ -132,7 +132,12 @@ export class BufferCache extends EventDispatcher {
       if (this._useCompressTexture) {
         record.constructParams ??= [0, 0, KTX_FORMAT, false];
         record.constructParams[2] = KTX_FORMAT;
-        this.keepTexture(record, readKtx(bytesOf(member)));
+        const texture = readKtx(bytesOf(member));
+        if (!texture) {
+          this.warnMissing(record.url);
+          continue;
+        }
+        this.keepTexture(record, texture);
         return;
       }
       createImageBitmap.creatImage(
@@ -270,9 +275,14 @@ function bytesOf({ content }: UnzippedFile): Uint8Array {
   return content instanceof Uint8Array ? content : new Uint8Array(content as unknown as ArrayBuffer);
 }
 
-function readKtx(bytes: Uint8Array): Texture {
-  const { mipmaps, width, height, format } = new KTXLoader().parse(bytes.slice().buffer as ArrayBuffer, true);
-  return new CompressedTexture(mipmaps as never, width, height, format as never);
+/** Nothing for a picture that is cut off. */
+function readKtx(bytes: Uint8Array): Texture | null {
+  try {
+    const { mipmaps, width, height, format } = new KTXLoader().parse(bytes.slice().buffer as ArrayBuffer, true);
+    return new CompressedTexture(mipmaps as never, width, height, format as never);
+  } catch {
+    return null;
+  }
 }
 
 /**

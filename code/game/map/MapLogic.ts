@@ -440,9 +440,9 @@ export class MapLogic extends MapTravel {
     if (result === -1) Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
     else Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, type, result);
     this.resumeTask(result);
-    if (!this._flyToNpc || this.changeMaping || this.mapId !== MapIdConst.MAINCITY_MAPID) return;
+    if (!this._flyToNpc || this.changeMaping) return;
     this._flyToNpc = false;
-    screenAtNode(Game.player.posX, Game.player.posY)?.();
+    if (this.mapId === MapIdConst.MAINCITY_MAPID) screenAtNode(Game.player.posX, Game.player.posY)?.();
   }
 
   /** The task for which the role flew to a line goes on there. */

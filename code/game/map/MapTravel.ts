@@ -56,7 +56,10 @@ export abstract class MapTravel extends MapKinds {
   changeMaping = false;
   private _jumping = false;
   private readonly jumpAnswer = new AwaitedAnswer(() => {
-    if (!Logics.walkLogic.player?.jumping) this._jumping = false;
+    if (Logics.walkLogic.player?.jumping) return;
+    this._jumping = false;
+    // Who travels by himself asks again.
+    this._continueAutoRun();
   }, JUMP_MS);
 
   /** While set, a run that calls the mount waits for it before it begins. */

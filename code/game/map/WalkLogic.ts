@@ -209,7 +209,7 @@ export class WalkLogic extends LogicBase {
     Logics.mapLogic.jumping = false;
   }
 
-  get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
+  get hasJumpAhead(): boolean { return this._jumpFindX > 0 || this._jumpFindY > 0; }
 
   /** The own role has stopped, at the end of its way or before. */
   private onPlayerStop(): void {
@@ -353,11 +353,13 @@ export class WalkLogic extends LogicBase {
     if (hasEnded(StatusType.casting)) this._doCacheRun();
     if (hasEnded(StatusType.heldInCast)) this.clearCacheData();
     // What held the role on its way is over. Else it would stand there, on its way for all who wait for it.
-    const wasHeld = hasEnded(StatusType.heldInCast) || changedIDs.some((type) => statusLogic.isCannotMoveStatus(type));
+    const wasHeld = hasEnded(StatusType.casting) || hasEnded(StatusType.heldInCast) || changedIDs.some((type) => statusLogic.isCannotMoveStatus(type));
     if (wasHeld && !role.moving && !this.ignoreWalking) Logics.mapLogic._continueAutoRun();
   }
 
   private restJumpStatus(): void {
+    // In the air already, it lands and goes on from there.
+    if (this._player!.jumping) return;
     Logics.mapLogic.jumping = false;
     this._jumpFindX = 0;
     this._jumpFindY = 0;

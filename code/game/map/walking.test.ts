@@ -160,7 +160,7 @@ test('auto-run crosses maps by transports and jumps, talks and fights on arrival
   game.world.run(8000);
   expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
   game.enter(1105, 1, 1);
-  game.world.run(4000);
+  game.world.run(1500);
   expect(game.take('trans')).toEqual([[2, 1105, 8, 2]]);
   game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
   game.world.run(6000);
@@ -205,6 +205,46 @@ test('an auto-run that a stun has stopped goes on after it', () => {
   change();
   game.world.run(4000);
   expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
+});
+
+test.each([
+  { name: 'a jump that the server did not answer', hold: () => game.world.run(6000) },
+  {
+    name: 'a stun in mid-air',
+    hold: () => {
+      game.world.run(1500);
+      game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+      game.world.run(100);
+      Logics.statusLogic.isCannotMoveStatus = (type) => type === StatusType.stunned;
+      for (const isOn of [true, false]) {
+        if (isOn) game.statuses.add(StatusType.stunned);
+        else game.statuses.clear();
+        game.walk.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.stunned] });
+      }
+    },
+  },
+])('an auto-run goes on after $name', ({ hold }) => {
+  game.enter(1105, 2, 2);
+  game.map.autoRunToMpos(1105, 18, 0);
+  hold();
+  if (game.map.jumping && !game.role.jumping) {
+    expect(game.take('trans').length).toBeGreaterThan(1);
+    game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+  }
+  game.world.run(5000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[18, 0], false]);
+});
+
+test('who comes to a gate in the middle of a cast goes through it after that', () => {
+  Logics.magicLogic.canMove = () => !game.statuses.has(StatusType.casting);
+  game.enter(1104, 12, 0);
+  game.map.autoRunToMpos(1105, 5, 2);
+  game.statuses.add(StatusType.casting);
+  game.world.run(4000);
+  expect(game.take('trans')).toEqual([]);
+  game.statuses.clear();
+  game.walk.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.casting] });
+  expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
 });
 
 test('an auto-run asked for while a skill holds the role begins when it lets go', () => {

@@ -40,3 +40,20 @@ test('one press sets a gem after the other; without one for the last slot it sho
   }
   expect([sent.mock.calls, guide.mock.calls.length]).toEqual([[[ATTACK, slot(2)], [ATTACK, slot(3)]], 1]);
 });
+
+test('one better gem goes to the first place that it is better for, and the others are not raised instead', () => {
+  const { proxy } = gems;
+  const [taken, sent, raised] = [vi.spyOn(proxy, 'toGemUnInlay').mockReturnValue(), vi.spyOn(proxy, 'toGemInlay').mockReturnValue(), vi.spyOn(proxy, 'toGemUpgrade').mockReturnValue()];
+  sent.mockClear();
+  gems.onGemInlay(ATTACK, slot(4));
+  gems.onGemAddAndUpdate(ATTACK, 9);
+  gems.onGemAddAndUpdate(ATTACK + 2, 1);
+  const view = new ForgeGemView();
+  stage.addChild(view);
+  pass(100);
+  view.__btnStartOnce.event('click');
+  gems.onGemAddAndUpdate(ATTACK + 2, 0);
+  gems.onGemUnInlay(slot(2));
+  gems.onGemInlay(ATTACK + 2, slot(2));
+  expect([taken.mock.calls, sent.mock.calls, raised.mock.calls]).toEqual([[[slot(2)]], [[ATTACK + 2, slot(2)]], []]);
+});

@@ -43,6 +43,8 @@ export class ForgeGemView extends ForgeGemViewUI {
   });
   /** What the one press still has to do. */
   private queue: number[] = [];
+  /** Whether it sets gems; else it raises them. */
+  private isToSet = false;
   private readonly running = new Repeated(() => this.ownPlace, () => this.doNext(), () => this.goOn());
 
   protected override onEnable(): void {
@@ -186,15 +188,17 @@ export class ForgeGemView extends ForgeGemViewUI {
     const { gems } = this;
     const open = this.places.filter((place) => isOpen(gems, place));
     const level = (place: number): number => gems.set[place]?.level ?? 0;
-    const { isSetting } = this;
-    this.queue = open.filter((place) => (isSetting ? !gems.set[place] || isBetterThere(gems, place) : gems.set[place] && !isAtTop(gems.set[place]))).sort((a, b) => level(a) - level(b));
+    this.isToSet = this.isSetting;
+    this.queue = open.filter((place) => (this.isToSet ? !gems.set[place] || isBetterThere(gems, place) : gems.set[place] && !isAtTop(gems.set[place]))).sort((a, b) => level(a) - level(b));
     this.running.run();
   }
 
   /** The next gem of the piece. Where there is none for it, the player sees where to get one, and it is over. */
   private doNext(): boolean {
     const { gems } = this;
-    const place = this.queue.shift();
+    let place = this.queue.shift();
+    // A gem that was better for several places has gone to the first.
+    while (place && this.isToSet && gems.set[place] && !isBetterThere(gems, place)) place = this.queue.shift();
     if (!place) return false;
     return gems.set[place] && !isBetterThere(gems, place) ? gems.upgrade(place) : gems.inlay(place);
   }

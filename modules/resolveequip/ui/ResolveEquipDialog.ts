@@ -22,6 +22,8 @@ import { chooseLevel, showLevel } from './levels';
 
 /** Items come and go in bursts while much is melted. */
 const REDRAW_MS = 150;
+/** What is still there after so long was refused. */
+const REFUSED_MS = 5000;
 const MOST_SHOWN = 9;
 /** Opened by a task, it is gone after so long when nobody touches it. */
 const UNUSED_MS = 60_000;
@@ -158,6 +160,10 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     this.showGains(resolveEquipModule.yieldOf(picked));
     resolveEquipModule.melt(picked);
     for (const { id } of picked) this.melting.add(id);
+    this.after(REFUSED_MS, () => {
+      for (const { id } of picked) this.melting.delete(id);
+      this.updateEquipsList(false);
+    });
     this.updateEquipsList(false);
     if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
   }

@@ -222,8 +222,8 @@ export class PlayerName extends ActorName {
     if (value >= ActorNameEnum.TO_RED_PKVALUE) this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_RED;
     else if (value > 0 || Logics.statusLogic.hasStatus(this.id, StatusType.pk)) this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_YELLOW;
     else this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_NONE;
-    // Each blow renews the mark.
-    if (this.labelColor !== this.pkColor) this.labelColor = this.pkColor;
+    // Each blow renews the mark. In the arena of three against three the colour tells the camp.
+    if (!this.lives.length && this.labelColor !== this.pkColor) this.labelColor = this.pkColor;
   }
 
   get pkstate(): number { return this._pkstate; }

@@ -49,6 +49,8 @@ test('lives of the arena, as many marks as are left', () => {
   const foe = new PlayerName(new ActName(), 6);
   Object.assign(Logics.commonLogic, { crossserver3v3prepare: true });
   expect(lit(foe, 0)).toEqual([1, 1, 1]);
+  // His record may come again.
+  foe.pkValue = 0;
   expect(foe.labelColor).toBe('#ff0000');
   friend.crossServer3v3Remove();
   expect(friend.parts).toHaveLength(0);
