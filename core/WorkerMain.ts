@@ -31,7 +31,13 @@ export class WorkerMain extends EventDispatcher {
 
   private constructor() {
     super();
-    if (typeof Worker !== 'undefined' && !page.isAndroidNative && !page.isIOSNative) this.start();
+    if (typeof Worker === 'undefined' || page.isAndroidNative || page.isIOSNative) return;
+    try {
+      this.start();
+    } catch (error) {
+      // Its script lies elsewhere, or the page allows none: the main thread does its work.
+      console.error('workerError:', error);
+    }
   }
 
   /** The page was hidden or shown again: while it is hidden, the worker ticks for it. */
