@@ -1,4 +1,3 @@
-import { attributeName } from '#game/data/attributeNames';
 import type { Gain } from '#game/data/gains';
 import { broughtBy } from '#game/looks/collection';
 import { ProfileConst } from '#game/player/ProfileConst';
@@ -9,7 +8,7 @@ import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
 import { realmXiulianModule as module } from '../index';
 import { realmTrainings } from '../trainings';
 
-const gainText = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`).join('  ');
+const gainText = (gains: readonly Gain[]): string => gains.map(ProfileConst.gainText).join('  ');
 
 /** A training: its stage, what that gives, and what the next try costs. */
 export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
