@@ -149,7 +149,6 @@ export class ForgeGemView extends ForgeGemViewUI {
     cell.showItem(gemItem(gem?.id ?? 0), {
       notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && (isOpen(this.gems, place) ? { id: 0, data: undefined } : { id: -1, data: undefined, bubble: this.gems.checkGemInfo(place) })),
     });
-    if (!gem) Common.tipsManager.unregister(cell);
   }
 
   /** Each tier shows when the one before is reached, grey until it is itself. */

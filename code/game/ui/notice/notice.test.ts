@@ -81,7 +81,11 @@ test('an announcement goes at any click, and by itself after ten seconds', () =>
   first.event(Events.click);
   expect(first.isPopup).toBe(false);
   pass(500);
-  const second = Common.dlgMgr.open(ComSpePelletUpDialog, { type: 1 });
+  const second = Common.dlgMgr.open(ComSpePelletUpDialog, { type: 2 });
+  pass(5000);
+  // Another pill was taken meanwhile.
+  Common.dlgMgr.open(ComSpePelletUpDialog, { type: 1 });
+  expect(second.__font.value).toBe('+2%');
   pass(9800);
   expect(second.isPopup).toBe(true);
   pass(300);
