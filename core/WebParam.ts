@@ -51,7 +51,7 @@ export class WebParam {
   website_url = '';
   isWeiduan = false;
   weiduanType = 0;
-  /** Further pages of the publisher, by what they are for: `PublisherPage`. */
+  /** Further pages of the publisher, by what they are for: `PublisherFact`. */
   publisher: Readonly<Record<string, string>> = {};
 
   // From the HTTP login. The port stays as the answer's text.

@@ -1,4 +1,4 @@
-import { content } from '#game/activity/contentTypes';
+import { content, ONCE } from '#game/activity/contentTypes';
 import { counts, skip, until } from '#game/activity/words';
 import { Common } from '#game/Common';
 import { numbers } from '#game/data/numbers';
@@ -23,5 +23,5 @@ export function cardRefusal({ condition1, openvalue }: Card, day: number, isMet:
 
 content(StrikeContent.cards, {
   read: [skip, skip, counts(), skip, until()],
-  row: { limit: () => 1, offer: (row) => ({ refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)) }) },
+  row: { limit: ONCE, offer: (row) => ({ refusal: cardRefusal(row, Common.timMgr.openServerDay, (id) => Logics.commonLogic.isCompeletVL(id)) }) },
 });

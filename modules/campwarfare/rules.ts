@@ -1,4 +1,5 @@
 import type { PlacePrize } from '#game/arena/ArenaModule';
+import { MEDALS } from '#game/arena/bandPrize';
 import { maybeNum, num, table, text } from '#game/data/table';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -13,7 +14,6 @@ export const phaseEnds: Readonly<Record<number, number | undefined>> = { [CampSt
 /** What the first three places bring, and in the row behind them what everybody gets. */
 const shanhaiawards = table('shanhaiawards', { id: num, awards: text });
 const shanhairules = table('shanhairules', { id: num, type: maybeNum, desc: text });
-const MEDALS = 3;
 const EVERYBODY = 4;
 
 const awardsOf = (id: number): readonly Reward[] => rewardsOf(shanhaiawards.row(id)?.awards ?? '');

@@ -380,7 +380,7 @@ export class FabaoModule extends ModuleBase {
     return {
       // Its tip tells here how many were eaten.
       item: Object.assign(Item.fromTypeId(PELLET), { param1: FABAO_VALDOR }), note: `${Logics.commonLogic.fabaoPelletNum}/${pelletCap(ownGear)}`,
-      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) this.proxy.toEatPellet(); },
+      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) once(() => this.proxy.toEatPellet()); },
     };
   }
 

@@ -1,6 +1,7 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/packs';
+import { untilEnd } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -25,7 +26,7 @@ export class ExpSale implements FlashSale {
 
   readonly occasions = [new Occasion({
     fun: GameFunNumber.EXPFLASHBUY, name: 'Mua Chớp Nhoáng EXP', desc: 'Cấp càng cao, trong gói càng nhiều.', infotype: 2, panel: PACKS_PAGE,
-    window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined), time: ({ endTime }) => [endTime, TEXTS.ends],
+    window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined), time: untilEnd(TEXTS.ends),
     lines: () => {
       roleNumbers.read('level');
       return expPacks.rows().filter(isSold).map((row) => {

@@ -2,6 +2,7 @@ import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/packs';
 import { inKnb } from '#game/activity/sales';
+import { untilEnd } from '#game/activity/timeLeft';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
@@ -21,7 +22,7 @@ export class PearlSale implements FlashSale {
 
   readonly occasions = FUNCTIONS.map((fun, i) => new Occasion({
     fun, name: `Châu EXP ${i + 1}`, desc: 'Mỗi người một lần, hết giờ là hết bán.', infotype: 2, panel: PACKS_PAGE,
-    window: () => (this.ends[i] ? { startTime: 0, endTime: this.ends[i] } : undefined), time: ({ endTime }) => [endTime, 'Còn: %1'],
+    window: () => (this.ends[i] ? { startTime: 0, endTime: this.ends[i] } : undefined), time: untilEnd('Còn: %1'),
     lines: () => pearls.rows().filter(({ id, price, items }) => id === i + 1 && price > 0 && items).map(({ id, items, price }) => {
       const things = rewardsOf(items);
       return {

@@ -76,10 +76,11 @@ test('who has not done a book step is led to where it is done', async () => {
   Object.assign(step, { req });
 });
 
-test('a sale whose function opens while he plays is asked for then', () => {
-  const asked = vi.spyOn(Game.commander.msgAction, 'toChanceBuy');
-  Common.evtMgr.dispatch(ModuleEvent.distribute_open, F.CHANCEBUY);
-  expect(asked.mock.calls).toEqual([[1]]);
+test('a sale whose functions open while he plays is asked for then, once for all of them', async () => {
+  const asked = vi.spyOn(Game.commander.msgAction, 'toQueryCuteAnimalInfo');
+  for (let slot = 0; slot < 8; slot++) Common.evtMgr.dispatch(ModuleEvent.distribute_open, F.CUTEANICOME1 + slot);
+  await play.until(() => asked.mock.calls.length);
+  expect(new Set(asked.mock.calls.flat()).size).toBe(asked.mock.calls.length);
   asked.mockRestore();
 });
 

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { ActHubsModule } from '#game/activity/actHub';
 import { functionRules } from '#game/activity/activityRules';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -53,7 +54,7 @@ class FlashSalesModule extends ActHubsModule {
     // The days of the golden bodies come in a text of their own.
     this.listen(ModuleEvent.firstjinshenAct_onOpen, (text) => { if (text.includes('|')) Logics.funnyActLogic.onFirstJinShenActivityInfoBack(text); });
     // The script has come with the first of its functions; others open later.
-    this.listen(ModuleEvent.distribute_open, (fun) => this.sales.find(({ occasions }) => occasions.some((one) => one.fun === fun))?.ask?.());
+    this.listen(ModuleEvent.distribute_open, this.askOpened);
     for (const sale of this.sales) sale.start?.();
   }
 
@@ -62,6 +63,12 @@ class FlashSalesModule extends ActHubsModule {
   /** A window has been opened. */
   seen(fun: number): void {
     for (const sale of this.sales) sale.seen?.(fun);
+  }
+
+  /** Functions open many at a time: the sale that they share asks once. */
+  private askOpened(fun: number): void {
+    const sale = this.sales.find(({ occasions }) => occasions.some((one) => one.fun === fun));
+    if (sale?.ask) frames.callLater(sale, sale.ask);
   }
 
   private ask(): void {

@@ -74,7 +74,7 @@ packs(PackContent.armoury, {
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
   row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
 });
-packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd('HĐ còn: %1') });
+packs(PackContent.beasts, { activities: [156], buy: '%1K Xu', left: 'Hạn mua: %1 lần', money: packPrice('openvalue2', 'openvalue'), read: [skip, counts(), window()], time: untilEnd() });
 packs(PackContent.themed, { buy: '%1K Xu', left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()] });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 

@@ -128,7 +128,7 @@ export class RealmModule extends ModuleBase {
 
   private eatOther({ itemTypeId }: Item): void {
     const count = heldAmount(itemTypeId);
-    if (count) this.proxy.toUseSkyPellet(itemTypeId === SPECIALITEM.SKYPELLET ? 1 : 2, count);
+    if (count) once(() => this.proxy.toUseSkyPellet(itemTypeId === SPECIALITEM.SKYPELLET ? 1 : 2, count));
   }
 
   private askEaten(): void {

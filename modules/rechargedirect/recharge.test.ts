@@ -71,6 +71,8 @@ test('jade is bought for money alone, brings a gift once, and then pays for othe
   const tier = (): MoneyOffer => new PreRechargeView().data.offers()[0];
   expect(tier().items).toBe('960000403*10,980000715*10');
   for (const held of [10, 20]) {
+    // No second press on the first purchase: some time has passed.
+    Object.assign(Logics.daBaoBiLogic, { lastPurchaseMs: -Infinity });
     claim(tier());
     pay(10, 701);
     await play.until(() => jades() === held && Logics.rechargeLogic.bought(701).ever === held / 10);

@@ -77,7 +77,7 @@ export class ShenQiEquipmentModule extends GearModule {
   }
 
   protected override registerUI(): void {
-    for (const { fun, pages, page = pages } of this.hub.pages) if (fun && page) DialogUtils.registerFunc(fun, this, ([opened]) => this.lead(fun, opened));
+    for (const { fun, page, pages } of this.hub.pages) if (fun && (page ?? pages)) DialogUtils.registerFunc(fun, this, ([opened]) => this.lead(fun, opened));
     this.hub.register('shenqiequipment.ShenQiEquipmentDialog');
   }
 

@@ -40,8 +40,8 @@ const attributes = [[P.PROPERTY_ATK, 'atk'], [P.PROPERTY_PHYDEF, 'def'], [P.PROP
 function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<SkinRow, Owned> {
   /** The further attribute of a star counts for halos alone. */
   const brings = (id: number, star: number): readonly Gain[] => {
-    const { attribtype1, ...plain } = steps.row(100 * id + star) ?? {};
-    return gainsOf(steps === haloStars ? { attribtype1, ...plain } : plain);
+    const row = steps.row(100 * id + star);
+    return gainsOf(row?.attribtype1 && steps !== haloStars ? { ...row, attribtype1: 0 } : row);
   };
   return {
     rows,

@@ -12,8 +12,9 @@ import { heldAmount } from '#game/shop/costs';
 import { LineType, showInTracker } from '#game/task/trackerLines';
 import { levelHints, promiseOf } from './levelHints';
 
-/** Who holds a ticket finds its dungeon among his tasks, on a line of its kind. */
-const tickets = [[15, 960_000_006, F.DUPLICATEFOREST], [16, 960_000_007, F.DRAGONPALACE], [17, 960_000_008, F.SECRETBOTTLE], [18, 960_000_009, F.WESTERNHEAVEN]] as const;
+/** Who holds a ticket finds its dungeon among his tasks, on a line of its kind, in this order. */
+const tickets = [[15, 960_000_006, F.DUPLICATEFOREST], [17, 960_000_008, F.SECRETBOTTLE], [18, 960_000_009, F.WESTERNHEAVEN], [16, 960_000_007, F.DRAGONPALACE]] as const;
+const TICKETS_PLACE = 15;
 
 /** How long the light of a new function takes. */
 const OPENING_MS = 4000;
@@ -37,7 +38,7 @@ export class TaskModule extends ModuleBase {
     const lines: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
     for (const [type, ticket, fun] of tickets) {
       showInTracker(type, () => workOut(lines, () => (heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
-        ? { type, name: functionTable.row(fun)?.name ?? '', content: itemTypes.row(ticket)?.name, click: () => void DialogUtils.openDialogBySystmeId(fun) } : undefined)));
+        ? { type, name: functionTable.row(fun)?.name ?? '', content: itemTypes.row(ticket)?.name, click: () => void DialogUtils.openDialogBySystmeId(fun) } : undefined)), TICKETS_PLACE);
     }
     this.listen(ModuleEvent.distribute_open, this.onOpened);
   }

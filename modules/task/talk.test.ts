@@ -118,19 +118,19 @@ test('a press on the main task shows ways to meet it; what is met is handed in',
   line.destroy();
 });
 
-test('a ticket leads to its dungeon from among the tasks, as long as it is held', () => {
+test('a ticket leads to its dungeon from among the tasks, as long as it is held; the dragons\' palace stands last', () => {
   new TaskModule().initModule();
-  openFunctions([GameFunNumber.WESTERNHEAVEN]);
+  openFunctions([GameFunNumber.WESTERNHEAVEN, GameFunNumber.DRAGONPALACE]);
   const { itemPack } = Logics.itemLogic;
   const lines = (): number[] => featureLines().map(({ type }) => type).filter((type) => type >= 15 && type <= 18);
   const redrawn = vi.spyOn(Logics.taskLogic, 'updateQuickPanel');
   const seen = [lines()];
-  for (const id of [960_000_008, 960_000_009]) itemPack.put(Object.assign(Item.fromTypeId(id, 1), { id }));
+  for (const id of [960_000_007, 960_000_008, 960_000_009]) itemPack.put(Object.assign(Item.fromTypeId(id, 1), { id }));
   pass(100);
   expect(redrawn).toHaveBeenCalled();
   seen.push(lines());
   itemPack.delete(960_000_009);
-  expect([...seen, lines()]).toEqual([[], [18], []]);
+  expect([...seen, lines()]).toEqual([[], [18, 16], [16]]);
 });
 
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {

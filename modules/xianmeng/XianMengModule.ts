@@ -336,7 +336,8 @@ export class XianMengModule extends ModuleBase {
     const members = { ...this.myXianmengMembers };
     const { heard, myMemberInfo: guild } = this;
     // The guild's own record tells who leads it and how many they are; with a new leader or member it need not come again.
-    if (guild && memberlist.some(({ id, post }) => (post === Post.leader && id !== guild.bossid) || (!heard && !(id in members)))) this.soon(this.askGuild);
+    const isNews = ({ id, post }: (typeof memberlist)[number]): boolean => (post === Post.leader && id !== guild?.bossid) || (!heard && !(id in members));
+    if (guild && memberlist.some(isNews)) this.soon(this.askGuild);
     for (const member of memberlist) {
       members[member.id] = member;
       this.heard?.add(member.id);

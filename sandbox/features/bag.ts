@@ -17,6 +17,7 @@ import { gearOf, raisePiece } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { noUse, packIsFull } from '../server/refusals';
+import { inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { gearType } from '../tables/itemtype.gear';
 
@@ -121,9 +122,7 @@ export const feature: Feature = {
       const { bag } = player;
       const item = bag.find(itemId);
       const tell = (id: number, items: HeldItem[]): void => {
-        for (let i = 0; i === 0 || i < items.length; i += 9) {
-          player.send(Commands.MSG_PACKAGE, itemPackAction, { id, npc, kind, itemId, items: items.slice(i, i + 9).map((one) => bag.record(one)) });
-        }
+        for (const { part } of inPackets(items, 9)) player.send(Commands.MSG_PACKAGE, itemPackAction, { id, npc, kind, itemId, items: part.map((one) => bag.record(one)) });
       };
       if (act === StorageAct.query) tell(1, bag.items.filter(({ position }) => position === storage));
       else if (act === StorageAct.checkIn && item?.position === pack) {

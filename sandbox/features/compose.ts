@@ -72,10 +72,14 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   const price = priceOf(row);
   const becomes = worn && !worn.lock && price.some(({ item, stores }) => item === worn.type && stores?.includes(WORN)) ? worn : undefined;
   if (used >= open && !becomes && !storeOf(product.id) && !leavesRoom(player, row)) return player.tip(packIsFull);
-  const rest = price.map((cost) => ({ ...cost, num: cost.num * count - (cost.item === becomes?.type ? 1 : 0), stores: becomes ? cost.stores?.filter((store) => store !== WORN) : cost.stores })).filter(({ num }) => num > 0);
+  const rest = price.map((cost) => {
+    const num = cost.num * count;
+    return becomes ? { ...cost, num: num - Number(cost.item === becomes.type), stores: cost.stores?.filter((store) => store !== WORN) } : { ...cost, num };
+  }).filter(({ num }) => num > 0);
   if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(rest))) return;
   if (becomes) bag.turn(becomes, product.id);
-  if (count > (becomes ? 1 : 0)) bag.award([product.id, count - (becomes ? 1 : 0)]);
+  const more = count - Number(becomes !== undefined);
+  if (more) bag.award([product.id, more]);
   player.world.happens('made', player, product.id, count);
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
 }

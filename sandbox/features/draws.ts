@@ -23,6 +23,7 @@ import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { perUnit, type Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
+import { inPackets } from '../server/requests';
 import type { World } from '../server/World';
 import { rows as divineLooks } from '../tables/skinunreal.divine';
 
@@ -331,7 +332,7 @@ const recordOf = (player: Player, activity: number): Recorded[] => (activities.c
 function tellRecord(player: Player, activity: number): void {
   const { id, name } = player;
   const infos = recordOf(player, activity).map(({ item, num, ms }) => ({ id, name, data1: item, data2: num, data3: ms }));
-  do player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, infos: infos.splice(0, perPacket), isFinish: Number(!infos.length) }); while (infos.length);
+  for (const { more, part } of inPackets(infos, perPacket)) player.send(Commands.MSG_LUCKYLIST, luckyList, { type: KEY_RECORD, infos: part, isFinish: Number(!more) });
 }
 
 // ---- Hunts

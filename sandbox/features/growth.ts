@@ -25,7 +25,7 @@ import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { tellDroppedKnb } from '../server/privilegeDrops';
 import { notWorn } from '../server/refusals';
-import { asks, byAct } from '../server/requests';
+import { asks, byAct, inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { blessingStone, forgeStone } from '../tables/itemtype.forge';
 import { bodyMaterial } from '../tables/itemtype.pills';
@@ -83,7 +83,7 @@ export const feature: Feature = {
       const { places } = growthOf(player);
       const ucPlay = play || 1;
       const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).flatMap((part) => recordsOf(part, places[part])).filter((one) => one.ucPlay === ucPlay);
-      do peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay, parts: parts.splice(0, othersPerPacket) } }, OtherPlayerAct.growth); while (parts.length);
+      for (const { part } of inPackets(parts, othersPerPacket)) peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay, parts: part } }, OtherPlayerAct.growth);
     },
     [OtherPlayerAct.plays]: (peer, player) => {
       const parts = Object.entries(growthOf(player).places).flatMap(([part, grown]) => recordsOf(Number(part), grown));
@@ -160,7 +160,7 @@ const blessingsOf = (player: SavedPlayer): number[] => Object.entries(growthOf(p
 export function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
   const parts = positions.flatMap((part) => recordsOf(part, places[part]));
-  do player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: parts.splice(0, perPacket) }); while (parts.length);
+  for (const { part } of inPackets(parts, perPacket)) player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: part });
 }
 
 /** The next level of a place on the body. */

@@ -4,7 +4,7 @@ import { MallAct, mallRequest, purchase, purchaseList } from '#game/net/FeatureR
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
-import { asks } from '../server/requests';
+import { asks, inPackets } from '../server/requests';
 import type { GoodsRow } from '../tables/shoppingmall';
 
 const mostAtOnce = 999;
@@ -59,6 +59,5 @@ const bestRank = ({ bag }: Player, place?: number): number => Math.max(1, ...bag
 
 function tellAll(player: Player): void {
   const purchases = Object.entries(today(player)).map(([goodsId, count]) => ({ goodsId: Number(goodsId), count }));
-  do player.send(Commands.MSG_MALL, purchaseList, { purchases: purchases.splice(0, perPacket), isLast: !purchases.length }, MallAct.all);
-  while (purchases.length);
+  for (const { more, part } of inPackets(purchases, perPacket)) player.send(Commands.MSG_MALL, purchaseList, { purchases: part, isLast: !more }, MallAct.all);
 }

@@ -12,6 +12,7 @@ import type { HeldItem } from '../server/Bag';
 import { chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
+import { inPackets } from '../server/requests';
 import { headOf, professionOf } from '../server/roleOf';
 import { powerOf, strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
@@ -62,6 +63,6 @@ function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
 function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param, param2 }: ValueOf<typeof otherRequest>): void {
   const { items } = memoryOf(player, 'bag', () => ({ items: [] as HeldItem[] }));
   const equips = items.filter(({ position }) => position >= param && position <= param2).map(({ position, type }) => ({ position, itemTypeId: type, param: 0 }));
-  do peer.send(Commands.MSG_QUERYOTHER, otherEquips, { playerId: player.id, equips: equips.splice(0, mostPieces) }, OtherPlayerAct.worn); while (equips.length);
+  for (const { part } of inPackets(equips, mostPieces)) peer.send(Commands.MSG_QUERYOTHER, otherEquips, { playerId: player.id, equips: part }, OtherPlayerAct.worn);
 }
 

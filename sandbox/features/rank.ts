@@ -10,6 +10,7 @@ import { activities, type ActivityRow } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import { levelsOf } from '../server/levels';
 import { races, rechargedIn } from '../server/races';
+import { inPackets } from '../server/requests';
 import { isOfHere } from '../server/rivals';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
@@ -63,7 +64,5 @@ function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {
     ?? ranked(world, type).map(({ who, score }) => ({ idKey: who.id, name: who.name, get u64Info1() { return race ? rechargedIn(who, race, world) : levelsOf(who).realm; }, dwData1: score }));
   const from = Math.max(first, 1) - 1;
   const wanted = all.slice(from, from + Math.max(count, 0)).map(({ idKey, name, u64Info1, dwData1 }, i) => ({ type, rankNo: from + i + 1, idKey, name, u64Info1, dwData1 }));
-  // A long list goes out in parts.
-  do peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: wanted.splice(0, perPacket) });
-  while (wanted.length);
+  for (const { part } of inPackets(wanted, perPacket)) peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: part });
 }

@@ -13,6 +13,7 @@ import { Monster } from '../server/Monster';
 import { Plant } from '../server/Plant';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { inPackets } from '../server/requests';
 import { professionOf } from '../server/roleOf';
 import type { PlantRow } from '../tables/monstertype.plants';
 import type { NpcRow } from '../tables/npc';
@@ -294,8 +295,8 @@ function change(player: Player, info: TaskInfo): void {
 }
 
 function tell(player: Player, id: number, infos: TaskInfo[] = [], data = 0): void {
-  for (let i = 0; i === 0 || i < infos.length; i += perPacket) {
-    player.send(Commands.MSG_TASK, taskAction, { id, data, target: 0, num: 0, more: i + perPacket < infos.length, infos: infos.slice(i, i + perPacket).map((info) => ({ ...info, remain: info.state === TaskState.accepted ? secondsLeft(player, info.id) : 0 })) });
+  for (const { more, part } of inPackets(infos, perPacket)) {
+    player.send(Commands.MSG_TASK, taskAction, { id, data, target: 0, num: 0, more, infos: part.map((info) => ({ ...info, remain: info.state === TaskState.accepted ? secondsLeft(player, info.id) : 0 })) });
   }
 }
 

@@ -8,7 +8,7 @@ import type { Feature } from '../server/Feature';
 import { allGroups, answered, awaitReturn, found, type Group, groupOf, join, lead, part, posedTo, pose, present } from '../server/groups';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
-import { asks } from '../server/requests';
+import { asks, inPackets } from '../server/requests';
 import { professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
@@ -156,14 +156,8 @@ const sendMembers = (player: Player, troop: Group | undefined): void => {
   sendList(player, TroopAct.members, userPart, (troop?.members ?? []).flatMap((id) => world.file.withId(id) ?? []).map((saved) => userFacts(world, saved, troop)));
 };
 
-/** A long list goes out in parts. */
 function sendList<T>(player: Player, act: number, layout: Parameters<typeof player.send<{ flag: number; entries: T[] }>>[1], entries: T[]): void {
-  const left = [...entries];
-  let flag = 1;
-  do {
-    player.send(Commands.MSG_TEAMUP, layout, { flag, entries: left.splice(0, perPacket) }, act);
-    flag = 0;
-  } while (left.length);
+  for (const { isFirst, part } of inPackets(entries, perPacket)) player.send(Commands.MSG_TEAMUP, layout, { flag: Number(isFirst), entries: part }, act);
 }
 
 type Looks = Partial<ValueOf<typeof playerInView>>;

@@ -13,7 +13,7 @@ import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { type Guild, guildOf, memberOf, presentOf } from '../server/guilds';
 import type { Player } from '../server/Player';
-import { asks, byAct } from '../server/requests';
+import { asks, byAct, inPackets } from '../server/requests';
 import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
@@ -65,7 +65,7 @@ export const feature: Feature = {
       [EscortAct.all]: (player, _, world) => {
         fillRoad(world, player);
         const all = world.file.all().flatMap((one) => (one.id !== player.id && carriageOf(one, world) && !isEmptied(one, player.id) ? [recordOf(one, world)] : []));
-        do player.send(Commands.MSG_WesternHeaven, lootInfos, all.splice(0, MOST_IN_PACKET), EscortAct.all); while (all.length);
+        for (const { part } of inPackets(all, MOST_IN_PACKET)) player.send(Commands.MSG_WesternHeaven, lootInfos, part, EscortAct.all);
       },
       [EscortAct.user]: (player, _, world) => {
         tell(player);

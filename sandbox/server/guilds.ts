@@ -8,6 +8,7 @@ import { complete, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { firstStranger, stranger, strangerCount } from '../players/strangers';
 import { levelsOf } from './levels';
 import type { Player } from './Player';
+import { inPackets } from './requests';
 import { headOf, longDate, packedDate, professionOf } from './roleOf';
 import { isOfHere, isRival } from './rivals';
 import { powerOf } from './strengthOf';
@@ -187,12 +188,9 @@ export function note(world: World, guild: Guild, ucType: number, { name = '', na
   world.changed();
 }
 
-export const eventParts = ({ events }: Guild, first: number, last: number) => {
-  const wanted = events.slice(first - 1, last);
-  const parts: { ucTotal: number; first: number; events: GangResult[] }[] = [];
-  do parts.push({ ucTotal: events.length, first: first + parts.length * EVENTS_A_PACKET, events: wanted.splice(0, EVENTS_A_PACKET) }); while (wanted.length);
-  return parts;
-};
+export const eventParts = ({ events }: Guild, first: number, last: number) => (
+  inPackets(events.slice(first - 1, last), EVENTS_A_PACKET).map(({ part }, i) => ({ ucTotal: events.length, first: first + i * EVENTS_A_PACKET, events: part }))
+);
 
 // ---- what it gains
 

@@ -38,7 +38,7 @@ const knb = 5;
 /**
  * Offers as the client describes them, so that price, limit and gifts stand once:
  *
- *     products: () => sold(lifetimeOffers(), { runs: (world) => activities.runs(world, 677) }),
+ *     products: () => sold(helpOffers(), { runs: (world) => activities.runs(world, 677) }),
  */
 export function sold(offers: readonly Sold[], more: Partial<Product> = {}): Products {
   return Object.fromEntries(offers.map(({ product, price, daily, once, after, award, items = '' }): [number, Product] => [product, {

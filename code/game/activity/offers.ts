@@ -5,7 +5,7 @@ import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldColor } from '#game/shop/costs';
+import { heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -38,8 +38,6 @@ const CHOICES = {
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
 };
 
-const lit = (isOpen: boolean, words: string): string => `<font color='${heldColor(Number(isOpen), 1)}'>${words}</font>`;
-
 /** The first card goes by two numbers there. */
 const choiceGate = ({ giftcondition }: { giftcondition?: string }) => ({ giftcondition: giftcondition === '2' ? '1' : giftcondition });
 
@@ -64,8 +62,8 @@ sells(OfferContent.choices, {
     limit: ({ limitvalue }) => limitvalue || -1,
     // Both prices are seen before the button is pressed, and whether the lower one is his.
     note: ({ condition2, giftcondition, hasNum, limitvalue }) => [
-      limitvalue && lit(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-      condition2 && CHOICES.cheap[Number(giftcondition)] && lit(gateOf(choiceGate({ giftcondition }))?.isMet === true, StringUtils.format(CHOICES.cheap[Number(giftcondition)], condition2)),
+      limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
+      condition2 && CHOICES.cheap[Number(giftcondition)] && heldText(gateOf(choiceGate({ giftcondition }))?.isMet === true, StringUtils.format(CHOICES.cheap[Number(giftcondition)], condition2)),
     ].filter(Boolean).join(' · '),
     calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
   },

@@ -1,5 +1,6 @@
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
+import { heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind } from './activityKinds';
 import { cellsFor } from './CommonActivityRewardData';
@@ -23,17 +24,13 @@ export const holdsThings = ({ items, itemsStr }: Priced): boolean => {
 /** What a pack costs in money. One without things, price or product is not sold. */
 export const packPrice = (...columns: Parameters<typeof forMoney>) => (row: Priced): { amount: number; gift: number } | undefined => (holdsThings(row) ? forMoney(...columns)(row) : undefined);
 
-const tone = (isOpen: boolean, words: number): string => `<font color='${isOpen ? '#6bff1b' : '#ff3d3d'}'>${words}</font>`;
+interface Limited { num: number; hasNum: number }
 
+const outOf = (words: string, { num: limit, hasNum }: Limited, count: number): string => (limit > 0 ? StringUtils.format(words, heldText(hasNum < limit, count), limit) : '');
 /** How often a pack can still be had, and how often at all. */
-export const packsLeft = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (
-  limit > 0 ? StringUtils.format(words, tone(hasNum < limit, Math.max(0, limit - hasNum)), limit) : ''
-);
-
+export const packsLeft = (words: string, pack: Limited): string => outOf(words, pack, Math.max(0, pack.num - pack.hasNum));
 /** How often a pack was bought, and how often it can be. */
-export const packsBought = (words: string, { num: limit, hasNum }: { num: number; hasNum: number }): string => (
-  limit > 0 ? StringUtils.format(words, tone(hasNum < limit, hasNum), limit) : ''
-);
+export const packsBought = (words: string, pack: Limited): string => outOf(words, pack, pack.hasNum);
 
 type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words']>>[0];
 

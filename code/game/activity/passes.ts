@@ -74,7 +74,7 @@ function buying(record: Pass, isBought: boolean): readonly Step[] {
   return buyingPass(amount && gift ? { amount, gift } : record.fun === GameFunNumber.BOSSFLYUP ? WAY_UP : undefined, isBought);
 }
 
-const time = untilEnd('HĐ còn: %1');
+const time = untilEnd();
 
 /** Where the table has no words for a row. */
 const toKill = (row: CommonActivityRewardData, killed: number): string => (

@@ -85,7 +85,7 @@ const GIFT_DAYS = 4;
 const AMOUNT = 'Nạp %1k Xu';
 const IN_A_ROW = {
   day: "<font color='#fff9c9'>Nạp Liên Tục</font><font color='%2'>%1</font><font color='#fff9c9'> ngày</font>", reached: '#30ff35', ahead: '#ff3d3d',
-  today: 'Nạp hôm nay: %1K Xu', left: 'HĐ còn: %1', notYet: 'Chưa đủ điều kiện!',
+  today: 'Nạp hôm nay: %1K Xu', notYet: 'Chưa đủ điều kiện!',
 };
 
 content<InARow>(RechargeContent.inARow, {
@@ -102,7 +102,7 @@ content<InARow>(RechargeContent.inARow, {
   told: (record) => void Object.assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
   info: () => Logics.rechargeLogic.dailyRechargeRMB,
   infoWords: IN_A_ROW.today,
-  time: untilEnd(IN_A_ROW.left),
+  time: untilEnd(),
   tabs: AMOUNTS.map((amount) => StringUtils.format(AMOUNT, amount)),
   order: waitingFirst,
   lines: (record) => AMOUNTS.flatMap((_, tab) => record.rewards().map((row) => {

@@ -143,13 +143,10 @@ test('the card\'s price goes by its gate; a gate that nobody can meet leaves the
   expect(costs()).toEqual([50, 50, 80, 50]);
 });
 
-test('a pack or a gift whose row names no limit can be had once', () => {
-  const seen = [RechargeContent.assist, RechargeContent.tiers].map((type) => {
-    const gifts = record(type, [{ num: 0, condition: '6', openvalue2: '6', condition1: '7' }, { num: 0 }]);
-    answer(gifts, type === RechargeContent.assist ? '0 1' : '1|600|2|0|0');
-    return gifts.rewards().map((row) => row.checkHasGain());
-  });
-  expect(seen).toEqual([[false, true], [false, true]]);
+test('a pack for money whose row names no limit can be had once', () => {
+  const packs = record(RechargeContent.assist, [{ num: 0, openvalue2: '6', condition1: '7' }, { num: 0 }]);
+  answer(packs, '0 1');
+  expect(packs.rewards().map((row) => row.checkHasGain())).toEqual([false, true]);
 });
 
 test('treasures are bought as gifts are, so many at once', () => {

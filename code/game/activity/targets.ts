@@ -258,7 +258,7 @@ content<Power>(TargetContent.power, {
   // Gear that was taken off since then is no gain.
   info: ({ upPower }) => Math.max(0, upPower),
   tabs: ASCENT.tabs,
-  time: untilEnd('HĐ còn: %1'),
+  time: untilEnd(),
   row: {
     limit: ONCE,
     tab: ({ index }) => Number(index > NORMAL_ROWS),

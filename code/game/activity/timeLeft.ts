@@ -6,8 +6,8 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 
 const WITHOUT_TIME = 1;
 
-/** For a content that tells in words of its own how long it still runs: "HĐ còn: %1". */
-export const untilEnd = (words: string) => ({ endTime }: { endTime: number }): readonly [number, string] => [endTime, words];
+/** For a content that itself tells how long it still runs, in these words or its own. */
+export const untilEnd = (words = 'HĐ còn: %1') => ({ endTime }: { endTime: number }): readonly [number, string] => [endTime, words];
 
 /** How long an activity still runs, as players read it; nothing once it has ended, or where its time is not told. */
 export function timeLeft(record: Pick<CommonActivityMainData, 'endTime' | 'timetype'> & Partial<CommonActivityMainData>): string {

@@ -94,12 +94,18 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   if (!canPay(num * knb)) return;
   if (askMode(ask) === 'agreed') return start();
   const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
-  const message = !key ? StringUtils.format(STRING[28], num * knb, num * exp) : exp ? StringUtils.format(STRING[26], num * knb, num * exp, `${name}*${num}`) : StringUtils.format(STRING[27], num * knb, name, num);
   openShared('CommonDivinationBuyDialog', {
-    type: ask, message, itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
+    type: ask, message: questionFor(name, num, num * knb, num * exp), itemRendererDate: id ? Object.assign(new RenderData(), { id, data: Item.fromTypeId(id, amount) }) : null, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
     // Keys and KNB may have become others meanwhile.
     confirmHandler: () => { if (canPay(missing() * knb)) start(); },
   } satisfies Shortfall);
+}
+
+/** The question before KNB are spent on so many missing keys, or on a draw that takes no key. */
+function questionFor(key: string, num: number, knb: number, exp: number): string {
+  const { STRING } = XunBaoStringTable;
+  if (!key) return StringUtils.format(STRING[28], knb, exp);
+  return exp ? StringUtils.format(STRING[26], knb, exp, `${key}*${num}`) : StringUtils.format(STRING[27], knb, key, num);
 }
 
 /** What so many draws cost. */

@@ -27,13 +27,11 @@ export class ItemStorageLogic extends LogicBase {
 
   private onAction({ id, kind, itemId, items }: ItemPackAction): void {
     if (kind !== OWN_STORAGE) return;
-    if (id === LEFT) Logics.itemActionLogic.leave(Logics.itemLogic.itemStorage, itemId);
-    else {
-      for (const record of items) {
-        const item = Item.fromAction(record);
-        Logics.forgeLogic.equipBuildProperty(item);
-        this.onUpdateItem(item);
-      }
+    if (id === LEFT) return void Logics.itemActionLogic.leave(Logics.itemLogic.itemStorage, itemId);
+    for (const record of items) {
+      const item = Item.fromAction(record);
+      Logics.forgeLogic.equipBuildProperty(item);
+      this.onUpdateItem(item);
     }
   }
 

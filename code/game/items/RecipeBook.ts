@@ -132,12 +132,17 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
 
   /** Makes some, or tells why not. */
   make(row: Row, count = 1): boolean {
-    // In a store of its own line a piece takes the place of those that it is made of.
-    if ((!storeOf(row.itemtype ?? 0) && !this.rule(row, 'isInPlace') && !Logics.itemLogic.checkPackageCount(1, true)) || !can(this.refusal(row), true)) return false;
+    if (this.takesCell(row) && !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!can(this.refusal(row), true)) return false;
     const make = this.rule(row, 'make');
     if (make) make(row, count);
     else Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);
     return true;
+  }
+
+  /** In a store of its own line a piece takes the place of those that it is made of. */
+  private takesCell(row: Row): boolean {
+    return !storeOf(row.itemtype ?? 0) && !this.rule(row, 'isInPlace');
   }
 
   private list(): RecipeGroup<Row>[] {

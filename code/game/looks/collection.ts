@@ -12,7 +12,7 @@ export interface Owned {
 }
 
 /**
- * Things that players collect, raise by stars and wear: one description a kind. The client's `Collection` and the local server
+ * Things that players collect, raise by stars and wear: one description a kind. The client's `Collected` and the local server
  * (`sandbox/server/collected.ts`) both go by it, so it names no screen and asks no logic when it is made.
  *
  *     export const titles: CollectionForm<TitleRow, OwnedTitle> = {

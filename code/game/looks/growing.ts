@@ -1,4 +1,6 @@
+import { attributeName } from '#game/data/attributeNames';
 import { SystemConst } from '#game/data/SystemConst';
+import { ProfileConst } from '#game/player/ProfileConst';
 
 /** Hundredths of a percent, as players read them. */
 export const percent = (value: number): string => `${value / 100}%`;
@@ -8,3 +10,6 @@ export function growing(name: string, now = 0, next = now, written: (value: numb
   if (!now && !next) return [];
   return [`${name} +${written(now)}${next > now ? ` <font color='${SystemConst.SYSTEM_COLOR_GREEN_STRING}'>+${written(next - now)}</font>` : ''}`];
 }
+
+/** The same of an attribute. */
+export const growingAttribute = (type: number, now?: number, next?: number): string[] => growing(attributeName(type), now, next, (value) => ProfileConst.valueText(type, value));

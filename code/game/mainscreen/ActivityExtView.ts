@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonButton } from '#game/ui/button/CommonButton';
 import { TipsBase } from '#game/ui/TipsBase';
 import { ViewBase } from '#game/ui/ViewBase';
+import { isSameList } from '#game/utils/isSameList';
 import { IconField } from './functionTable';
 import type { NotifyData } from './NotifyData';
 
@@ -74,9 +75,10 @@ export class ActivityExtView extends ViewBase {
 
   /** Functions begin and end while it is open, and at the login they come one after the other. */
   private follow(): void {
-    const members = this.button ? membersOf(this.button) : [];
-    if (!this.button || (members.length === this.members.length && members.every((one, i) => one === this.members[i]))) return;
-    if (members.length) this.layOut(this.button, members);
+    const { button } = this;
+    const members = button && membersOf(button);
+    if (!members || isSameList(members, this.members)) return;
+    if (members.length) this.layOut(button, members);
     else ActivityExtView.forget();
   }
 

@@ -162,7 +162,7 @@ export class DistributeLogic extends LogicBase {
   }
 
   private get isArriving(): boolean {
-    return !(performance.now() - this.firstMapAt > LOGIN_MS);
+    return performance.now() <= this.firstMapAt + LOGIN_MS;
   }
 
   /**

@@ -45,7 +45,7 @@ export class MainSkillView extends MainSkillViewUI {
   startCoolDown(type: number): void {
     const { skillLogic } = Logics;
     const id = (skillLogic.skillsLearned[type] ?? skillLogic.duplicateMakeOverSkill[type])?.oskill?.id;
-    const slot = id ? Logics.skillLogic.keySkills.indexOf(id) : -1;
+    const slot = id ? skillLogic.keySkills.indexOf(id) : -1;
     if (slot >= 0) (this.keys.getCell(slot) as MainSkillRender | null)?.refresh();
   }
 

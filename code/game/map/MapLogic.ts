@@ -428,7 +428,7 @@ export class MapLogic extends MapTravel {
     // No map is entered after a refusal, so nothing else would tell of it.
     if (result !== TransferResult.done) {
       this._flyToNpc = false;
-      // It led through there.
+      // The way he was sent led through there.
       this.stopAutoRun();
       this._doTransferSuccess();
     }

@@ -133,8 +133,8 @@ export class WalkLogic extends LogicBase {
         return;
       }
     }
-    const isEnemys = mapLogic.checkTarnholtEnumyArea(endX, endY) || mapLogic.checkCampWarfareEnemyArea(endX, endY);
-    const path = isEnemys ? null : Common.astar.findPath(startX, startY, endX, endY, 0, isAuto);
+    const isOfOthers = mapLogic.checkTarnholtEnumyArea(endX, endY) || mapLogic.checkCampWarfareEnemyArea(endX, endY);
+    const path = isOfOthers ? null : Common.astar.findPath(startX, startY, endX, endY, 0, isAuto);
     if (!path || path.length < 2) {
       MapNode.releaseVector(path);
       this._jumpFindX = 0;

@@ -79,6 +79,8 @@ export class VipCardLogic extends LogicBase {
   private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
   private trialTask = -1;
+  /** A trial has run since the game was started: one that was over before has no place in the corner. */
+  private hasTried = false;
 
   get isMonthCared(): boolean {
     return this.monthcardlast >= 0;
@@ -386,6 +388,7 @@ export class VipCardLogic extends LogicBase {
       Common.timMgr.setTimeout(this, () => Logics.statusSimulatorLogic.addStatus(Game.player.id, StatusType.cardTrial, left, 1), 500);
     }
     this.trialTask = Common.timMgr.setMoment(this, this.checkTrial, this.trialEnd);
+    this.hasTried = true;
     this.showTrialView(isfirst);
   }
 
@@ -397,7 +400,7 @@ export class VipCardLogic extends LogicBase {
 
   /** Shows how long the trial still runs, and that more can be had when it is over; at its start first what it lends. */
   showTrialView(isfirst = false): void {
-    if (!this.trialEnd || this.hasCard(VIP_SILVER_CARD)) return;
+    if (!this.hasTried || this.hasCard(VIP_SILVER_CARD)) return;
     const { mapLogic } = Logics;
     const isShownHere = !mapLogic.isDuplicate() || mapLogic.isSpecialMapidShow();
     showView('vipcard', 'TiyanView', (view) => {

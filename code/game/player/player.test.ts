@@ -226,6 +226,18 @@ describe('privilege cards', () => {
     expect(askedOf('openByName')).toHaveLength(1);
   });
 
+  test('the corner tells of a trial in all maps that follow, but not of one that was over before the login', () => {
+    const getScreen = (Common.moduleMgr.getScreen = vi.fn());
+    const tells = (end: number): boolean => {
+      cards().onVipCardInfo(9, end);
+      pass(HOUR);
+      getScreen.mockClear();
+      cards().onMapChanged({ mapId: 1, pMapId: 1 });
+      return getScreen.mock.calls.some(([, name]) => name === 'TiyanView');
+    };
+    expect([20260309120000, 20260310140000].map(tells)).toEqual([false, true]);
+  });
+
   test('an item that makes a card last for good calls as it comes, but not who never had the card', () => {
     const icon = { bubble: 0 };
     Logics.mainScreenLogic.getRegisterNotifyData = () => icon as never;

@@ -171,6 +171,8 @@ export function can(refusal: Refusal | null | undefined, tell = false): boolean 
 
 /** An amount is written green when it is enough, and red else. */
 export const heldColor = (held: number, needed: number): string => (held >= needed ? '#6bff1b' : '#ff3d3d');
+/** Words in the same colours, for what is so or not. */
+export const heldText = (isSo: boolean, words: number | string): string => `<font color='${heldColor(Number(isSo), 1)}'>${words}</font>`;
 
 /** The small picture of a currency or an item that things are paid with. */
 export function coinPicture(typeId: number | undefined): string {

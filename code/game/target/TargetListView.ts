@@ -7,6 +7,7 @@ import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { isBossSort } from '#game/story/MonsterSort';
+import { isSameList } from '#game/utils/isSameList';
 import { TargetListViewUI } from '#layouts/mainscreen/TargetListViewUI';
 import { MainTargetRender } from './MainTargetRender';
 import { rowOf } from './targetRows';
@@ -38,7 +39,7 @@ export class TargetListView extends TargetListViewUI {
   private fill(): void {
     const around = foesAround();
     this.__labNone.visible = around.length === 0;
-    if (around.length === this.shown.length && around.every((actor, i) => actor === this.shown[i])) return;
+    if (isSameList(around, this.shown)) return;
     this.shown = around;
     this.__list.release();
     this.cells.array = around.map((data, id) => Object.assign(RenderData.request(), { id, data }));

@@ -45,16 +45,13 @@ export function reminders(): (Tip & { kind: number })[] {
   });
 }
 
-const sources = new Map<number, () => FeatureLine | undefined>();
+const sources = new Map<number, { line: () => FeatureLine | undefined; place: number }>();
 
-/** A feature's line of the tracker, asked for at each change; nothing while it has nothing to tell. `taskLogic.updateQuickPanel()` asks again. */
-export function showInTracker(type: number, line: () => FeatureLine | undefined): void {
-  sources.set(type, line);
+/** A feature's line of the tracker, asked for at each change; nothing while it has nothing to tell. `taskLogic.updateQuickPanel()` asks again. Lines stand in the order of their types, several in one `place` as they were handed over. */
+export function showInTracker(type: number, line: () => FeatureLine | undefined, place = type): void {
+  sources.set(type, { line, place });
 }
 
-/** Of the four tickets' dungeons the dragons' palace, 16, is the last. */
-const placeOf = (type: number): number => (type === 16 ? 18.5 : type);
-
 export function featureLines(): FeatureLine[] {
-  return [...sources].sort(([a], [b]) => placeOf(a) - placeOf(b)).flatMap(([, line]) => line() ?? []);
+  return [...sources.values()].sort((a, b) => a.place - b.place).flatMap(({ line }) => line() ?? []);
 }

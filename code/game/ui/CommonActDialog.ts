@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { MissingPage, PageHost, type PageSource } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isSameList } from '#game/utils/isSameList';
 import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
 import type { DialogFrame } from './DialogFrame';
@@ -110,8 +111,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   /** An activity has begun or ended while the window stands. */
   private refreshTabs(): void {
     const tabs = this.tabs();
-    const before = this.tabList.array;
-    if (tabs.length === before.length && tabs.every((record, i) => record === before[i])) return;
+    if (isSameList(tabs, this.tabList.array)) return;
     if (!tabs.length) this.tellNothing();
     this.fill(tabs, tabs.find(({ id }) => id === this.shown?.id));
   }

@@ -8,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { contentOf, Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
 import { can } from '#game/shop/costs';
+import { isSameList } from '#game/utils/isSameList';
 import type { DialogBase } from './DialogBase';
 import type { ItemList } from './ItemList';
 
@@ -116,7 +117,7 @@ export class HubPages {
   private update(): void {
     for (const [list, pages] of this.offered) {
       const shown = this.shownOf(pages);
-      if (shown.length === list.array.length && shown.every((page, i) => page === list.array[i])) continue;
+      if (isSameList(shown, list.array)) continue;
       list.array = shown;
       list.visible = shown.length > 1;
       const chosen = this.chosen.get(list);

@@ -186,8 +186,7 @@ export class ItemIconRender extends CellPartsBase {
     this._type = record.iconType || 'item';
     this.icon.visible = id !== -1;
     this.show('__lockedIconSkin', id === -1)?.pos(0, 0).size(this.width, this.height);
-    if (id > 0) this.setIconSkin(iconOf(id));
-    else this.icon.skin = '';
+    if (!this.setIconSkin(id > 0 ? iconOf(id) : 0)) this.icon.skin = '';
   }
 
   override updateIconTxture(texture: Picture): void {
@@ -196,11 +195,11 @@ export class ItemIconRender extends CellPartsBase {
   }
 
   private registerTip(record: RenderData): void {
-    if (record.tipText) return Common.tipsManager.register(this, CommonTips, record.tipText, HOVER_ONLY);
+    if (record.tipText) return Common.tipsManager.register(this, CommonTips, textTold, HOVER_ONLY);
     const tips = itemTips();
     const id = record.id ?? 0;
     const { rid, itemid } = virtualItems.row(id) ?? {};
-    if (rid && itemid) Common.tipsManager.register(this, tips, Item.fromTypeId(itemid));
+    if (rid && itemid) Common.tipsManager.register(this, tips, currencyTold);
     else if (itemTypes.row(id)?.rid) Common.tipsManager.register(this, tips, 'dataSource', record.notClickTips ? HOVER_ONLY : undefined);
     else Common.tipsManager.unregister(this);
   }
@@ -292,7 +291,7 @@ export class ItemIconRender extends CellPartsBase {
 
   protected _checkOutTime(item: Item | null): void {
     const isTimed = item !== null && item.duration > 0 && item.time !== 0;
-    const isOver = isTimed && item.time < Common.timMgr.serverTime;
+    const isOver = isTimed && item.time <= Common.timMgr.serverTime;
     this.show('__imgOutTime', isOver && item.typeFlag !== KEPT_WHEN_EXPIRED)?.pos(0, Math.round(this.height / 2) - 10);
     if (!isTimed || isOver) this.endCountdown();
     if (!isTimed) return;
@@ -500,6 +499,18 @@ export class ItemIconRender extends CellPartsBase {
 }
 REG('code/game/modules/item/ui/ItemIconRender', ItemIconRender);
 REG('ItemIconRender', ItemIconRender);
+
+// What a cell tells is read when the tip opens: it may have been emptied since it was registered.
+
+function textTold(this: ItemIconRender): string | undefined {
+  return this.dataSource?.tipText;
+}
+
+/** Currencies are explained by items. */
+function currencyTold(this: ItemIconRender): unknown {
+  const { itemid } = virtualItems.row(this.dataSource?.id ?? 0) ?? {};
+  return itemid ? Item.fromTypeId(itemid) : this.dataSource;
+}
 
 let cells: LinkListPool<ItemIconRender> | undefined;
 

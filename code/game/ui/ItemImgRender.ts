@@ -48,7 +48,7 @@ export class ItemImgRender extends RenderBase {
     const id = record.id ?? 0;
     const kind = (record.param2 as { imgType?: string } | undefined)?.imgType;
     if (kind) this._type = kind;
-    this.setIconSkin(iconOf(id));
+    if (!this.setIconSkin(iconOf(id))) this.__icon.skin = '';
     this._update();
   }
 

@@ -86,17 +86,21 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
 
   // ---- icon ----
 
-  /** Shows the icon of an id, as soon as it has come, through `updateIconTxture`. */
-  setIconSkin(iconId: number): void {
+  /**
+   * Shows the icon of an id through `updateIconTxture`, as soon as it has come. Answers whether it is there: until then a cell
+   * that showed something else must not go on showing that.
+   */
+  setIconSkin(iconId: number): boolean {
     const id = Math.trunc(Number(iconId)) || 0;
     this.#dropIcon();
     this.#iconId = id;
     this.#iconType = this._type;
-    if (!id) return;
+    if (!id) return false;
     // Pages that show cells without the game have no cache.
     const texture = Common.cacheMgr ? Common.cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
     if (texture) this.updateIconTxture(texture);
     else this.#stopWaiting = this.listen(ModuleEvent.item_texture_load_complete, this.#onIconLoaded);
+    return Boolean(texture);
   }
 
   /** Overrides put the picture into their image. */

@@ -1,11 +1,12 @@
 import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import { type Line, tabsOf } from '#game/activity/contentTypes';
+import type { Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
 import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
+import { partTabs } from './partTabs';
 
 /** Room below the banner of an activity, and without one. */
 const HEIGHTS = { withInfo: 446, alone: 580 };
@@ -52,7 +53,7 @@ export class ActivityListView extends ActivityListViewUI {
   private fill(): void {
     const { data, rows } = this;
     const { heads = [], steps, all } = data.content;
-    const tabs = tabsOf(data.content);
+    const tabs = partTabs(data.content, () => this.lines());
     const { width, bottom, lines } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
     rows.width = width;
     const actions = lines ? [] : steps?.(data) ?? [];
@@ -75,8 +76,8 @@ export class ActivityListView extends ActivityListViewUI {
     const isNew = this.begun !== data;
     this.begun = data;
     if (isNew || this.tabs.array.length !== tabs.length) {
-      this.tabs.array = tabs.map((name, tab) => ({ name, dot: () => this.lines().some((line) => line.tab === tab && line.calls !== false && line.parts.some(isWaiting)) }));
-      this.tabs.selectedIndex = tabs.length ? Math.max(0, this.tabs.array.findIndex(({ dot }) => dot?.())) : -1;
+      this.tabs.array = tabs;
+      this.tabs.selectedIndex = tabs.length ? Math.max(0, tabs.findIndex(({ dot }) => dot?.())) : -1;
     } else this.tabs.refresh();
     this.showLines(isNew);
   }

@@ -1,7 +1,7 @@
 import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { type Beside, type Line, tabsOf } from '#game/activity/contentTypes';
+import type { Beside, Line } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
@@ -11,6 +11,7 @@ import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
 import { BUTTONS, buttonText } from './ActivityRowRender';
+import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
@@ -93,17 +94,17 @@ export class ActivityPacksView extends ActivityPacksViewUI {
 
   private fill(): void {
     const { step, tabs } = this;
-    const names = tabsOf(this.data.content);
+    const entries = partTabs(this.data.content, () => this.data.lines());
     const lines = this.data.lines();
-    this.__tabs.visible = names.length > 0;
-    this.__list.y = names.length ? TABS : 0;
+    this.__tabs.visible = entries.length > 0;
+    this.__list.y = entries.length ? TABS : 0;
     // Activities of one window share the page.
     const isNew = this.begun !== this.data;
     this.begun = this.data;
-    if (!isNew && tabs.array.length === names.length) tabs.refresh();
+    if (!isNew && tabs.array.length === entries.length) tabs.refresh();
     else {
-      tabs.array = names.map((name, tab) => ({ name, dot: () => this.data.lines().some((line) => line.tab === tab && line.calls !== false && line.parts.some(isWaiting)) }));
-      tabs.selectedIndex = names.length ? Math.max(0, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0) : -1;
+      tabs.array = entries;
+      tabs.selectedIndex = entries.length ? Math.max(0, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0) : -1;
     }
     this.showPacks(isNew);
     this.__btnStep.visible = step !== undefined && !step.isGone;

@@ -19,6 +19,11 @@ export class AuctionHouseDialog extends AuctionHouseDialogUI<number | undefined>
     this.listen(AuctionEname.aucioninfo, this.updateGoodsList);
     this.listen(AuctionEname.timeleft, this.updateMyGoodsList);
     this.whileShown(() => Common.dlgMgr.getDialogByName('auction', 'AuctionSaleDialog')?.close());
+    this.reOpen();
+  }
+
+  /** A link of the chat may lead to the other page. */
+  reOpen(): void {
     this.pages.open({ page: PAGES[this.data ?? 0] ?? PAGES[0] });
   }
 

@@ -1,11 +1,11 @@
 import { Common } from '#game/Common';
-import { attributeName } from '#game/data/attributeNames';
 import { StringTable } from '#game/data/StringTable';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
 import { Repeated } from '#game/net/Repeated';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { can } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -149,7 +149,6 @@ export class ForgeGemView extends ForgeGemViewUI {
     cell.showItem(gemItem(gem?.id ?? 0), {
       notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && (isOpen(this.gems, place) ? { id: 0, data: undefined } : { id: -1, data: undefined, bubble: this.gems.checkGemInfo(place) })),
     });
-    if (!gem) Common.tipsManager.unregister(cell);
   }
 
   /** Each tier shows when the one before is reached, grey until it is itself. */
@@ -170,10 +169,9 @@ export class ForgeGemView extends ForgeGemViewUI {
     const { page } = this;
     const tier = page && tierOf(page.id, n);
     if (!tier) return '';
-    const [type, value] = tier.gain;
     return [
       format(T.tier, page.name, n), format(T.tierNeed, page.name, tier.gemLevel, pageGems(this.gems, page.id, tier.gemLevel), tier.pieces, smallLevels(this.gems, isWorn), tier.levels),
-      `${attributeName(type)} +${value}`,
+      ProfileConst.gainText(tier.gain),
     ].join('<br/>');
   }
 

@@ -54,7 +54,8 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
   protected override make(): boolean {
     const { picks, target } = this;
     if (!target) return false;
-    if (!isForServer(target) && (!can(runes.refusal(target), true) || !can(picks.picked.length < picks.most ? T.upItemNoenough : undefined, true))) return false;
+    const refusal = runes.refusal(target) ?? (picks.picked.length < picks.most ? T.upItemNoenough : undefined);
+    if (!isForServer(target) && !can(refusal, true)) return false;
     const rising = risingFor(target)!;
     Logics.forgeLogic.toshengjie(rising.id, rising.itemTypeId, picks.picked);
     return true;

@@ -1,7 +1,5 @@
 import type { Button } from '#engine/Button';
 import type { Sprite } from '#engine/Sprite';
-import { EProperty } from '#game/data/attributes';
-import { StringTable } from '#game/data/StringTable';
 import { EquipBaseStringTable as T } from '#game/items/EquipBaseStringTable';
 import { ownGear } from '#game/items/gearOf';
 import type { GrowthStepName } from '#game/items/growthSteps';
@@ -25,7 +23,7 @@ const steps = Array.from({ length: SPIRITS }, (_, i) => module.steps[`moonSpirit
 const [level, levelWithValue, closed] = T.mozunXQPart1Strs;
 const [count, notActive, active, nameAndValue] = T.mozunXQPart2Strs;
 
-const gainText = ({ attrtype = 0, attr = 0 }: { attrtype?: number; attr?: number }): string => `${StringTable.PROPERTY_SPECIAL[attrtype]?.name ?? EProperty[attrtype]} +${ProfileConst.valueText(attrtype, attr)}`;
+const gainText = ({ attrtype = 0, attr = 0 }: { attrtype?: number; attr?: number } = {}): string => ProfileConst.gainText([attrtype, attr]);
 
 /** The moon spirits in the pieces of the demon lord. */
 export class MoZunXQView extends MoZunXQViewUI implements SubPage {
@@ -60,7 +58,7 @@ export class MoZunXQView extends MoZunXQViewUI implements SubPage {
       const [now, next] = [step.level(position), step.next(position)];
       const isOpen = (piece?.color ?? 0) >= colourFor(i + 1);
       names[i].text = `Nguyệt Linh ${i + 1}`;
-      values[i].innerHTML = isOpen ? (now ? format(levelWithValue, now, gainText(step.row(position) ?? {})) : format(level, 0)) : format(closed, T.colours[colourFor(i + 1)]);
+      values[i].innerHTML = isOpen ? (now ? format(levelWithValue, now, gainText(step.row(position))) : format(level, 0)) : format(closed, T.colours[colourFor(i + 1)]);
       prices[i].showCost(isOpen ? costs(next)[0] : undefined);
       buttons[i].visible = isOpen && next !== undefined;
       buttons[i].label = T.btnsjLabels[now ? 1 : 0];
@@ -69,7 +67,6 @@ export class MoZunXQView extends MoZunXQViewUI implements SubPage {
     const full = piece ? fullSpirits(ownGear, position) : 0;
     const isWhole = full === SPIRITS;
     const colour = isWhole ? ON : OFF;
-    const { attrtype = 0, attr = 0 } = moonSpirits.row(TOGETHER) ?? {};
-    this.__txtAll.innerHTML = `${format(count, full, colour)}<br/>${format(nameAndValue, 'Nguyệt Linh Hợp Nhất', gainText({ attrtype, attr }))} ${format(isWhole ? active : notActive, colour)}`;
+    this.__txtAll.innerHTML = `${format(count, full, colour)}<br/>${format(nameAndValue, 'Nguyệt Linh Hợp Nhất', gainText(moonSpirits.row(TOGETHER)))} ${format(isWhole ? active : notActive, colour)}`;
   }
 }

@@ -1,14 +1,12 @@
 import { Events } from '#engine/Events';
 import { titleStars } from '#game/actors/actorTables';
-import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { growing } from '#game/looks/growing';
+import { growingAttribute } from '#game/looks/growing';
 import { ownRole, playOver, Showcase, type Figure } from '#game/looks/Showcase';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
 import type { LookEntry } from '#game/looks/ui/LookRender';
-import { ProfileConst } from '#game/player/ProfileConst';
 import { costs, heldAmount } from '#game/shop/costs';
 import { LineGroupRender } from '#game/ui/LineGroupRender';
 import { showIcon } from '#game/ui/showIcon';
@@ -156,8 +154,7 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     const [now, next] = [row(star), row(star + 1)];
     return ([1, 2] as const).flatMap((n) => {
       const type = now?.[`attribtype${n}`] ?? next?.[`attribtype${n}`];
-      if (!type) return [];
-      return growing(StringTable.PROPERTY_SPECIAL[type]?.name ?? '', now?.[`attribvalue${n}`], next?.[`attribvalue${n}`], (value) => ProfileConst.valueText(type, value));
+      return type ? growingAttribute(type, now?.[`attribvalue${n}`], next?.[`attribvalue${n}`]) : [];
     }).join('<br/>');
   }
 }

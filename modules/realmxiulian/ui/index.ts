@@ -1,5 +1,3 @@
-import { attributeName } from '#game/data/attributeNames';
-import type { Gain } from '#game/data/gains';
 import { broughtBy } from '#game/looks/collection';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
@@ -8,8 +6,6 @@ import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI
 import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
 import { realmXiulianModule as module } from '../index';
 import { realmTrainings } from '../trainings';
-
-const gainText = (gains: readonly Gain[]): string => gains.map(([type, value]) => `${attributeName(type)} +${ProfileConst.valueText(type, value)}`).join('  ');
 
 /** A training: its stage, what that gives, and what the next try costs. */
 export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
@@ -29,7 +25,7 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     const { star = 0, process = 0 } = trainings.own(id) ?? {};
     const next = trainings.next(id);
     this.__curwenben.text = `${realmTrainings.rows.row(id)?.name ?? ''} tầng ${star}`;
-    this.__attr.text = gainText(broughtBy(realmTrainings, id, star || 1));
+    this.__attr.text = broughtBy(realmTrainings, id, star || 1).map(ProfileConst.gainText).join('  ');
     this.__attr.color = star ? '#6bff1b' : '#838375';
     this.__progressBar3.value = next ? process / realmTrainings.points!(next) : 1;
     this.__yuanman.visible = !next;

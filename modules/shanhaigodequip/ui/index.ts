@@ -1,11 +1,9 @@
 import { Common } from '#game/Common';
-import { attributeName } from '#game/data/attributeNames';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { pairsOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { growing } from '#game/looks/growing';
-import { ProfileConst } from '#game/player/ProfileConst';
+import { growingAttribute } from '#game/looks/growing';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -23,7 +21,7 @@ const RULES = 'Mỗi Thần Thú một bộ tám món, mở dần từng bộ. M
 /** What is special about a piece counts everywhere, so its own sum leaves it out. */
 function specialText(position: number): string {
   const [now, next] = [false, true].map((isNext) => pairsOf(module.steps.up!.shown(position, isNext)?.piece.typeData ?? {}));
-  return now.flatMap(([type, value], i) => growing(attributeName(type), value, next[i]?.[1], (amount) => ProfileConst.valueText(type, amount))).join('<br/>');
+  return now.flatMap(([type, value], i) => growingAttribute(type, value, next[i]?.[1])).join('<br/>');
 }
 
 export class ShanHaiGodEquipUpView extends raisePage(ShanHaiGodEquipUpViewUI, module, 'up', { about: specialText }) {}

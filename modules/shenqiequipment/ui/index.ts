@@ -24,11 +24,11 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.hear(this.__tabList, Events.change, this.closeStore);
+    this.hear(this.__tabList, Events.change, this.leaveStore);
     this.listen(ShenQiEquipmentEName.refreshTab, () => this.callLater(() => DialogUtils.openDialogBySystmeId(F.SHENQIEQUIPMENT, null, false)));
   }
 
-  private closeStore(): void {
+  private leaveStore(): void {
     const { array, selectedIndex } = this.__tabList;
     if (apart.includes((array[selectedIndex] as unknown as HubPage | undefined)?.fun)) closeStore();
   }

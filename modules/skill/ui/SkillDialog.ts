@@ -27,6 +27,11 @@ export class SkillDialog extends SkillDialogUI<number> {
     super.onEnable();
     this.listen(ModuleEvent.skillsChecked, () => this.pages.refresh());
     this.pages.open();
-    if (this.data) this.__tabList.selectedIndex = Number(this.data);
+    this.reOpen();
+  }
+
+  /** A link of the chat may lead to the other page. */
+  reOpen(): void {
+    if (Number(this.data)) this.__tabList.selectedIndex = Number(this.data);
   }
 }

@@ -20,3 +20,15 @@ test('the one whom the player has chosen stays chosen while others come and go',
   }
   expect(seen).toEqual([1, 2, 2, 4, undefined]);
 });
+
+test('of two robberies of the same player the chosen one stays chosen', () => {
+  testScreens();
+  vi.spyOn(logic, 'toQueryHelpList').mockReturnValue();
+  const tell = (...ids: number[]): void => logic.onQueryHelpList(writeMine('help', ids.map((id) => ({ id, playerID: 1, playerName: 'Lan', quality: 1, looterName: 'An', looterFightpower: 1 }))));
+  const { __list: list, __tab: tab } = Common.dlgMgr.open(TemporalMineLootDialog);
+  tab.selectedIndex = 1;
+  tell(11, 12);
+  list.selectedIndex = 1;
+  tell(11, 12, 13);
+  expect((list.selectedItem as { id?: number }).id).toBe(12);
+});

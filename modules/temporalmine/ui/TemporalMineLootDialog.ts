@@ -11,6 +11,8 @@ const { STRINGS } = T;
 const LOOT = 0;
 type Row = TemporalMineLootInfo | TemporalMineHelpInfo;
 const isCall = (row: Row): row is TemporalMineHelpInfo => 'looterName' in row;
+/** Somebody may have been robbed more than once. */
+const keyOf = (row: Row): number => (isCall(row) ? row.id : row.playerID);
 
 /** Whom one can rob, and who was robbed and needs help: the player himself, too. */
 export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
@@ -50,7 +52,7 @@ export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
     const { chosen, isLoot, rows } = this;
     rows.array = [...(isLoot ? logic.lootInfos : logic.helpInfos)];
     // Others come and go while he looks: the one he has chosen stays it.
-    rows.selectedIndex = Math.max(0, rows.array.findIndex(({ playerID }) => playerID === chosen?.playerID));
+    rows.selectedIndex = Math.max(0, rows.array.findIndex((row) => chosen && keyOf(row) === keyOf(chosen)));
     this.__lblAction.text = STRINGS[isLoot ? 9 : 19];
     this.__lblTimes.innerHTML = isLoot ? counted(logic.lootTimes, MineCount.loots) : counted(logic.helpTimes, MineCount.helps);
     this.showCall();

@@ -17,7 +17,7 @@ import { TiyanViewUI } from '#layouts/vipcard/TiyanViewUI';
 /** What a trial lends. */
 const SKILL = 4980;
 
-/** Stands in the corner while a trial runs, and leads to more of it. */
+/** Stands in the corner while a trial runs and after it, and leads to more of it. */
 export class TiyanView extends TiyanViewUI {
   constructor() {
     super();

@@ -8,6 +8,7 @@ import type { MapNode } from '#game/map/MapNode';
 import type { SmallMap } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isBossSort } from '#game/story/MonsterSort';
+import { stopDailyKills } from '#game/task/runTask';
 import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
 import { type BossPlace, SmallMapView } from './SmallMapView';
 
@@ -102,6 +103,6 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   }
 
   private onAnyClick(): void {
-    if (Logics.commonLogic.vltask) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
+    stopDailyKills();
   }
 }

@@ -12,6 +12,7 @@ import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
+import { itemOf } from '#game/ui/tips/item/ItemTips';
 import type { PartName } from './cellParts';
 import { shortAmount, UNIT } from './shortAmount';
 
@@ -81,8 +82,11 @@ test('a timed item counts down in place of its amount, then is marked, unless it
 
 test('an item tells of a currency under the pointer', () => {
   const register = vi.spyOn(Common.tipsManager, 'register');
-  show({ id: 2, data: { amount: 5 } as never });
-  expect(register.mock.lastCall?.[2]).toMatchObject({ itemTypeId: PLAIN });
+  const cell = show({ id: 2, data: { amount: 5 } as never });
+  const told = (): Item | undefined => itemOf(cell, register.mock.lastCall?.[2]);
+  expect(told()).toMatchObject({ itemTypeId: PLAIN });
+  show({ id: 0 }, cell);
+  expect(told()).toBeUndefined();
 });
 
 test('a gift with a choice says so under the pointer, and the next item in its cell does not', () => {
@@ -163,4 +167,20 @@ test('the potion in the pack shows how long it cannot be taken, and follows a ne
 
 test('where things are made, amounts are short from ten thousand on', () => {
   expect([shortAmount(25_000), shortAmount(9999, UNIT), shortAmount(25_000, UNIT), shortAmount(120_000, UNIT)]).toEqual(['25000', '9999', '2Vạn', '12Vạn']);
+});
+
+test('a cell that is used again shows nothing of what it held before', () => {
+  const before = Common.cacheMgr;
+  const icons = new Map<number, { url: string }>([[PLAIN, { url: 'da.png' }]]);
+  Common.cacheMgr = { getIconTexture: (id: number) => icons.get(id) ?? null, clearIconTexture() {} } as never;
+  const cell = show({ data: item(PLAIN) });
+  const pictures = [cell.icon.skin];
+  show({ data: item(GEM) }, cell);
+  pictures.push(cell.icon.skin);
+  show({ id: 0 }, cell);
+  icons.set(GEM, { url: 'ngoc.png' });
+  Common.evtMgr.dispatch('item_texture_load_complete', { rid: GEM, type: 'item' });
+  pictures.push(cell.icon.skin);
+  expect(pictures).toEqual(['da.png', '', '']);
+  Common.cacheMgr = before;
 });

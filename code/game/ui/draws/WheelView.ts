@@ -154,8 +154,10 @@ export class WheelView extends WheelViewUI {
     const { watched } = this;
     if (watched === record) return;
     this.watched = record;
-    if (record) record.viewOpen = true;
-    if (record) askWinners(record);
+    if (record) {
+      record.viewOpen = true;
+      askWinners(record);
+    }
     if (!watched) return;
     watched.viewOpen = false;
     // What a key has won is shown to him too.

@@ -17,6 +17,24 @@ export abstract class FlyCoinsBase extends FlyYuanbaoDialogUI<number> {
   override _closeOther = false;
   override isModal = false;
   override _isneedEffect = false;
+  private stopWaiting: (() => void) | undefined;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.showGain(this.data);
+  }
+
+  /** More was gained while the first still flies. */
+  reOpen(): void {
+    this.showGain(this.data);
+  }
+
+  protected abstract showGain(gain: number): void;
+
+  protected closeIn(ms: number): void {
+    this.stopWaiting?.();
+    this.stopWaiting = this.after(ms, () => this.close());
+  }
 
   /** Sends so many coins, one after the other, to the purse at a place of the player panel. */
   protected flyCoins(picture: string, count: number, purseX: number): void {

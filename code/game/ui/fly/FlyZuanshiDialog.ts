@@ -4,11 +4,10 @@ const SHOWN_MS = 3000;
 
 /** Gained bound KNB: the more, the more pieces fly. */
 export class FlyZuanshiDialog extends FlyCoinsBase {
-  protected override onEnable(): void {
-    super.onEnable();
+  protected override showGain(gain: number): void {
     this.__fontclip.visible = false;
-    this.after(100, () => this.flyCoins('img_djtb_sc2', gemCount(this.data), 271));
-    this.after(SHOWN_MS, () => this.close());
+    this.after(100, () => this.flyCoins('img_djtb_sc2', gemCount(gain), 271));
+    this.closeIn(SHOWN_MS);
   }
 }
 

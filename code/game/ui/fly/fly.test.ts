@@ -7,6 +7,7 @@ import { heard } from '#game/data/testGame';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { FlyYuanbao } from './FlyYuanbao';
+import { FlyYuanbaoDialog } from './FlyYuanbaoDialog';
 import { FlyZuanshiDialog, gemCount } from './FlyZuanshiDialog';
 import { PrayerAltarFly } from './PrayerAltarFly';
 
@@ -54,5 +55,18 @@ test.each([[20_000, 10], [99_999, 10], [100_000, 50]])('a gain of %i lets %i pie
   run(180);
   expect(dialog.children.filter((child) => child instanceof FlyYuanbao)).toHaveLength(count);
   run(4000);
+  expect(dialog.destroyed).toBe(true);
+});
+
+test('money that comes while other money still flies is shown as well', () => {
+  const dialog = Common.dlgMgr.open(FlyYuanbaoDialog, 30);
+  run(2000);
+  Common.dlgMgr.open(FlyYuanbaoDialog, 500);
+  run(300);
+  expect([dialog.__fontclip.value, dialog.__fontclip.alpha]).toEqual(['500', 1]);
+  expect(dialog.children.filter((child) => child instanceof FlyYuanbao).length).toBeGreaterThanOrEqual(20);
+  run(2000);
+  expect(dialog.isPopup).toBe(true);
+  run(1000);
   expect(dialog.destroyed).toBe(true);
 });

@@ -4,6 +4,7 @@ import { between, isPageSeen, pageRefusal, pagesOf, placesOn } from '#game/items
 import type { HubPage } from '#game/module/hub';
 import { can } from '#game/shop/costs';
 import type { ItemList } from '#game/ui/ItemList';
+import { isSameList } from '#game/utils/isSameList';
 
 export interface PageTabs {
   /** In which order players meet the pages, where it is another one than that of the places. */
@@ -61,7 +62,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
     tabs.visible = shown.length > 1;
     const at = (i: number): number => (isFromTop ? all.length - 1 - i : i);
     drawn?.(all.filter(isOpen).length, at(all.indexOf(chosen)), (page) => shown.indexOf(all[at(page)]));
-    if (shown.length === tabs.array.length && shown.every((tab, i) => tab === tabs.array[i])) return tabs.refresh();
+    if (isSameList(shown, tabs.array)) return tabs.refresh();
     tabs.array = shown;
     tabs.selectedIndex = shown.indexOf(chosen);
   };

@@ -2,7 +2,6 @@ import type { Button } from '#engine/Button';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { attributeName } from '#game/data/attributeNames';
 import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
@@ -11,11 +10,10 @@ import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
-import { growing } from '#game/looks/growing';
+import { growingAttribute } from '#game/looks/growing';
 import { playAt } from '#game/looks/Showcase';
 import type { HubPage } from '#game/module/hub';
 import { Repeated } from '#game/net/Repeated';
-import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -210,5 +208,5 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
 function furtherTexts(now: Item, next: Item | undefined): string[] {
   const types = new Set<number>();
   for (const piece of [now, next]) piece?.forEach(null, (type) => { if (isFurther(type)) types.add(type); });
-  return [...types].flatMap((type) => growing(attributeName(type), now.getAttribute(type), next?.getAttribute(type), (value) => ProfileConst.valueText(type, value)));
+  return [...types].flatMap((type) => growingAttribute(type, now.getAttribute(type), next?.getAttribute(type)));
 }

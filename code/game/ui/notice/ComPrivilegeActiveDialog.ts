@@ -15,6 +15,9 @@ const looks: readonly (readonly [picture: string, caption: string, title: string
 
 /** A privilege has become active. */
 export class ComPrivilegeActiveDialog extends announcement(ComPrivilegeActiveDialogUI<Announced | undefined>) {
+  // Several may become active at once.
+  override _isInTurn = true;
+
   override draw(type: number): void {
     const [picture, caption, title] = looks[type - 1] ?? looks[0];
     this.__imgType.skin = `common/${picture}.png`;

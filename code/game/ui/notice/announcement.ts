@@ -19,6 +19,7 @@ const SHOWN_SECONDS = 10;
 export function announcement<Look extends Banner>(Layout: abstract new () => Look) {
   abstract class Announcement extends (Layout as abstract new () => Banner) {
     override _closeOther = false;
+    private stopTicking: (() => void) | undefined;
 
     abstract draw(type: number): void;
 
@@ -28,9 +29,15 @@ export function announcement<Look extends Banner>(Layout: abstract new () => Loo
       this.whileShown(() => dark.destroy());
       this.__btn.visible = false;
       for (const target of [this.__btn, this, dark]) this.onClick(target, () => this.close());
+      this.reOpen();
+    }
+
+    /** Reminders reach through a window: what the player used there has brought something else. */
+    reOpen(): void {
       this.draw(this.data?.type ?? 1);
       let left = SHOWN_SECONDS;
-      this.every(1000, () => {
+      this.stopTicking?.();
+      this.stopTicking = this.every(1000, () => {
         if (left > 0) this.__txtTime.text = StringUtils.format(StringTable.OTHERSTRING[28], left);
         else this.close();
         left -= 1;

@@ -5,7 +5,6 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { NewFigureDialog } from '#game/looks/ui/NewFigureDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { VipSuccessDialog } from '#modules/privilege/ui/VipSuccessDialog';
 import { YbRedPacketPopDialog } from '#modules/ybredpacket/ui/index';
@@ -81,7 +80,11 @@ test('an announcement goes at any click, and by itself after ten seconds', () =>
   first.event(Events.click);
   expect(first.isPopup).toBe(false);
   pass(500);
-  const second = Common.dlgMgr.open(ComSpePelletUpDialog, { type: 1 });
+  const second = Common.dlgMgr.open(ComSpePelletUpDialog, { type: 2 });
+  pass(5000);
+  // Another pill was taken meanwhile.
+  Common.dlgMgr.open(ComSpePelletUpDialog, { type: 1 });
+  expect(second.__font.value).toBe('+2%');
   pass(9800);
   expect(second.isPopup).toBe(true);
   pass(300);
@@ -91,9 +94,8 @@ test('an announcement goes at any click, and by itself after ten seconds', () =>
 test.each([
   { Dialog: VipSuccessDialog, seconds: 10, text: '__desc' },
   { Dialog: YbRedPacketPopDialog, seconds: 3, text: '__txtTime' },
-  { Dialog: NewFigureDialog, seconds: 5, text: '__labTime', data: { title: '', name: '', figure: { code: 2, id: 1 }, seconds: 5 } },
-])('$Dialog.name begins with $seconds seconds and stays as long', ({ Dialog, seconds, text, data }) => {
-  const dialog = Common.dlgMgr.open(Dialog as new () => VipSuccessDialog, data as never);
+])('$Dialog.name begins with $seconds seconds and stays as long', ({ Dialog, seconds, text }) => {
+  const dialog = Common.dlgMgr.open(Dialog as new () => VipSuccessDialog);
   expect((dialog as unknown as Record<string, { text: string }>)[text].text).toContain(String(seconds));
   pass(1000 * seconds - 200);
   expect(dialog.isPopup).toBe(true);

@@ -1,3 +1,4 @@
+import { MEDALS } from '#game/arena/bandPrize';
 import type { Reward } from '#game/items/rewards';
 import type { Ranking } from '#game/rank/RankList';
 import type { RankRecord } from '#game/net/FeatureRecords';
@@ -6,7 +7,6 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
-const MEDALS = 3;
 /** Names move up where the place asks for something. */
 const NAME_Y = { alone: 12, above: 3 };
 
