@@ -31,7 +31,13 @@ export class WorkerMain extends EventDispatcher {
 
   private constructor() {
     super();
-    if (typeof Worker !== 'undefined' && !page.isAndroidNative && !page.isIOSNative) this.start();
+    if (typeof Worker === 'undefined' || page.isAndroidNative || page.isIOSNative) return;
+    try {
+      this.start();
+    } catch (error) {
+      // Its script lies elsewhere, or the page allows none: the main thread does its work.
+      console.error('workerError:', error);
+    }
   }
 
   /** The page was hidden or shown again: while it is hidden, the worker ticks for it. */
@@ -76,6 +82,8 @@ export class WorkerMain extends EventDispatcher {
       this.receive(data);
     };
     this.worker.onerror = (event) => this.onError(event);
+    // The game may have been opened in the background: nothing tells of that later.
+    this.minisize();
   }
 
   private receive(message: FromWorker): void {

@@ -107,6 +107,31 @@ test('addresses: base by ending, local overrides, versions written once', () => 
   Object.assign(WebParam.Inst(), { baseUrl: '', baseUrl2: '', baseUrl3: '', useLocalRes: false });
 });
 
+test('a game that is opened in the background is ticked for from the start', () => {
+  const asked: unknown[] = [];
+  vi.stubGlobal('Worker', class { postMessage(message: unknown): void { asked.push(message); } });
+  vi.stubGlobal('document', { visibilityState: 'hidden' });
+  vi.stubGlobal('location', { href: 'http://127.0.0.1/' });
+  vi.stubGlobal('debug', true);
+  Reflect.construct(WorkerMain, []);
+  vi.unstubAllGlobals();
+  expect(asked).toEqual([{ type: 'timerStart' }]);
+});
+
+test('where the page allows no background worker, packages are opened without', async () => {
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  vi.stubGlobal('Worker', class { constructor() { throw new Error('another origin'); } });
+  vi.stubGlobal('location', { href: 'http://127.0.0.1/' });
+  vi.stubGlobal('debug', true);
+  const worker = Reflect.construct(WorkerMain, []) as WorkerMain;
+  vi.unstubAllGlobals();
+  const got = vi.fn();
+  worker.on('workerData', null, got);
+  worker.loadAsyncZip(zipSync({ 'res.json': new Uint8Array(20_000) }, { level: 0 }));
+  await pass(10);
+  expect(got).toHaveBeenCalledTimes(1);
+});
+
 test('a package comes file by file, folders left out; one that cannot be opened says so', async () => {
   const worker = WorkerMain.Inst();
   const got: UnzippedFile[] = [];

@@ -45,3 +45,6 @@ export interface HostPage {
 }
 
 export const page = globalThis as HostPage;
+
+/** What a player reads whose browser has no WebGL. */
+export const NO_WORLD = 'Trình duyệt không vẽ được thế giới 3D. Hãy bật tăng tốc phần cứng (WebGL) hoặc dùng trình duyệt khác.';

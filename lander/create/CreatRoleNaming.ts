@@ -95,7 +95,8 @@ export class CreatRoleNaming {
 
   onRandom(clicked = false): void {
     this.moveEnd();
-    if (!clicked && this.typed) return;
+    // While a role is being created, its name stays in sight.
+    if (!clicked && (this.typed || this.busy)) return;
     const { nameInput } = this.view;
     for (let draws = 0; draws < MAX_DRAWS; draws++) {
       nameInput.text = this.creatRandomName();

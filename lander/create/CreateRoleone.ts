@@ -29,7 +29,8 @@ export class CreateRoleone extends CreateRoleoneUI {
     const { width, height } = this.stagePlace;
     this.stagePlace.addChild(this.figures).updateViewport(width, height);
     this.selectPlace.addChild(this.figureView(this.sex));
-    this.namePlace.addChild(this.nameView());
+    // Whoever cannot play here is given no role by the countdown either.
+    if (!this.figures.isBlind) this.namePlace.addChild(this.nameView());
     if (stage.onMobile) this.enlarge();
     EventManager.Inst().listen(LanderEvent.CREATROLE_SELECTED, this, this.choose);
     this.choose(this.sex);

@@ -79,6 +79,13 @@ test('a drawn name suits the figure that is chosen later, a typed one stays', ()
   expect(choose(2)).toBe('Lý Bạch');
 });
 
+test('the name of a role that is being created stays in sight, whatever figure is pressed', async () => {
+  view.creat.event(Events.click);
+  EventManager.Inst().dispatch(LanderEvent.CREATROLE_SELECTED, 2);
+  await pass(1);
+  expect(created).toEqual([view.nameInput.text]);
+});
+
 test('after a refusal a fresh name stands there and the buttons work again', async () => {
   type('Lý&Bạch');
   view.creat.event(Events.click);

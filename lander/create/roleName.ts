@@ -14,7 +14,8 @@ export type NameFault = 'empty' | 'character' | 'length' | 'word';
 
 /** What keeps a name from being used, or null. The publisher's own check comes after this one. */
 export function nameFault(name: string, hasForbiddenWord: (text: string) => boolean): NameFault | null {
-  if (name === '') return 'empty';
+  // Blanks alone show as nothing over a head.
+  if (name.trim() === '') return 'empty';
   if (FORBIDDEN.test(name)) return 'character';
   if (name.length > LONGEST_NAME) return 'length';
   return hasForbiddenWord(name) ? 'word' : null;

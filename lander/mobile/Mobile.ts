@@ -95,7 +95,8 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   }
 
   requestLogin(): void {
-    if (this.requesting) return;
+    // A second login would be left for the first lost line, which it cannot mend.
+    if (this.requesting || this.loginResult) return;
     this.requesting = true;
     this.service.login();
   }

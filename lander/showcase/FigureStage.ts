@@ -1,3 +1,4 @@
+import { NO_WORLD, page } from '#core/page';
 import { Page } from '#engine/dom/Page';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -20,6 +21,8 @@ export class FigureStage extends UIScene3D {
   private readonly arrival = new Effect();
   private readonly world = new World();
   private renderer: WorldRenderer | null = null;
+  /** The browser has no WebGL, and the player has been told. */
+  isBlind = false;
 
   constructor() {
     super();
@@ -41,8 +44,15 @@ export class FigureStage extends UIScene3D {
     super.onEnable();
     if (!globalThis.document) return;
     const canvas = document.createElement('canvas');
+    try {
+      this.renderer = new WorldRenderer(canvas, this.world);
+    } catch (error) {
+      console.error('no WebGL:', error);
+      this.isBlind = true;
+      page.startFault?.(NO_WORLD);
+      return;
+    }
     Page.open().worldCanvas = canvas;
-    this.renderer = new WorldRenderer(canvas, this.world);
     this.renderer.smoothEdges();
     frames.loop(this, this.drawFrame);
   }

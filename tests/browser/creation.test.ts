@@ -40,6 +40,14 @@ test('when its script does not arrive, a sentence says so, and another try opens
   await inCreation(page);
 });
 
+test('in a browser without WebGL a sentence says so, and no role is made by itself', async () => {
+  const page = await game.newPage();
+  await page.addInitScript(() => { HTMLCanvasElement.prototype.getContext = () => null; });
+  await page.goto(`${game.host.url}/play?account=mo`);
+  await page.getByText('không vẽ được thế giới 3D').waitFor();
+  expect(await page.getByText('sau tự động tạo').count()).toBe(0);
+});
+
 test('without an address for it, the role is created over the game connection', async () => {
   const page = await game.open('/play?account=hoa&creaturl=');
   await inCreation(page);

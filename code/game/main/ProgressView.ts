@@ -34,6 +34,11 @@ export class ProgressView extends ProgressViewUI {
         if (!this.session) this.removeSelf();
       });
     });
+    // Given up, or done for whoever began it.
+    session.on(Events.close, this, () => {
+      this.session = null;
+      this.removeSelf();
+    });
     this.setProgress(session.getProgress());
     if (!this.parent) stage.addChildAt(this, stage.getChildIndex(Game.uiSprite));
   }

@@ -1,3 +1,4 @@
+import { NO_WORLD } from '#core/page';
 import { Page } from '#engine/dom/Page';
 import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
@@ -21,7 +22,7 @@ export function showWorld(): void {
     } catch (error) {
       // Without a picture of the world nobody can play, but everything else stands and can be told of.
       world.isAwaited = false;
-      startFault(`no WebGL: ${String(error)}`, 'Trình duyệt không vẽ được thế giới 3D. Hãy bật tăng tốc phần cứng (WebGL) hoặc dùng trình duyệt khác.');
+      startFault(`no WebGL: ${String(error)}`, NO_WORLD);
     }
   });
 }

@@ -12,6 +12,8 @@ const volumes = table('soundvolumebysound', { volume: maybeNum });
 
 /** Effects that stay loaded; the longest unused goes first. */
 const MOST_KEPT = 40;
+/** A file that did not arrive is asked for again after this time. */
+const LOST_MS = 60_000;
 
 /** Sound effects and the map's music, by the player's settings and only while the window has the focus. */
 export class SoundManager {
@@ -31,7 +33,10 @@ export class SoundManager {
     const volume = volumeOf(id);
     if (volume <= 0) return;
     const url = Common.ldrMgr.creatSoundUrl(id);
-    const sound = this.effects.get(url) ?? make(url, false);
+    const known = this.effects.get(url);
+    // All that was asked for on its way would be heard at once.
+    if (known?.state() === 'loading') return;
+    const sound = known ?? this.make(url, false);
     // Played last, it goes to the end of the queue.
     this.effects.delete(url);
     this.effects.set(url, sound);
@@ -59,7 +64,7 @@ export class SoundManager {
     const url = Common.ldrMgr.creatSoundUrl(id, true);
     if (this.music?.url !== url) {
       this.music?.sound.unload();
-      this.music = { url, sound: make(url, true) };
+      this.music = { url, sound: this.make(url, true) };
       this.music.sound.play();
     }
     this.music.sound.volume(volumeOf(id));
@@ -67,6 +72,23 @@ export class SoundManager {
 
   pauseBackMusic(): void {
     this.music?.sound.volume(0);
+  }
+
+  private make(url: string, isMusic: boolean): Howler.Howl {
+    // Long music plays while it loads, except on Safari, whose audio element starts late.
+    const html5 = isMusic && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
+    const sound = new player!.Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
+    // It would stay silent for good.
+    sound.on('loaderror', () => void Common.timMgr.setTimeout(this, this.forget, LOST_MS, url, sound));
+    return sound;
+  }
+
+  private forget(url: string, sound: Howler.Howl): void {
+    if (this.effects.get(url) === sound) this.effects.delete(url);
+    sound.unload();
+    if (this.music?.sound !== sound) return;
+    this.music = null;
+    this.playBackMusic();
   }
 
   private onBlur(): void {
@@ -91,12 +113,6 @@ function isAllowed(): boolean {
 function volumeOf(id: number | string): number {
   const row = volumes.row(id);
   return row ? (row.volume ?? 0) : 1;
-}
-
-function make(url: string, isMusic: boolean): Howler.Howl {
-  // Long music plays while it loads, except on Safari, whose audio element starts late.
-  const html5 = isMusic && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
-  return new player!.Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
 }
 
 let player: typeof Howler | null = null;

@@ -400,12 +400,16 @@ test('while the next map loads, windows and the main screen can be used, the wor
     button.on(Events.click, null, () => pressed.push(name));
   }
   const cover = new ProgressView();
-  cover.show(new Session(), null, null);
+  const session = Session.request();
+  cover.show(session, null, null);
   for (const [x, y] of [[shop.x + 5, shop.y + 5], [5, 5], [105, 10]]) {
     pointer.down(x, y);
     pointer.up(x, y);
   }
   expect(pressed).toEqual(['window', 'main screen']);
+  // A load that is given up takes the cover away.
+  session.destroy();
+  expect(cover.onStage).toBe(false);
   cover.destroy();
   Game.uiSprite.removeChildren(true);
   Game.mapSprite.removeChildren(true);

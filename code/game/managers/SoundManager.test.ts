@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { LoadManager } from '#core/LoadManager';
+import { passAll } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { SoundManager } from './SoundManager';
+
+/** Sounds that were made, in their order. */
+const made = vi.hoisted(() => [] as { url: string; plays: number; isLoaded: boolean; fail(): void }[]);
+
+vi.mock('howler', () => ({
+  Howler: {},
+  Howl: class {
+    readonly url: string;
+    plays = 0;
+    isLoaded = false;
+    fail = (): void => {};
+    constructor({ src: [url] }: { src: string[] }) {
+      this.url = url;
+      made.push(this);
+    }
+    on(_event: 'loaderror', told: () => void): void { this.fail = told; }
+    state(): string { return this.isLoaded ? 'loaded' : 'loading'; }
+    play(): number { return (this.plays += 1); }
+    playing(): boolean { return false; }
+    volume(): void {}
+    unload(): void {}
+  },
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  made.length = 0;
+  testGame({ map: { 1: { id: 1, sound: 'field' } } });
+  Common.ldrMgr = LoadManager.Inst();
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(1);
+  return () => void vi.useRealTimers();
+});
+
+test('casts while the sound is on its way are not heard all at once when it comes', async () => {
+  const sounds = new SoundManager();
+  sounds.playSound('hit');
+  await passAll(5000);
+  for (let cast = 0; cast < 3; cast++) sounds.playSound('hit');
+  expect(made.map(({ plays }) => plays)).toEqual([1]);
+  made[0].isLoaded = true;
+  sounds.playSound('hit');
+  expect(made.map(({ plays }) => plays)).toEqual([2]);
+});
+
+test('sounds and music that a bad line has lost are heard again later', async () => {
+  const sounds = new SoundManager();
+  sounds.playBackMusic();
+  await passAll(5000);
+  sounds.playSound('hit');
+  expect(made).toHaveLength(2);
+  for (const sound of [...made]) sound.fail();
+  await passAll(61_000, 500);
+  sounds.playSound('hit');
+  expect(made.map(({ url, plays }) => [url, plays])).toEqual([...made.slice(0, 2), ...made.slice(0, 2)].map(({ url }) => [url, 1]));
+});
