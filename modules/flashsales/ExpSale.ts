@@ -67,7 +67,8 @@ export class ExpSale implements FlashSale {
     if (param1 !== Told.state) return;
     this.endMs = TimeUtils.millSecondByTimeString(param2, 6);
     this.taken = param3;
-    this.occasions[0].dataChanged();
+    // At once: its window may open with this very answer, and would find nothing on sale.
+    this.occasions[0].refresh();
     if (param4 === 1) openUnasked(() => void DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false));
   }
 

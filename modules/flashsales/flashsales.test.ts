@@ -41,8 +41,12 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('the EXP sale begins: its window opens, a gift is free, and money is taken only after the go-ahead', async () => {
+  // The window finds the sale running.
+  let wasOn = false;
+  opened.mockImplementationOnce(() => { wasOn = isOn(F.EXPFLASHBUY); return null; });
   play.cheat('event 20280 1800');
   await play.until(() => isOn(F.EXPFLASHBUY));
+  expect(wasOn).toBe(true);
   expect(opened).toHaveBeenCalledWith(F.EXPFLASHBUY, null, false);
   const left = sale(F.EXPFLASHBUY).endTime - Common.timMgr.serverTime;
   expect(Math.round(left / 3_600_000)).toBe(30);

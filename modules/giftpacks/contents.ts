@@ -1,7 +1,7 @@
 import { indexOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { type Beside, type Content, content } from '#game/activity/contentTypes';
+import { type Beside, type Content, content, ONCE } from '#game/activity/contentTypes';
 import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
 import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
@@ -149,6 +149,7 @@ const WORTH = [300, 275, 260, 250, 238, 230, 230];
 packs(PackContent.subsidies, {
   buy: SUBSIDY.buy, left: '', free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
   row: {
+    limit: ONCE,
     shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
     words: ({ condition }) => format(SUBSIDY.name, Number(condition) || 0),
     note: (row) => (WORTH[row.index - 2] && row.getItems().length > 1 ? format(SUBSIDY.worth, green(WORTH[row.index - 2])) : ''),
@@ -177,6 +178,7 @@ const SUBSIDIZED = "Trong HĐ Trợ Lực <font style='color:%1'>(%2/%3)</font> 
 content(PackContent.subsidized, {
   panel: PACKS_PAGE,
   row: {
+    limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,
     words: (row) => `Quà ${row.index}`,
     note: (row) => format(SUBSIDIZED, row.checkAcheive() ? '#01FF00' : '#ff3d3d', Math.min(row.maindata.myvalue, Number(row.condition)), row.condition),
@@ -251,6 +253,7 @@ packs<BeastSale>(PackContent.rareBeast, {
     for (const row of record.rewards()) row.hasNum = flags[before + row.index - 1] ?? 0;
   },
   row: {
+    limit: ONCE,
     shown: (row) => (row.getItems().length && inMoney(row) ? undefined : false),
     gives: ({ maindata: { id, shard }, index, itemsStr }) => beastPack(id, shard, index, itemsStr),
     note({ maindata }) {
@@ -262,7 +265,7 @@ packs<BeastSale>(PackContent.rareBeast, {
 });
 
 // Under another function this activity is one that is always over.
-rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: ({ hasNum, num: limit }) => hasNum >= limit });
+rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: ({ hasNum }) => hasNum > 0 });
 
 // ---- For money or, where a row names them, for KNB
 

@@ -64,6 +64,8 @@ test('a slot holds what is on its turn', async () => {
 
 test('subsidies follow one another, and open gifts in the last page', async () => {
   const gifts = activity(subsidies + 3);
+  // Each is had once, whether the table tells that or not.
+  for (const id of [subsidies, subsidies + 3, 108, 112]) for (const row of activity(id).rewards()) row.num = 0;
   expect(shown(subsidies)).toEqual([['Quà 0K Xu', false]]);
   activity(subsidies).rowAt(1)!.claim();
   await play.until(() => shown(subsidies).length === 2);

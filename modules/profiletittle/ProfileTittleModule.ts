@@ -88,8 +88,10 @@ export class ProfileTittleModule extends ModuleBase {
   onProfileTitleInfo(all: readonly Tittle[]): void {
     for (const { tittleID, ...own } of all) {
       this.put(tittleID, own);
-      if (own.equip) this.show(tittleID);
+      if (own.equip && title.row(tittleID)) this.titles.putWorn(tittleID);
     }
+    // The one over his head may have gone while the line was lost.
+    this.dress(this.titles.worn());
     this.tell();
   }
 
@@ -103,11 +105,12 @@ export class ProfileTittleModule extends ModuleBase {
   }
 
   onProfileTitleEquip({ tittleID, ...own }: Tittle, isOn: boolean): void {
-    // There is room for one: the one before is off, and nobody tells.
     const before = this.titles.worn();
-    if (before && before !== tittleID) this.put(before, { ...this.titles.owned[before], equip: false });
+    // There is room for one: the one before is off, and nobody need tell.
+    if (isOn && before && before !== tittleID) this.put(before, { ...this.titles.owned[before], equip: false });
     this.put(tittleID, own);
-    this.show(isOn ? tittleID : 0);
+    // When it is told all the same, the new one may be on already.
+    if (isOn || before === tittleID) this.show(isOn ? tittleID : 0);
   }
 
   /** The worn title is shot down until a packed time, and with it all that titles give; 0 ends it. */

@@ -127,4 +127,17 @@ test('a reminder that is pressed while the titles are open leads to its title', 
     expect([shown['view']?.type, shown['view']?.['chosen']]).toEqual([title.row(id)!.type, id]);
   }
   dialogs.closeAll();
+  // A link says its kind in words.
+  dialogs.open(ProfileTittleDialog, '2');
+  expect(shown['view']?.type).toBe(2);
+  dialogs.closeAll();
+});
+
+test('a title that is told to be off after the next one is on leaves that one on', () => {
+  module.onProfileTitleEquip({ tittleID: 1, star: 0, equip: true }, true);
+  module.onProfileTitleEquip({ tittleID: 2, star: 0, equip: true }, true);
+  module.onProfileTitleEquip({ tittleID: 1, star: 0, equip: false }, false);
+  expect(titles.worn()).toBe(2);
+  module.onProfileTitleEquip({ tittleID: 2, star: 0, equip: false }, false);
+  expect(titles.worn()).toBe(0);
 });

@@ -77,6 +77,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
   private tagTimes: readonly number[] = [0, 0];
   private advertType = 0;
   private popTime = 0;
+  private advertEnd = -1;
 
   override readonly occasions = [
     new Occasion({
@@ -248,7 +249,9 @@ export class QuanMinZanZhuModule extends ModuleBase {
     if (serverTime < this.popTime) return;
     this.popTime = serverTime + STANDS_MS + REST_MS;
     this.advert.show({ type });
-    Common.timMgr.setTimeout(this, () => this.advert.close(), STANDS_MS);
+    // The end of the one before is not that of this one.
+    Common.timMgr.clearTask(this.advertEnd);
+    this.advertEnd = Common.timMgr.setTimeout(this, () => this.advert.close(), STANDS_MS);
   }
 }
 

@@ -144,8 +144,11 @@ export class RealmModule extends ModuleBase {
   }
 
   onState({ level, taskMask, openTime }: ValueOf<typeof realmState>): void {
+    const isNew = level !== this.curLev;
     this.openTime = openTime;
     this.setLevel(level, taskMask);
+    // The line was lost as he reached it. Only that window leads out of the tribulation.
+    if (isNew && !this.isReady && Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) Common.dlgMgr.openByName('realm', 'RealmBigBreakDialog', level);
   }
 
   /** The player has broken through, or handed a task in. A level that no table has changes nothing. */

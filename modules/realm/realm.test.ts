@@ -110,6 +110,18 @@ test('pellets make the player stronger for good, and without one he reads it', a
   expect([play.there.strength.atk - strength.atk, play.there.strength.life - strength.life]).toEqual([5000, 50_000]);
 });
 
+test('whoever lost his line as he reached a realm is still led out of the tribulation', async () => {
+  Object.assign(Logics.mapLogic, { mapId: MapIdConst.REALMDUJIEMAP });
+  opened.length = 0;
+  const state = { level: module.curLev, taskMask: 0, openTime: 0 };
+  module.onState(state);
+  expect(opened).toEqual([]);
+  module.onState({ ...state, level: state.level + 1 });
+  expect(opened).toEqual([['realm', 'RealmBigBreakDialog', state.level + 1]]);
+  Object.assign(Logics.mapLogic, { mapId: 0 });
+  module.onState(state);
+});
+
 test('an answer about a level that no table has changes nothing', async () => {
   const before = module.curLev;
   module.onLevel(999, 15);

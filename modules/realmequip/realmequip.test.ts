@@ -72,10 +72,12 @@ test('a piece does not become one that its owner could not wear yet', async () =
   await play.until(() => up.waiting().length);
   const [position] = up.waiting();
   const better = itemTypes.row((up.next(position) as { targetequip: number }).targetequip)!;
-  const { realm } = better;
+  const { realm, reqlevel } = better;
   Object.assign(better, { realm: 30 });
   expect(up.refusal(position)).toContain('mới có thể trang bị');
-  Object.assign(better, { realm });
+  Object.assign(better, { realm, reqlevel: 61 });
+  expect(up.refusal(position)).toBe('Đạt cấp 61 mới có thể trang bị');
+  Object.assign(better, { reqlevel });
   expect(up.refusal(position)).toBeUndefined();
 });
 

@@ -30,7 +30,8 @@ export class RealmFlyModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new RealmFlyProxy(this);
   readonly attribute = new RealmflyAttribute();
-  override readonly dots = new Dots(F.REALMFLY, { points: () => this.getCanDis() > 0 });
+  /** What is only planned still waits. */
+  override readonly dots = new Dots(F.REALMFLY, { points: () => this.getCanDis() + sum(this.WillDistribution) > 0 });
   /** Spent, and planned besides. */
   Distribution: readonly number[] = none;
   WillDistribution: readonly number[] = none;

@@ -46,6 +46,13 @@ test('a plan that was not sent is gone when the page opens again', () => {
   page.destroy();
 });
 
+test('points that are only planned still call', () => {
+  fly.onState({ base: 10, free: 5, spent: [0, 0, 0, 0, 0] });
+  fly.plan(STRENGTH, 15);
+  fly.dots.count();
+  expect([fly.getCanDis(), fly.dots.has('points')]).toEqual([0, true]);
+});
+
 test.each([
   { name: 'no more than is free', spent: 30, free: 10, to: 55, shown: 50 },
   { name: 'never below what was spent', spent: 30, free: 10, to: 5, shown: 40 },

@@ -54,8 +54,8 @@ export class SevenDayGiftModule extends ModuleBase {
 
   readonly hub = hub(F.SEVENDAYGIFT, [
     { name: T.tabs[0], page: 'sevendaygift.SevenDayGiftEquipView', dot: () => inWeek() && this.target_checkBigPrizeCanAward() },
-    { name: T.tabs[1], fun: F.SEVENDAYGIFT1, page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
-    { name: T.tabs[2], fun: F.SEVENDAYGIFT2, page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
+    { name: T.tabs[1], page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
+    { name: T.tabs[2], page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
   ]);
 
   protected override registerUI(): void {

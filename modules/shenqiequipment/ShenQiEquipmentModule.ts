@@ -184,7 +184,8 @@ export class ShenQiEquipmentModule extends GearModule {
       const gain = progress - (shenqipro[slot] ?? 0);
       Logics.partLogic.setSlot(data0, { shenqipro: { ...shenqipro, [slot]: progress }, shenqiproisMax: { ...shenqiproisMax, [slot]: data3 % 10 } });
       Logics.itemLogic.itemEquip.get(data0)?.dataChanged();
-      if (gain > 0) Logics.messageLogic.showSystemTips(`<font color='${gainColours[gain] ?? gainColours[1]}'>${format(T.STRINGS[9], gain)}</font>`);
+      // One try may raise several slots: each is told, one above the other.
+      if (gain > 0) Logics.messageLogic.showMultiLineTips(`<font color='${gainColours[gain] ?? gainColours[1]}'>${format(T.STRINGS[9], gain)}</font>`, Game.scaleWidth / 2, Game.scaleHeight / 2);
     }
   }
 }

@@ -26,8 +26,8 @@ export function enchantPrice(position: number, growth: Growth): Cost[] {
 /** Why a place cannot be enchanted, whatever it costs. */
 export function enchantRefusal(position: number, growth: Growth, worn: ItemTypeRow | undefined): string | undefined {
   if (!worn) return T.STRINGS[7];
-  const slot = openSlot(growth);
-  if (!slot) return 'Phụ Linh đã hoàn mỹ';
-  const { needrank = 0 } = enchants.row(100 * position + slot) ?? {};
+  const row = enchants.row(100 * position + openSlot(growth));
+  if (!row) return 'Phụ Linh đã hoàn mỹ';
+  const { needrank = 0 } = row;
   return (worn.rank ?? 0) < needrank ? StringUtils.format(T.STRINGS[8], needrank) : undefined;
 }

@@ -96,16 +96,18 @@ test('the page of ranks begins with the last place where a piece can rise, which
   page.removeSelf();
 });
 
-test('an enchant fills slot after slot, each made perfect when it is full; the fourth opens with a higher rank, and all stays after a login', async () => {
+test('an enchant fills all open slots, which are made perfect one after the other; the fourth opens with a higher rank, and all stays after a login', async () => {
   play.cheat('gear shenqi 1 900');
   await play.until(() => ownGear.worn(first));
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const { maxprogess = 0 } = enchants.row(100 * first + 1)!;
   random.mockReturnValue(0);
   const before = Logics.itemLogic.itemEquip.get(first)!.fightPower;
+  // All that are open grow together.
+  module.enchant(first);
+  await play.until(() => [1, 2, 3].every((slot) => ownGear.growth(first).shenqipro?.[slot] === maxprogess));
   for (let slot = 1; slot <= 3; slot++) {
-    module.enchant(first);
-    await play.until(() => ownGear.growth(first).shenqipro?.[slot] === maxprogess);
+    await play.answered();
     module.enchant(first);
     await play.until(() => ownGear.growth(first).shenqiproisMax?.[slot] === 1);
   }

@@ -1,4 +1,5 @@
 import { equipLines } from '#game/items/equipLines';
+import { ItemConst } from '#game/items/ItemConst';
 import { enchants } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
@@ -113,7 +114,7 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   tell(player, Act.EquipForgeAction_GodRevelationEquipSyn, recipe, Number(isDone), bonus[recipe] ?? 0);
 }
 
-/** One try: the slot grows, or becomes perfect when it is full. */
+/** One try: all open slots grow, or the first that is not perfect becomes so when it is full. */
 function enchant(player: Player, position: number): void {
   const { first, last } = equipLines.isShenQiEquip;
   if (!(position >= first && position <= last)) return;
@@ -123,14 +124,19 @@ function enchant(player: Player, position: number): void {
   const refusal = isOpen(player) ? enchantRefusal(position, grown, gear.worn(position)) : LOCKED;
   if (refusal) return player.tip(refusal);
   if (!player.bag.pay(enchantPrice(position, grown))) return;
-  const slot = openSlot(grown);
-  const { maxprogess = 0 } = enchants.row(100 * position + slot)!;
-  const progress = grown.shenqipro?.[slot] ?? 0;
-  const isFull = progress >= maxprogess;
-  const more = isFull ? 0 : (growth.find(([, share]) => chance(share))?.[0] ?? 1);
   const place = (places[position] ??= { param1: 0, param2: 0 });
-  place.shenqipro = { ...place.shenqipro, [slot]: Math.min(maxprogess, progress + more) };
-  if (isFull) place.shenqiproisMax = { ...place.shenqiproisMax, [slot]: 1 };
+  const begun = openSlot(grown);
+  const isFull = (grown.shenqipro?.[begun] ?? 0) >= (enchants.row(100 * position + begun)!.maxprogess ?? 0);
+  const more = growth.find(([, share]) => chance(share))?.[0] ?? 1;
+  const touched: number[] = [];
+  for (let slot = begun; slot <= ItemConst.SHENQI_FULING_MAXNUM; slot++) {
+    const { maxprogess = 0, needrank = 0 } = enchants.row(100 * position + slot) ?? {};
+    const progress = place.shenqipro?.[slot] ?? 0;
+    if (isFull ? slot !== begun : progress >= maxprogess || (gear.worn(position)?.rank ?? 0) < needrank) continue;
+    if (isFull) place.shenqiproisMax = { ...place.shenqiproisMax, [slot]: 1 };
+    else place.shenqipro = { ...place.shenqipro, [slot]: Math.min(maxprogess, progress + more) };
+    touched.push(slot);
+  }
   player.changed();
-  tell(player, Act.EquipForgeAction_GodRevelationEquipEnchant, position, Math.ceil(slot / 3), ((slot - 1) % 3) + 1, 10 * place.shenqipro[slot] + Number(isFull));
+  for (const slot of touched) tell(player, Act.EquipForgeAction_GodRevelationEquipEnchant, position, Math.ceil(slot / 3), ((slot - 1) % 3) + 1, 10 * (place.shenqipro?.[slot] ?? 0) + Number(isFull));
 }

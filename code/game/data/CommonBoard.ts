@@ -7,8 +7,8 @@ import { bossRowId } from './bossReturn';
 import { Followed } from './Followed';
 import { published, type PublishedName, type PublishedValues } from './published';
 
-/** The kind of unlock conditions that compares the power of single lines. */
-const LINE_POWER = 18;
+/** The kinds of unlock conditions that compare the power of treasures, looks and single lines. */
+const LINE_POWERS = [11, 18];
 
 /** Every published value is a member; setting it tells those who wait for it. */
 const Board = class extends LogicBase {} as unknown as new () => LogicBase & PublishedValues;
@@ -103,7 +103,7 @@ export class CommonBoard extends Board {
   }
 
   private tellLinePowers(): void {
-    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, LINE_POWER);
+    for (const kind of LINE_POWERS) Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, kind);
   }
 
   private onTerritory(monster = 0, flag = 0): void {

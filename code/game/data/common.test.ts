@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -7,6 +8,8 @@ import { KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { attributeName } from './attributeNames';
+import { BaseAttribute } from './BaseAttribute';
+import { workOut } from './Followed';
 import { GameFunNumber } from './GameFunNumber';
 import type { BeastInfo } from './published';
 import { maybeNum, maybeText, num, table, text } from './table';
@@ -103,6 +106,18 @@ describe('conditions', () => {
     expect(finish()).toBe(90_000);
     common().realmDemands = { 4: { share: 0.45, claimedAt: 0 } };
     expect(finish()).toBe(50_000);
+  });
+
+  test('who compares the power of all treasures hears when something else has strengthened them', () => {
+    Game.jsons.conditionalunlocking = row(1, 11, 1, 100);
+    const total = new BaseAttribute(true, { joins: 'role', id: GameFunNumber.FABAO_VALDOR });
+    common().fabaoAllAttr = total;
+    frames.flush();
+    const dot = { dataChanged: vi.fn() };
+    workOut(dot, () => common().isCompeletVL(1));
+    total.dataChanged();
+    frames.flush();
+    expect(dot.dataChanged).toHaveBeenCalled();
   });
 
   test('read as rich text in each form', () => {

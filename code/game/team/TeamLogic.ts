@@ -43,8 +43,8 @@ export class TeamLogic extends LogicBase {
   /** The helping team that the player is in; 0 for none. */
   teamPower = 0;
   private timesLeft = 0;
-  /** A call of somebody who is not known as a member: his own record decides. */
-  private pending: SeekHelp | undefined;
+  /** Calls of those who are not known as members, by who calls: his own record decides. */
+  private readonly pending = new Map<number, SeekHelp>();
   private readonly notice = new SingleView<TeamHelpView>('common', 'TeamHelpView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private readonly result = new SingleView('common', 'TeamResultView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
@@ -77,7 +77,7 @@ export class TeamLogic extends LogicBase {
   private ask(): void {
     this.coming = [];
     if (Logics.commonLogic.xianmengName) return Game.commander.team.queryHelp();
-    this.pending = undefined;
+    this.pending.clear();
     this.escorts = [];
     this.onHelpList([]);
   }
@@ -89,6 +89,9 @@ export class TeamLogic extends LogicBase {
     return this.teamPower > 0 || Boolean(Logics.teamUpLogic.teamUpInfo) || Game.player.id in Logics.commonLogic.myTroopInfoMap;
   }
   isOwn({ captainId, teamId }: SeekHelp): boolean { return captainId === Game.player.id || (teamId > 0 && teamId === this.teamPower); }
+
+  /** Whether there is somebody to help: in a team the player knows of his own. */
+  get isCalled(): boolean { return this.getHelpArray().length > Number(this.isInTeam); }
 
   /** The player's own team stands first. */
   getHelpArray(): HelpCall[] {
@@ -156,14 +159,14 @@ export class TeamLogic extends LogicBase {
   /** A new call. Members are known; for anybody else his record is asked for. */
   onAddHelp(call: SeekHelp): void {
     if (call.captainId === Game.player.id || Logics.commonLogic.xianmengMember[call.captainId]) return this._onUpdateTeam(call);
-    this.pending = call;
+    this.pending.set(call.captainId, call);
     Logics.profileLogic.requestOtherPlayerInfo(call.captainId);
   }
 
   _onOtherPlayerInfo({ playerId, gangName }: OtherBaseInfoAction): void {
-    const call = this.pending;
-    if (playerId !== call?.captainId) return;
-    this.pending = undefined;
+    const call = this.pending.get(playerId);
+    if (!call) return;
+    this.pending.delete(playerId);
     if (!gangName || gangName !== Logics.commonLogic.xianmengName) return;
     const known = this.helpInfo.find(({ captainId }) => captainId === playerId);
     if (known) Object.assign(known, { teamId: call.teamId, teamType: call.teamType });
@@ -185,6 +188,7 @@ export class TeamLogic extends LogicBase {
   }
 
   onDeleteHelp(captainId: number): void {
+    this.pending.delete(captainId);
     const over = this.helpInfo.find((call) => call.captainId === captainId);
     if (!over) return;
     this.helpInfo = this.helpInfo.filter((call) => call !== over);
@@ -209,9 +213,9 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** The notice stands while others call; in a team the player knows of his own. */
+  /** The notice stands while others call. */
   updateView(): void {
-    if (this.getHelpArray().length > Number(this.isInTeam)) {
+    if (this.isCalled) {
       if (this.notice.shown) this.notice.shown.updateText();
       else this.notice.show();
     } else {

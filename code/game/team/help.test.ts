@@ -137,6 +137,10 @@ test('why one may not go is told in order, and a call that is over does not come
   const counts = [heard(8), heard(7)];
   teamLogic.onDeleteHelp(7);
   expect([...counts, heard(7)]).toEqual([0, 1, 0]);
+  // Of three who call at once, one is done before it is known who he is.
+  for (const captainId of [7, 8, 9]) teamLogic.onAddHelp({ ...call, captainId });
+  teamLogic.onDeleteHelp(8);
+  expect([heard(7), heard(8), heard(9)]).toEqual([1, 1, 2]);
 });
 
 test('a dozen who call are all heard, though one packet does not hold them', async () => {

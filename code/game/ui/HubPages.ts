@@ -98,6 +98,8 @@ export class HubPages {
     list.selectedIndex = asked >= 0 ? asked : this.firstOf(shown);
     // The page that was asked for cannot be shown: its window tells why, and does not stay empty.
     if (list.selectedIndex < 0) list.selectedIndex = this.firstOf(shown);
+    // Turned to something else that has no page yet, it does not keep the former one.
+    if (list === this.tabs && list.selectedIndex < 0) this.host.close();
   }
 
   /** The tab to begin with. */

@@ -1,3 +1,4 @@
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { centerItems } from '#game/ui/centerItems';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -14,9 +15,10 @@ const { format } = StringUtils;
 export class OpStartActBuyDirectView extends OpStartActBuyDirectViewUI {
   private readonly packs = this.__list.of(OpStartActBuyDirectRender);
   private turned = 1;
+  private begun: CommonActivityMainData | undefined;
 
   protected override onEnable(): void {
-    this.turned = 0;
+    this.begun = undefined;
     super.onEnable();
     this.whileShown(() => this.packs.release());
     this.onClick(this.__btnLeft, () => this.turn(-1));
@@ -24,6 +26,9 @@ export class OpStartActBuyDirectView extends OpStartActBuyDirectViewUI {
   }
 
   override updateAll(): void {
+    // The stages of one window share the page.
+    if (this.begun !== this.data) this.turned = 0;
+    this.begun = this.data;
     this.keepDrawn(this.fill);
   }
 

@@ -47,7 +47,7 @@ class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
 }
 
 /** The kinds of titles; a press opens one. Opened with a kind, it begins there. */
-export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefined> {
+export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string | null | undefined> {
   override _need3D = true;
   private view: ProfileTittleView | undefined;
   /** On each kind of which he has all, while the kinds are in view. */
@@ -68,13 +68,18 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | undefine
       view?.destroy();
       this.endLights();
     });
-    if (this.data) this.open(this.data);
+    if (this.asked) this.open(this.asked);
     else this.showComplete();
+  }
+
+  /** Links name it in words, and say 0 when they mean none. */
+  private get asked(): number {
+    return Number(this.data) || 0;
   }
 
   /** A reminder can be pressed while the window stands. */
   reOpen(): void {
-    if (this.data) this.open(this.data);
+    if (this.asked) this.open(this.asked);
   }
 
   private sum(): void {

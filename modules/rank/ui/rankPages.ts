@@ -41,9 +41,11 @@ export class RankBaseView extends RankView {
 /** Something of the chosen player that is asked for when he is chosen, and stands there in his place. */
 abstract class RankThingView extends RankBaseView {
   private shownOf = 0;
+  /** Once for each that is chosen: of who has nothing the server may never tell. */
+  private askedOf = 0;
 
   protected override onEnable(): void {
-    this.shownOf = 0;
+    this.shownOf = this.askedOf = 0;
     super.onEnable();
     this.listen(ModuleEvent.otherPlayerEquip, () => { if (this.chosen && this.shownOf !== this.chosen.idKey) this.showPerson(); });
   }
@@ -59,7 +61,7 @@ abstract class RankThingView extends RankBaseView {
 
   protected override showPerson(): void {
     const id = this.chosen?.idKey ?? 0;
-    if (id && !this.thingOf(id)) this.ask(id);
+    if (id !== this.askedOf && !this.thingOf(id)) this.ask((this.askedOf = id));
     super.showPerson();
   }
 }

@@ -73,5 +73,5 @@ export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => 
 
 export class RankMiniKerunDialog extends theirWindow(RankMiniKerunEquipDialogUI, (playerId) => [page('Tiểu Dị Thú', 'minikerun.MiniKerunEquipView', playerId, F.MINIKERUN)]) {}
 
-/** A tab for each kind of his looks. */
-export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) => ordinaryKinds.map(({ id, name }) => page(name, RankWaiGuanUpView, playerId, F.WAIGUAN, { kind: id }))) {}
+/** A tab for each kind of looks that he has opened. */
+export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) => ordinaryKinds.map(({ fun, id, name }) => page(name, RankWaiGuanUpView, playerId, fun, { kind: id }, () => progressOf(playerId()).opens(F.WAIGUAN)))) {}

@@ -96,6 +96,7 @@ const SECONDS = 10;
 /** A spirit beast has taken its place. */
 export class LingShouTipsDialog extends LingShouTipsDialogUI<Item> {
   override _closeOther = false;
+  override _isInTurn = true;
 
   protected override onEnable(): void {
     super.onEnable();

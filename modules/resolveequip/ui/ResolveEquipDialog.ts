@@ -76,7 +76,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
 
   /** A task that opened it (its id is the `data`) takes it along; so does the player's silence. */
   private goWithTask(): void {
-    const task = this.data;
+    // A link without a page says "0".
+    const task = Number(this.data);
     if (!task) return;
     this.listen(ModuleEvent.task_complete, ({ id }) => { if (id === task) this.close(); });
     let isUsed = false;

@@ -25,7 +25,7 @@ export const line = {
     first: special, size: 6, shared: { first: P.ITEMPOSITION_MINIKERUN1_NORMAL1, last: P.ITEMPOSITION_MINIKERUN1_NORMAL6 }, names: ['Thiếu Linh', 'Thành Linh', 'Mãn Linh'], gate, unseen: gate,
   },
   // The plain pieces stay what they are.
-  up: { part: 'isMiniKerunSpeEquip', from: 1, early: '' },
+  up: { part: 'isMiniKerunSpeEquip' },
   // Three pieces of a page have attributes together, the other three raise all pieces.
   sets: [0, 6, 12].flatMap((page) => [{ first: special + page, last: special + page + 2 }, { first: special + page + 3, last: special + page + 5, isSkill: true }]),
   also: ({ miniBeastPills = [] }) => miniBeastPills.flatMap((eaten, i) => (eaten ? worth[i].map(([type, value]): Gain => [type, value * eaten]) : [])),

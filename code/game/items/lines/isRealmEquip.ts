@@ -5,6 +5,7 @@ import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { skills, type SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { StringUtils } from '#game/utils/StringUtils';
 import { realmAwakenings } from '../activationTables';
 import type { EquipLine, Places } from '../equipLines';
 import { fromRealm, type Gate } from '../gates';
@@ -36,8 +37,12 @@ const fromStage = fromRealm(({ page, position }) => (page > 0 ? realmLevelOf(pag
 const asPieceSays = fromRealm(({ piece }) => piece.realm ?? 0, ItemStringTable.WEAR_REFUSALS.realm);
 const gate: Gate = (gear, place) => fromStage(gear, place) ?? asPieceSays(gear, place);
 /** A piece does not become one that its owner could not wear. */
-const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined =>
-  asPieceSays(gear, { position, page: -1, piece: itemTypes.row(upLevels.row(id)?.targetequip ?? 0) ?? {}, isWearing: true });
+const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined => {
+  const next: ItemTypeRow = itemTypes.row(upLevels.row(id)?.targetequip ?? 0) ?? {};
+  const { reqlevel = 0 } = next;
+  if (gear.owner.level < reqlevel) return StringUtils.format(ItemStringTable.WEAR_REFUSALS.level, reqlevel);
+  return asPieceSays(gear, { position, page: -1, piece: next, isWearing: true });
+};
 
 /** Two spirit beasts stand with each page from the second on. */
 const beastsOf = (page: number): Places | undefined => (page > 0 ? { first: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * (page - 1), last: P.ITEMPOSITION_LINGSHOUEQUIPB + BEASTS * page - 1 } : undefined);

@@ -15,14 +15,15 @@ const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
 /** Who of the guild calls for help. */
 export class TeamHelpDialog extends TeamHelpDialogUI {
   private readonly calls = this.__list.of(CommonHelpRender);
+  /** The helping team that the player was in when he last looked. */
   private team = 0;
 
   protected override onEnable(): void {
     super.onEnable();
-    this.team = Logics.teamLogic.teamPower;
     this.listen(ModuleEvent.helpChanged, () => {
-      // Nobody calls any more, or he is on his way there.
-      if (!Logics.teamLogic.getHelpArray().length || Logics.teamLogic.teamPower !== this.team) this.close();
+      const { isCalled, teamPower } = Logics.teamLogic;
+      // Nobody else calls any more, or he is on his way there.
+      if (!isCalled || (teamPower > 0 && teamPower !== this.team)) this.close();
       else this.fill();
     });
     this.fill();
@@ -30,6 +31,7 @@ export class TeamHelpDialog extends TeamHelpDialogUI {
 
   private fill(): void {
     const { teamLogic } = Logics;
+    this.team = teamLogic.teamPower;
     this.calls.array = teamLogic.getHelpArray();
     this.__txtCount.text = format(STRING[0], teamLogic.helpTimes);
     this.__txtCount.color = teamLogic.helpTimes > 0 ? ENOUGH : SHORT;

@@ -1,0 +1,46 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { otherBaseInfo } from '#game/net/OtherRecords';
+import { testScreens } from '#game/ui/testScreens';
+import { RankWaiGuanEquipView } from './rankPages';
+import { RankMiFaDialog, RankSkinDialog } from './theirWindows';
+
+const opensAt = (id: number, level = 1) => ({ id, name: '', opentype: 1, openparam: level });
+const tabs = (dialog: RankMiFaDialog | RankSkinDialog): string[] => dialog.__tabList.array.map((tab) => (tab as unknown as { name: string }).name);
+
+beforeAll(() => {
+  testScreens({
+    distribute: Object.fromEntries([[F.FABAO_VALDOR], [F.KERUN], [F.WAIGUAN], [F.WAIGUAN_RIDE], [F.WAIGUAN_WEAPON, 50], [F.WAIGUAN_WING, 80], [F.WAIGUAN_FASHION, 80]].map(([id, level]) => [id, opensAt(id, level)])),
+  });
+  const { profileLogic } = Logics;
+  for (const ask of ['requestOtherPlayerInfo', 'requestOtherBeasts', 'requestOtherTreasures', 'requestOtherSkin', 'requestOtherEquip'] as const) vi.spyOn(profileLogic, ask).mockReturnValue();
+  for (const [playerId, szName] of [[8, 'An'], [9, 'Lan']] as const) profileLogic.onBaseInfo(otherBaseInfo.make({ playerId, szName, level: 60 }));
+});
+
+test('the companions of one player go when the window turns to another who has none', () => {
+  const { profileLogic } = Logics;
+  profileLogic.onOtherPlayerInfoDemonSoul(9, { unRealType: 1, step: 1, pelletnum: 0, info: {} });
+  const dialog = Common.dlgMgr.open(RankMiFaDialog, 9);
+  expect([tabs(dialog), dialog.pages.shown !== null]).toEqual([['Pháp Bảo'], true]);
+  Common.dlgMgr.open(RankMiFaDialog, 8);
+  expect([tabs(dialog), dialog.pages.shown]).toEqual([[], null]);
+});
+
+test('of his looks the kinds that he has opened have a tab', () => {
+  expect(tabs(Common.dlgMgr.open(RankSkinDialog, 9))).toEqual(['Chiến Kỵ', 'Thần Binh']);
+});
+
+test('in a ranking of looks each player is asked about once, also where the server has nothing to tell', () => {
+  const asked = vi.mocked(Logics.profileLogic.requestOtherSkin);
+  asked.mockClear();
+  const page = stage.addChild(Object.assign(new RankWaiGuanEquipView(), { data: { type: 5 } }));
+  const record = { type: 5, name: '', u64Info1: 0, dwData1: 1 };
+  Common.evtMgr.dispatch(ModuleEvent.rank_info, 5, [{ ...record, rankNo: 1, idKey: 9 }, { ...record, rankNo: 2, idKey: 8 }], 2);
+  for (let answers = 0; answers < 3; answers++) Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
+  expect(asked.mock.calls.map(([id]) => id)).toEqual([9]);
+  page.removeSelf();
+});
