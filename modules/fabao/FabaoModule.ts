@@ -327,8 +327,7 @@ export class FabaoModule extends ModuleBase {
   stepBubbleByType(type: number): boolean {
     if (!this.levels.canRaise(type)) return false;
     const next = this.levels.next(type);
-    // A try is a whole level of the main one.
-    const left = type === MAIN ? 1 : (this.levels.form.points?.(next!) ?? 0) - (this.levels.own(type)?.process ?? 0);
+    const left = (this.levels.form.points?.(next!) ?? 0) - (this.levels.own(type)?.process ?? 0);
     return shortOf(costs(next), Math.max(1, left)) === undefined;
   }
 

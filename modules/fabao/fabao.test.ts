@@ -33,6 +33,11 @@ test('the main treasure rises level by level; the tenth makes a step, which ever
   play.cheat('treasure 1 9');
   play.cheat('treasures 200');
   await play.until(() => levels.own(MAIN)?.star === 9 && levels.canRaise(MAIN));
+  // One try is the whole level, also where its row names points.
+  const next = levelRow(MAIN, 10)!;
+  Object.assign(next, { needprocess: 10_000 });
+  expect(module.stepBubbleByType(MAIN)).toBe(true);
+  Object.assign(next, { needprocess: undefined });
   expect(play.there.looks.fabaoInfo).toBe(1);
   const goesOn = vi.fn();
   Common.evtMgr.listen(FabaoEName.updateMouseTips, module, goesOn);

@@ -71,7 +71,11 @@ export function levelsWith(world: { pellets(): number; bonus(): number; stars: R
     colour: ({ color }) => color,
     steps: levels,
     key: (treasure, level) => 1000 * treasure + level,
-    points: (step) => (step as RowOf<typeof levels>).needprocess ?? 0,
+    // Each try is a whole level of the main one, whatever its rows say.
+    points(step) {
+      const { id, needprocess = 0 } = step as RowOf<typeof levels>;
+      return Math.floor(id / 1000) === MAIN ? 0 : needprocess;
+    },
     refusal: (treasure, _step, { owner }) => levelsRefusal(treasure, owner.realm, world.stars(treasure)),
     adds(add, treasure, { star }) {
       const row = levelRow(treasure, star);

@@ -127,7 +127,7 @@ test('a reminder that is pressed while the titles are open leads to its title', 
     expect([shown['view']?.type, shown['view']?.['chosen']]).toEqual([title.row(id)!.type, id]);
   }
   dialogs.closeAll();
-  // A link says its kind in words.
+  // A link hands its kind over as text.
   dialogs.open(ProfileTittleDialog, '2');
   expect(shown['view']?.type).toBe(2);
   dialogs.closeAll();

@@ -30,8 +30,7 @@ export class RealmFlyModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new RealmFlyProxy(this);
   readonly attribute = new RealmflyAttribute();
-  /** What is only planned still waits. */
-  override readonly dots = new Dots(F.REALMFLY, { points: () => this.getCanDis() + sum(this.WillDistribution) > 0 });
+  override readonly dots = new Dots(F.REALMFLY, { points: () => this.unspent > 0 });
   /** Spent, and planned besides. */
   Distribution: readonly number[] = none;
   WillDistribution: readonly number[] = none;
@@ -59,10 +58,15 @@ export class RealmFlyModule extends ModuleBase {
     return this.base;
   }
 
+  /** Free points, also those that are only planned. */
+  private get unspent(): number {
+    this.points.read('points');
+    return this.distributionPoint;
+  }
+
   /** What the plan leaves to spend. */
   getCanDis(): number {
-    this.points.read('points');
-    return this.distributionPoint - sum(this.WillDistribution);
+    return this.unspent - sum(this.WillDistribution);
   }
 
   getAttrNumBytype(type: number): number {

@@ -33,6 +33,7 @@ const tell = (player: Player, act: number, ...[data0, data1 = 0, data2 = 0, data
 
 const MORE = 1000;
 const LOCKED = 'Chưa mở Hệ Thống Thần Khởi';
+const SLOTS = Array.from({ length: ItemConst.SHENQI_FULING_MAXNUM }, (_, i) => i + 1);
 /** How much an enchant may grow at once: the more, the rarer. */
 const growth = [[10, 0.02], [5, 0.1], [2, 0.3]] as const;
 
@@ -114,29 +115,27 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   tell(player, Act.EquipForgeAction_GodRevelationEquipSyn, recipe, Number(isDone), bonus[recipe] ?? 0);
 }
 
-/** One try: all open slots grow, or the first that is not perfect becomes so when it is full. */
+/** One try: all open slots grow; once the first that is not perfect is full, it becomes so. */
 function enchant(player: Player, position: number): void {
   const { first, last } = equipLines.isShenQiEquip;
   if (!(position >= first && position <= last)) return;
   const { places } = growthOf(player.saved);
   const gear = gearOf(player.saved, player.world);
   const grown = gear.growth(position);
-  const refusal = isOpen(player) ? enchantRefusal(position, grown, gear.worn(position)) : LOCKED;
+  const worn = gear.worn(position);
+  const refusal = isOpen(player) ? enchantRefusal(position, grown, worn) : LOCKED;
   if (refusal) return player.tip(refusal);
   if (!player.bag.pay(enchantPrice(position, grown))) return;
   const place = (places[position] ??= { param1: 0, param2: 0 });
-  const begun = openSlot(grown);
-  const isFull = (grown.shenqipro?.[begun] ?? 0) >= (enchants.row(100 * position + begun)!.maxprogess ?? 0);
+  const rowOf = (slot: number) => enchants.row(100 * position + slot);
+  const progressOf = (slot: number): number => place.shenqipro?.[slot] ?? 0;
+  const isFull = (slot: number): boolean => progressOf(slot) >= (rowOf(slot)?.maxprogess ?? 0);
+  const current = openSlot(grown);
+  const isPerfect = isFull(current);
+  const raised = isPerfect ? [current] : SLOTS.filter((slot) => !isFull(slot) && (worn?.rank ?? 0) >= (rowOf(slot)?.needrank ?? 0));
   const more = growth.find(([, share]) => chance(share))?.[0] ?? 1;
-  const touched: number[] = [];
-  for (let slot = begun; slot <= ItemConst.SHENQI_FULING_MAXNUM; slot++) {
-    const { maxprogess = 0, needrank = 0 } = enchants.row(100 * position + slot) ?? {};
-    const progress = place.shenqipro?.[slot] ?? 0;
-    if (isFull ? slot !== begun : progress >= maxprogess || (gear.worn(position)?.rank ?? 0) < needrank) continue;
-    if (isFull) place.shenqiproisMax = { ...place.shenqiproisMax, [slot]: 1 };
-    else place.shenqipro = { ...place.shenqipro, [slot]: Math.min(maxprogess, progress + more) };
-    touched.push(slot);
-  }
+  if (isPerfect) place.shenqiproisMax = { ...place.shenqiproisMax, [current]: 1 };
+  else for (const slot of raised) place.shenqipro = { ...place.shenqipro, [slot]: Math.min(rowOf(slot)?.maxprogess ?? 0, progressOf(slot) + more) };
   player.changed();
-  for (const slot of touched) tell(player, Act.EquipForgeAction_GodRevelationEquipEnchant, position, Math.ceil(slot / 3), ((slot - 1) % 3) + 1, 10 * (place.shenqipro?.[slot] ?? 0) + Number(isFull));
+  for (const slot of raised) tell(player, Act.EquipForgeAction_GodRevelationEquipEnchant, position, Math.ceil(slot / 3), ((slot - 1) % 3) + 1, 10 * progressOf(slot) + Number(isPerfect));
 }

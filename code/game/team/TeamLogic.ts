@@ -73,11 +73,11 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** Without a guild nobody is heard. */
+  /** Without a guild nobody is heard. The list that comes holds all calls, also of those who were asked about. */
   private ask(): void {
     this.coming = [];
-    if (Logics.commonLogic.xianmengName) return Game.commander.team.queryHelp();
     this.pending.clear();
+    if (Logics.commonLogic.xianmengName) return Game.commander.team.queryHelp();
     this.escorts = [];
     this.onHelpList([]);
   }
@@ -223,7 +223,6 @@ export class TeamLogic extends LogicBase {
     }
     Common.evtMgr.dispatch(ModuleEvent.helpChanged);
   }
-
 }
 
 const refusals: Readonly<Record<number, string | undefined>> = {

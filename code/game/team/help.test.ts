@@ -141,6 +141,10 @@ test('why one may not go is told in order, and a call that is over does not come
   for (const captainId of [7, 8, 9]) teamLogic.onAddHelp({ ...call, captainId });
   teamLogic.onDeleteHelp(8);
   expect([heard(7), heard(8), heard(9)]).toEqual([1, 1, 2]);
+  // After a lost line the list tells who still calls.
+  teamLogic.onAddHelp({ ...call, captainId: 6 });
+  teamLogic.loginOk();
+  expect(heard(6)).toBe(2);
 });
 
 test('a dozen who call are all heard, though one packet does not hold them', async () => {

@@ -72,7 +72,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
     else this.showComplete();
   }
 
-  /** Links name it in words, and say 0 when they mean none. */
+  /** Links hand it over as text, and "0" when they mean none. */
   private get asked(): number {
     return Number(this.data) || 0;
   }

@@ -61,7 +61,10 @@ abstract class RankThingView extends RankBaseView {
 
   protected override showPerson(): void {
     const id = this.chosen?.idKey ?? 0;
-    if (id !== this.askedOf && !this.thingOf(id)) this.ask((this.askedOf = id));
+    if (id !== this.askedOf && !this.thingOf(id)) {
+      this.askedOf = id;
+      this.ask(id);
+    }
     super.showPerson();
   }
 }
