@@ -46,11 +46,12 @@ class HolyBeastEquipModule extends GearModule {
     return this.skills!.all.some(({ isLearned }, i) => isLearned && i % 3 === 1);
   }
 
-  /** Tips find the skill among those that the player has learned. */
+  /** It is one of the skills that the player has learned: tips find it there, and what it gives counts with them. */
   private keep(position: number, index: number, level: number): number[] {
     const type = SkillUtils.getHolyBeastSkillId(position, index);
     if (!level) return [];
     Logics.skillLogic.skillsLearned[type] = new MagicInfo(type, level);
+    Logics.skillLogic.skillAttribute.dataChanged();
     return [1000 * type + level];
   }
 }

@@ -83,7 +83,7 @@ test('stars stay with the place, strengthen it bare, and each grade makes its pi
   expect([Math.round(atk() - before[0]), Math.round(play.there.strength.atk - before[1]), ownGear.piece(place)!.bless, JinShenEquipUtils.getEquipLev(3), held(growthItems.body)]).toEqual([Math.round(grown), Math.round(grown), 3, 'SS', 0]);
   Logics.itemLogic.unEquip(place);
   await play.until(() => !ownGear.worn(place));
-  expect(Math.round(atk())).toBe(600);
+  expect([Math.round(atk()), fittingFor(place).map(({ bless }) => bless)]).toEqual([600, [0, 0]]);
   // Gear of another rank cannot be fused.
   await wear(12);
   expect(stars.refusal(place)).toBe('Chỉ có thể Dung Hợp khi trang bị Trang Bị Bậc 20');

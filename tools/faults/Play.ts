@@ -586,8 +586,8 @@ export class Play {
       if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || name === 'level' || ((isDressedAnew || hasRisen) && /^(strength |dot |event (dot )?\d)/.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
       // Of what is closed again nobody is told any more.
       if (hasForgotten && /^(look|event dot) /.test(name)) continue;
-      // Whom he has struck back may have left something that can be used.
-      if (name === 'pack' || (hasOthers && name.startsWith('dot ') && !before[name])) continue;
+      // Whom he has struck back may have left something that can be used, and the page takes some medicines by itself.
+      if (name === 'pack' || (hasOthers && name.startsWith('dot '))) continue;
       // Others empty the guild's red packets, and slay the boss of the first days.
       if (([`dot ${GameFunNumber.TIPS_BANGREDPACK}`, `icon ${GameFunNumber.TIPS_BANGREDPACK}`].includes(name) || name === `event dot ${GameFunNumber.OPENBAOBOSS}`) && !now[name]) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];

@@ -97,12 +97,13 @@ export class ItemActionLogic extends LogicBase {
 
   /** Takes a piece down from where it is worn, into the pack or the store that the server names. */
   private _updateItemDown(itemId: number, wornAt: number, position: number): void {
-    const { itemLogic, itemInfoLogic } = Logics;
+    const { itemLogic, itemInfoLogic, partLogic } = Logics;
     const worn = itemLogic.itemEquip.delete(wornAt);
     const item = worn ?? itemLogic.findUnworn(itemId);
     if (!item) return;
     this.leaveUnworn(item);
     item.position = position;
+    partLogic.dress(item);
     itemInfoLogic.onDropItem(item);
     const storage = itemLogic.storageAt(position);
     if (storage) {
@@ -129,6 +130,7 @@ export class ItemActionLogic extends LogicBase {
   private layDown(item: Item): void {
     const { hasCheckNotifyEquip, itemPack } = Logics.itemLogic;
     item.position = homeOf(item.itemTypeId);
+    Logics.partLogic.dress(item);
     const storage = Logics.itemLogic.storageAt(item.position);
     (storage?.items ?? itemPack).put(item);
     // Nobody offers him again what he has just taken off.

@@ -66,6 +66,8 @@ export interface LineSkills {
   learn?: number;
   /** To learn one its place among them is named, from 1; else the id of its next level. */
   isByPlace?: boolean;
+  /** They are skills of the role like those of the skill window: what they give counts there. */
+  areOfRole?: boolean;
   /** Those that another player has learned, in the same order. */
   theirs?(lines: Omit<ValueOf<typeof otherEquipInfo>, 'activations'>): readonly number[];
 }

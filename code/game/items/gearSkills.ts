@@ -65,6 +65,7 @@ export class GearSkills extends BaseAttribute {
   }
 
   private addTo(total: BaseAttribute, gear: KnownGear): void {
+    if (this.line.areOfRole) return;
     for (const { id, isLearned } of this.in(gear)) if (isLearned) total.addPropertyByObject(skills.row(id));
   }
 

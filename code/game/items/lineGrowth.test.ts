@@ -40,7 +40,7 @@ test('gold badges raise the overlord pieces by a hundredth each, and give their 
 
 test("a hero's pills raise the pieces and the set of his page alone", () => {
   const first = P.ITEMPOSITION_FENGSHENEQUIP_BEGIN;
-  const pieces = Object.fromEntries(Array.from({ length: 8 }, (_, i) => [first + i, { atk: 25, def: 10, life: 100, equipsetid1: 12 }]));
+  const pieces = Object.fromEntries(Array.from({ length: 8 }, (_, i) => [first + i, { atk: 20, attrtype: A.PROPERTY_ATK, attrnum: 5, def: 10, life: 100, equipsetid1: 12 }]));
   const pill = { id: C.FENGSHENPELLET_START, name: '', param1: 100, life: 50, atk: 20, def: 10 };
   start(pieces, { itemtype: { [pill.id]: pill }, reelsuit: { 12: { id: 12, attrb1_1: A.PROPERTY_ATK, num1_1: 25, attrb1_2: A.PROPERTY_PHYDEF, num1_2: 30, attrb1_3: A.PROPERTY_LIFE, num1_3: 100 } } });
   // 200, 100 and 800 together, of which each pill adds a hundredth.

@@ -4,7 +4,8 @@ import { fixedRows, type Table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import { type Gear, givenBy, setGainsOf } from './growthSteps';
 import type { GearSet } from './equipLines';
-import { itemTypes } from './itemTables';
+import { itemTypes, pairsOf } from './itemTables';
+import { between } from './places';
 
 /** What one pill of a line gives for good. */
 export interface PillWorth {
@@ -72,7 +73,7 @@ function eatenGains({ pill, places, sets, worth = {} }: LinePart, eaten: number,
   const row = itemTypes.row(pill ?? 0);
   if (!eaten || !row) return [];
   const { each = [row.atk ?? 0, row.def ?? 0, row.life ?? 0], share = row.param1 ?? 0 } = worth;
-  const given = share && places ? [...gainsOf(givenBy(gear, places)), ...setGainsOf(gear, sets)] : [];
+  const given = share && places ? [...gainsOf(givenBy(gear, places)), ...between(places).flatMap((position) => pairsOf(gear.worn(position) ?? {})), ...setGainsOf(gear, sets)] : [];
   return [
     ...basics.map((type, i): Gain => [type, each[i] * eaten]),
     ...given.filter(([type]) => (basics as readonly number[]).includes(type)).map(([type, value]): Gain => [type, (value * share * eaten) / 10_000]),

@@ -41,6 +41,11 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       this.keepDrawn(this.fill);
     }
 
+    /** A link can lead to another core while it stands. */
+    reOpen(): void {
+      this.keepDrawn(this.fill);
+    }
+
     private fill(): void {
       const core = this.data!;
       const stages = [now(core), next(core)];

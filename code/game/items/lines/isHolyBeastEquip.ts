@@ -71,6 +71,7 @@ export const line = {
     },
   },
   skills: {
+    areOfRole: true,
     each: posName.flatMap((_, beast) => [0, 1, 2].map((n) => skillOf(beast, n))),
     theirs: ({ holyBeastSkill }) => holyBeastSkill.flatMap((levels, beast) => levelsIn(levels).map((level, n) => (level ? 1000 * (5601 + SKILLS * beast + n) + level : 0))),
   },
