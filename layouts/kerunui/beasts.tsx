@@ -9,10 +9,6 @@ export const KerunView = (
     <button var="__btnBuyOut" label="Mua Đứt" x={284} y={402} size={[108, 34]} visible={false} />
     <text var="__clipKRZL" kind="note" x={284} y={96} width={368} align="center" />
     <text var="__labProcess" kind="note" x={766} y={436} width={206} align="center" />
-    <group var="__boxBreak" mark x={668} y={424} size={[320, 70]}>
-      <item var="__imgItemBreak2" x={20} y={2} size={[64, 64]} />
-      <text var="__labBreak" x={98} y={10} width={210} wordWrap />
-    </group>
     <button var="__btnBuyShop" label="Mua" x={679} y={503} size={[146, 50]} look="quiet" visible={false} />
     <group var="__boxMax" mark x={668} y={350} size={[320, 150]}>
       <text kind="good" text="Đã đạt Max Sao" y={6} width={320} align="center" />

@@ -25,6 +25,10 @@ export const LookPage = ({ children, ...rest }: Whole & Scenic & { stars?: Role 
       <text var="__upstardesc" x={98} y={-10} size={[210, 60]} valign="bottom" wordWrap />
       <image skin="bar" x={90} y={52} size={[214, 24]} />
       <bar var="__bar" x={98} y={56} size={[198, 16]} />
+      <group var="__upstar2" mark y={68} size={[320, 70]}>
+        <item var="__item2" x={20} y={2} size={[64, 64]} />
+        <text var="__upstardesc2" x={98} y={10} width={210} wordWrap />
+      </group>
     </group>
     <text var="__maxstar" kind="good" text="Đã đạt Max Sao" x={668} y={390} width={320} align="center" mark />
     <text var="__desc" kind="dim" text="Hóa Hình này không kích hoạt bằng vật phẩm" x={688} y={380} width={280} align="center" wordWrap mark />

@@ -4,7 +4,6 @@ export const SnakeEquipView = <GearPage slots="__item1..10" pages skills="__skil
 export const SnakeEquipUpLevView = <RaisePage slots="__item1..10" texts="__lev1..10" />;
 export const SnakeEquipUpStarView = (
   <LinePage scene="lotusPond" members={{ __tree: { size: [234, 478] } }}>
-    <cost var="__imgItem2" x={766} y={446} />
     <button var="__btnExit" label="Quay lại" size={[112, 44]} x={80} y={510} />
   </LinePage>
 );

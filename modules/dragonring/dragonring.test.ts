@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
+import { wakingEssence } from '#sandbox/tables/divineringpartstar';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
@@ -30,7 +31,9 @@ test('five stars grow the skill, open the next part and the casting; what is clo
   expect(module.starLine.skillsOf!(1)[0]).toMatchObject({ id: skill.id + 1, isActive: true });
   module.casts.raise(1);
   await play.until(() => module.casts.own(1)?.star === 1);
-  expect([module.stars.canRaise(2), Logics.commonLogic.dragonRingType[1], module.hub.pages[0].dot!()]).toEqual([true, { star: 5, castLev: 1 }, true]);
+  play.cheat(`give ${wakingEssence} 1`);
+  await play.until(() => module.stars.canRaise(2));
+  expect([Logics.commonLogic.dragonRingType[1], module.hub.pages[0].dot!()]).toEqual([{ star: 5, castLev: 1 }, true]);
   // The fifth star: 800 each, and 1000 by the skill's second level.
   expect(module.stars.total.atk).toBe(5000);
 });

@@ -10,7 +10,7 @@ import type { HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { hasLastPrize, nextPrize, PromoteTargetConst as C, startDay } from './contents';
+import { hasLastPrize, nextPrize, PromoteTargetConst as C, startDay, themeOf } from './contents';
 import { besides, days, gearDays, listOf, tabsOf } from './days';
 import { PromoteTargetEName } from './PromoteTargetEName';
 import { PromoteTargetStringTable as T } from './PromoteTargetStringTable';
@@ -27,7 +27,7 @@ const running = (): readonly CommonActivityMainData[] => Logics.funnyActLogic.ru
 const ofKind = (kind: number) => (): readonly CommonActivityMainData[] => running().filter(({ contenttype }) => contenttype === kind);
 const waits = (record: CommonActivityMainData): boolean => record.follow().canGainCount > 0;
 /** The ranking of a day, by which the player's place is told, also where it began earlier. */
-const isOfToday = ({ coupon }: CommonActivityMainData): boolean => Number(coupon) === Common.timMgr.openServerDay;
+const isOfToday = (record: CommonActivityMainData): boolean => themeOf(record) === Common.timMgr.openServerDay;
 const isStartDay = (record: CommonActivityMainData): boolean => startDay(record) === Common.timMgr.openServerDay;
 
 /** What opens once enough was recharged today. */
@@ -104,7 +104,7 @@ class PromoteTargetModule extends ModuleBase {
         });
       }
       const rankings = ofKind(C.viewType1)();
-      const placed = [...rankings.filter(isOfToday), ...rankings.filter(({ coupon }) => !Number(coupon))].map((record) => (record.follow() as CommonActivityMainData & { place: number }).place);
+      const placed = [...rankings.filter(isOfToday), ...rankings.filter((record) => themeOf(record) === undefined)].map((record) => (record.follow() as CommonActivityMainData & { place: number }).place);
       const place = placed.find(Boolean);
       const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.PROMOTETARGET);
       if (icon) icon.bottomtext = place ? StringUtils.format(T.place, place) : '';

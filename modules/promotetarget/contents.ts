@@ -55,10 +55,15 @@ type Row = CommonActivityRewardData;
 export const Told = { state: 1, bought: 4 } as const;
 export const Family = { gifts: 1, shop: 2 } as const;
 
+/** Rankings of what was spent: the first three ask for conditions as the others do, the last three for the money itself. */
+const isSpending = (id: number): boolean => besides.spending.some((one) => one === id);
+/** The theme by which an activity is told its state. What runs beside the days has none, whatever its row names: it is answered by itself. */
+export const themeOf = ({ id, coupon }: { id: number; coupon?: string }): number | undefined => (id === besides.recharge || isSpending(id) ? undefined : Number(coupon));
+
 /** "1|theme|score|recharged|goals taken|recharges taken|place|value": all activities of a day hear it, each its part. */
 const hearsState = (form: AnswerForm): Hears => (take, record) => void Common.evtMgr.listen(ModuleEvent.promotemsgstring, record, (text: string) => {
   const [kind, theme, ...values] = text.split('|');
-  if (Number(kind) === Told.state && Number(theme) === Number(record.coupon)) take(values, form);
+  if (Number(kind) === Told.state && Number(theme) === themeOf(record)) take(values, form);
 });
 
 /** "4|theme|family|0-count|0-count|…" */
@@ -68,9 +73,13 @@ const hearsBought = (family: number): Hears => (take, record) => void Common.evt
   if (Number(kind) !== Told.state && Number(theme) === Number(record.coupon) && isMine) take(values, [pairs()]);
 });
 
-const asksState = ({ coupon }: CommonActivityMainData): void => Game.commander.msgAction.toPromoteTarget(Number(coupon), Told.state);
 const asksBought = (family: number) => ({ coupon }: CommonActivityMainData): void => Game.commander.msgAction.toPromoteTarget(Number(coupon), Told.bought, family);
-const asksItself = ({ actionid, id }: CommonActivityMainData): void => Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
+function asksState(record: CommonActivityMainData): void {
+  const { msgAction } = Game.commander;
+  const theme = themeOf(record);
+  if (theme === undefined) msgAction.toQueryCommonActInfo(record.actionid, record.id);
+  else msgAction.toPromoteTarget(theme, Told.state);
+}
 
 const rechargedToday = (): number => Logics.rechargeLogic.dailyRechargeRMB2;
 const notYetRecharged = (need: number): string | undefined => (rechargedToday() >= need ? undefined : StringUtils.format(T.needRecharge, need));
@@ -83,9 +92,6 @@ export const startDay = ({ openvalue }: { openvalue?: string }): number => range
 interface Placed {
   place: number;
 }
-
-/** Rankings of what was spent: the first three ask for conditions as the others do, the last three for the money itself. */
-const isSpending = (id: number): boolean => besides.spending.some((one) => one === id);
 
 interface PlaceRow {
   openvalue?: string;
@@ -124,7 +130,7 @@ const withNumber: Readonly<Record<number, ((need: number) => string) | undefined
   6: (need) => ` ${switchAmount(need)}`, 8: (need) => ` ${StringUtils.format(T.pieces, need)}`, 10: (need) => ` ${StringUtils.format(T.pieces, need)}`,
 };
 
-function conditionWords(id: number, theme: number): string {
+function conditionWords(id: number, theme = 0): string {
   const row = conditionRows.row(id);
   return row ? row.desc + (withNumber[theme]?.(row.param2 ?? 0) ?? '') : '';
 }
@@ -132,19 +138,19 @@ function conditionWords(id: number, theme: number): string {
 function asksOf(row: Row | undefined): ReturnType<NonNullable<Ranking['asks']>> {
   if (!row) return undefined;
   const { condition1, openvalue2, maindata } = row;
-  if (Number(condition1)) return { words: conditionWords(Number(condition1), Number(maindata.coupon)), isMet: isMet(condition1) };
+  if (Number(condition1)) return { words: conditionWords(Number(condition1), themeOf(maindata)), isMet: isMet(condition1) };
   maindata.follow();
   return { words: StringUtils.format(T.spend, digits(Number(openvalue2))), isMet: Logics.rechargeLogic.dailyCost >= Number(openvalue2) };
 }
 
 const openedMs = (): number => TimeUtils.millSecondByTimeString(Common.timMgr.openServerHourTime);
 
-const themeDay = ({ coupon }: CommonActivityMainData) => days[Number(coupon) - 1];
+const themeDay = (record: CommonActivityMainData) => days[(themeOf(record) ?? 0) - 1];
 
 content<Placed>(C.viewType1, {
   state: () => ({ place: 0 }),
   // The goals of a day ask for all of it.
-  query: (record) => (isSpending(record.id) ? asksItself(record) : themeDay(record)?.growth ? undefined : asksState(record)),
+  query: (record) => (themeDay(record)?.growth ? undefined : asksState(record)),
   read: [num('place'), num('myvalue')],
   hears: hearsState([num('myvalue'), skip, skip, skip, num('place')]),
   told({ id, myvalue }) {
@@ -163,7 +169,7 @@ content<Placed>(C.viewType1, {
       tiers: placesOf(rows, ({ u64Info1, dwData1 }: RankRecord) => (list === List.rebirth ? u64Info1 : dwData1)),
       prizes: (place) => rowFor(rows, place)?.getItems() ?? [],
       asks: (place) => asksOf(rowFor(rows, place)),
-      ask: () => (isSpending(record.id) ? asksItself : asksState)(record),
+      ask: () => asksState(record),
       mine() {
         const { place, myvalue: score } = record.follow();
         return { place, score };
@@ -187,8 +193,8 @@ const counted = (value: (row: Row) => number, target: (row: Row) => number) => (
 );
 
 content(C.viewType2, {
-  query: (record) => (record.id === besides.recharge ? asksItself(record) : undefined),
-  gained: (record) => (record.id === besides.recharge ? asksItself : asksState)(record),
+  query: (record) => (themeOf(record) === undefined ? asksState(record) : undefined),
+  gained: asksState,
   hears: hearsState([skip, num('myvalue'), skip, mask()]),
   panel: 'activity.OccasionView',
   lines: counted(({ maindata }) => maindata.myvalue, ({ openvalue }) => Number(openvalue)),

@@ -173,6 +173,16 @@ test('each ranking of what was spent has a score of its own', async () => {
   expect([530, 531].map((id) => rankingOf(id).mine!())).toEqual([{ place: 3, score: 900 }, { place: expect.any(Number), score: 30 }]);
 });
 
+test.each([531, 254])('activity %i runs beside the days: its score is its own, whatever theme its row names', async (act) => {
+  await beginDay(5);
+  await hasCome(act);
+  const { coupon, myvalue } = activity(act);
+  activity(act).coupon = '5';
+  Common.evtMgr.dispatch(ModuleEvent.promotemsgstring, '1|5|9000|8000|0|0|7|0');
+  expect([activity(215).myvalue, activity(216).myvalue, activity(act).myvalue]).toEqual([9000, 8000, myvalue]);
+  activity(act).coupon = coupon;
+});
+
 test.each([
   ['a day and a tab within it', [202, 204], [[202, 204]]],
   ['an activity that does not run', [207, 209], []],

@@ -15,7 +15,7 @@ import * as gear from '#modules/shanhaiequip/index';
 import { FIRST_BEAST, FIRST_GOD, shapeText } from '#modules/shanhaiequip/shapes';
 import * as gods from '#modules/shanhaigodequip/index';
 import { ShanHaiGodEquipView } from '#modules/shanhaigodequip/ui/index';
-import { KUN, maxStar } from '#modules/shanhaijukun/kun';
+import { KUN, maxStar, SKILL } from '#modules/shanhaijukun/kun';
 import * as kun from '#modules/shanhaijukun/index';
 import * as power from '#modules/shanhaipower/index';
 import { pills } from '#modules/shanhaipower/pills';
@@ -129,6 +129,20 @@ test('a god set has a dot on its tab until the player looks there', () => {
   expect([before.slice(0, 2), dots().slice(0, 2)]).toEqual([[false, true], [true, false]]);
   view.destroy();
   waits.mockRestore();
+});
+
+test('before the server has told of the Kun, nobody without a meal is called to feed it', async () => {
+  const { module } = kun;
+  const asked = vi.spyOn(module.proxy, 'toUpStar').mockReturnValue();
+  vi.spyOn(module.proxy, 'toQueryInfo').mockReturnValueOnce();
+  module.kun.clear();
+  module.skill.clear();
+  module.loginOk();
+  module.kun.raise(KUN);
+  expect([module.kun.canRaise(KUN), module.skill.canRaise(SKILL), asked.mock.calls]).toEqual([false, false, []]);
+  asked.mockRestore();
+  module.proxy.toQueryInfo();
+  await play.answered();
 });
 
 test('the Kun is celebrated at each tenth star, at the last one too; its looks are worn', async () => {

@@ -13,7 +13,7 @@ const eaten = (total: GearTotal): void => { for (const [type, value] of pillGain
 /** The number of the pill that belongs to a page of places. */
 export const pillOf = (page: number): number => PLAIN + suitIndex.indexOf(page) + 1;
 
-/** God gear of the mountain-sea: what is special about its pieces counts everywhere, all else in the mountain-sea alone. */
+/** God gear of the mountain-sea: what is special about its pieces counts for the role, all else in the mountain-sea areas too. */
 class ShanHaiGodEquipModule extends GearModule {
   constructor() {
     super('isShanHaiGodEquip', (gear) => [

@@ -25,7 +25,6 @@ export const kun: CollectionForm = {
   steps: kunSteps,
   key: (_, star) => star,
   silver: 'needitem',
-  isFree: () => true,
   brings: (_, star) => times(gainsOf(kunSteps.row(star)), star),
 };
 
@@ -44,5 +43,4 @@ export const skill: CollectionForm = {
   rows: fixedRows([{ id: SKILL, name: 'Thôn Thiên', type: 6 }]),
   steps: skills,
   key: (type, level) => 1000 * type + level,
-  isFree: () => true,
 };

@@ -10,6 +10,7 @@ import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { wakingEssence } from '../tables/divineringpartstar';
 import { growthItems } from '../tables/itemtype.pills';
 
 /** Stars and cast levels of the ring's parts. */
@@ -73,7 +74,9 @@ export const feature: Feature = {
   },
 
   fell(_monster, lay, isBoss) {
-    if (isBoss) lay(growthItems.ring, 3);
+    if (!isBoss) return;
+    lay(growthItems.ring, 3);
+    lay(wakingEssence);
   },
 
   cheats: {

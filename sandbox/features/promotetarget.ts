@@ -2,7 +2,7 @@ import { activityOf, indexOf } from '#game/activity/activityTables';
 import { numbers } from '#game/data/numbers';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { Family, isForLater, layerRefusal, needOf, placesOf, PromoteTargetConst as C, rowFor, secondGate, startDay, Told } from '#modules/promotetarget/contents';
+import { Family, isForLater, layerRefusal, needOf, placesOf, PromoteTargetConst as C, rowFor, secondGate, startDay, themeOf, Told } from '#modules/promotetarget/contents';
 import { besides, closesAt, days, listOf } from '#modules/promotetarget/days';
 import { spendingGoals } from '../competition';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -27,7 +27,7 @@ const ACTIVENESS = 12;
 const gatherMs = 500;
 const everyMs = 5000;
 
-const themeOf = (world: World, activity: number): number => Number(activities.main(world, activity)?.coupon) || 0;
+const themeIn = (world: World, activity: number): number => themeOf({ id: activity, coupon: activities.main(world, activity)?.coupon }) || 0;
 const ofHere = (scoreOf: (player: SavedPlayer, world: World) => number) => (player: SavedPlayer, world: World): number => (isOfHere(player) ? scoreOf(player, world) : 0);
 const hasRecharged = (player: Player, need: number): boolean => rechargedToday(player) >= perUnit * need;
 
@@ -38,8 +38,8 @@ const notRecharged = (need: number): string => `Cần nạp ${need}K Xu hôm nay
 const race: RaceRules = { closesAt: ({ openedMs }, endMs) => closesAt(endMs, openedMs), places: placesOf, rowFor };
 
 /** The state of a theme, and how often its gifts were bought, come as texts of their own. */
-const answersState = (player: Player, activity: number): boolean => tellState(player, themeOf(player.world, activity));
-const answersBought = (family: number) => (player: Player, activity: number): boolean => tellBought(player, themeOf(player.world, activity), family);
+const answersState = (player: Player, activity: number): boolean => tellState(player, themeIn(player.world, activity));
+const answersBought = (family: number) => (player: Player, activity: number): boolean => tellBought(player, themeIn(player.world, activity), family);
 
 /** Thirteen days of competition: what each compares, its places, goals, shop and gifts. */
 export const feature: Feature = {
@@ -77,7 +77,7 @@ export const feature: Feature = {
     },
     [C.viewType3]: {
       answers: answersState,
-      refuses: (player, row) => (isMet(player, row.viewtype ?? 0) && scoreIn(player.saved, player.world, themeOf(player.world, activityOf(row.id))) >= goalIn(row) ? undefined : NOT_REACHED),
+      refuses: (player, row) => (isMet(player, row.viewtype ?? 0) && scoreIn(player.saved, player.world, themeIn(player.world, activityOf(row.id))) >= goalIn(row) ? undefined : NOT_REACHED),
     },
     [C.viewType4]: {
       answers: answersBought(Family.shop),

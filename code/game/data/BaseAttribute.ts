@@ -7,7 +7,7 @@ import { Followed, workOut } from './Followed';
 import { PropertyEnum } from './PropertyEnum';
 import { SystemConst } from './SystemConst';
 
-/** Where a total counts: with the role's own attributes, or only in the mountain-sea areas. */
+/** Where a total counts: with the role's own attributes, or with those of the mountain-sea, which strengthen the role too and alone count in its areas. */
 export interface Joining {
   joins: 'role' | 'mountainSea';
   /** The function it belongs to. */

@@ -11,9 +11,7 @@ import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Repeated } from '#game/net/Repeated';
-import { costs } from '#game/shop/costs';
 import { mallGoods } from '#game/shop/UnrushInfo';
-import { showCost } from '#game/ui/cell/showCost';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { KerunPowerTips } from '#game/ui/tips/item/powerTips';
@@ -137,7 +135,6 @@ export class KerunView extends linePage(KerunViewUI) {
       this.__labProcess.text = StringUtils.format(TEXTS.points, own.process, next.maxprocess);
       this.__bar.value = Math.min(1, own.process / next.maxprocess);
     }
-    this.showBreak(isDue ? costs(next) : []);
     this.__btnBuyShop.visible = isDue && mallGoods.row(goodsOf(next)) !== undefined;
     this.showPrize(beast, isAtTop ? own : undefined);
     // The second button goes on by itself.
@@ -147,12 +144,6 @@ export class KerunView extends linePage(KerunViewUI) {
     this.__btnBuyOut.visible = own === undefined && Logics.funnyActLogic.running(GameFunNumber.KERUNBUYOUT).length > 0;
     this.__btnchuzhan.label = beasts.isWorn(beast) ? TEXTS.goes : TEXTS.go;
     this.__clipKRZL.innerHTML = StringUtils.format(TEXTS.power, Logics.commonLogic.kerunPower);
-  }
-
-  /** What a break costs besides the item for it. */
-  private showBreak([price]: ReturnType<typeof costs>): void {
-    this.__boxBreak.visible = price !== undefined;
-    if (price) showCost(this.__imgItemBreak2, this.__labBreak, price);
   }
 
   private showPrize(beast: number, own: Beast | undefined): void {

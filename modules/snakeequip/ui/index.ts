@@ -7,7 +7,6 @@ import { between, isPageSeen, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
-import { priceOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { costs, heldColor } from '#game/shop/costs';
@@ -38,11 +37,6 @@ export class SnakeEquipUpStarView extends linePage(SnakeEquipUpStarViewUI) imple
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnExit, () => goBack(this));
-  }
-
-  protected override show(): void {
-    super.show();
-    this.__imgItem2.showCost(priceOf(module.snake.form, 1, module.snake.own(1))[1]);
   }
 }
 

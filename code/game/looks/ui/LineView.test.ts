@@ -24,6 +24,21 @@ test('what can be had for nothing has its button; what only comes by other ways 
   expect(shown).toEqual([[true, false], [false, true]]);
 });
 
+test('all that the next star costs is shown, each with a cell', () => {
+  testScreens({ itemtype: { 7: { id: 7, name: 'Shard' }, 8: { id: 8, name: 'Essence' } } });
+  const view = new LineView();
+  const price = { needitem1: 7, neednum1: 3 };
+  view.data = { name: '', collected: new Collected({ rows: fixedRows([{ id: 1, name: 'Plain' }, { id: 2, name: 'Dear' }]), steps: fixedRows([{ id: 100, ...price }, { id: 200, ...price, needitem2: 8, neednum2: 1 }]) }, { raise() {} }) };
+  const shown = [2, 1].map((id) => {
+    Object.assign(view.data, { first: () => id });
+    Game.uiSprite.addChild(view);
+    const seen = [view.__upstardesc.text, view.__upstar2.visible && view.__upstardesc2.text];
+    view.removeSelf();
+    return seen;
+  });
+  expect(shown).toEqual([[expect.stringContaining('Shard'), expect.stringContaining('Essence')], [expect.stringContaining('Shard'), false]]);
+});
+
 test('what is not owned yet has no button to wear it, unless a press there tells what is missing', () => {
   testScreens();
   const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Robe' }]), steps: fixedRows([{ id: 100 }]) }, { raise() {}, wear() {} });

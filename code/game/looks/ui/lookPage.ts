@@ -23,13 +23,13 @@ import { broughtBy, firstStar, priceOf } from '../collection';
 import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
-type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__maxstar' | '__desc', HTMLDivCustom>;
+type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__upstardesc2' | '__maxstar' | '__desc', HTMLDivCustom>;
 type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
 type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__upstarbtn', Button>;
-type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar', Sprite>;
+type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
 
 /** What the layout piece `LookPage` has. */
-export type LookLayout = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
+export type LookLayout = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
 /** What has more of them shows five at a time, in three colours one after the other. */
@@ -258,7 +258,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const { chosen: id, collected } = this;
       const own = collected.own(id);
       const next = collected.next(id);
-      const [price] = collected.isTheirs ? [] : priceOf(collected.form, id, own);
+      const [price, second] = collected.isTheirs ? [] : priceOf(collected.form, id, own);
       // What costs nothing has its button all the same.
       const isFree = !own && !collected.isTheirs && collected.form.isFree?.(id) === true;
       this.__upstar.visible = price !== undefined;
@@ -268,6 +268,8 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       if (!price) return;
       showCost(this.__item1, this.__upstardesc, price);
       this.__bar.value = Math.min(1, heldFor(price) / price.num);
+      this.__upstar2.visible = second !== undefined;
+      if (second) showCost(this.__item2, this.__upstardesc2, second);
     }
 
     /** The figure turns as long as the button is held. */
