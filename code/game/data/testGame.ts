@@ -28,10 +28,8 @@ export function testGame(tables: Record<string, Record<number, object>> = {}): P
   Common.moduleMgr = recorder();
   Object.assign(Game, {
     jsons: tables, player: undefined,
-    commander: {
-      msgAction: recorder(), item: recorder(), utilCommon: recorder(), rankCommand: recorder(), mall: recorder(), otherAction: recorder(), temporalmine: recorder(),
-      crossServerUtilAction: recorder(), godEquipActivation: recorder(), fightboss: recorder(), godIslandBoss: recorder(), shanHaiLingJie: recorder(), zhuanshengboss: recorder(),
-    },
+    // Whatever handler somebody speaks to.
+    commander: new Proxy<Record<string | symbol, unknown>>({}, { get: (handlers, name) => (handlers[name] ??= recorder()) }),
     buyDirect: (...values: unknown[]) => void asked.push(['buyDirect', ...values]),
   });
   Logics.loadint(logicList);

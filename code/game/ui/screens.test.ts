@@ -47,7 +47,8 @@ const faults: unknown[][] = [];
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
 beforeAll(() => {
-  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  // At whatever hour this runs, midnight passes meanwhile.
+  vi.useFakeTimers({ now: new Date().setUTCHours(23, 0, 0, 0), toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   // Nothing ever arrives here.
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   vi.spyOn(console, 'error').mockImplementation((...told) => { faults.push(told); });
