@@ -10,7 +10,35 @@ const none: ItemTypeRow = {};
 export function firstPieceOf(position: number): number {
   const type = StringTable.EQUIP_RESOURCE[position];
   const { lowest = 0, orLowest = lowest } = lineAt(position) ?? {};
-  return itemTypes.row(type) ? type : type - lowest + orLowest;
+  return [type, type - lowest + orLowest].find((one) => itemTypes.row(one)) ?? firstTypes().get(position)?.id ?? type;
+}
+
+/** What a place is called by the first of its pieces that says it. */
+export const placeName = (position: number): string =>
+  itemTypes.row(firstPieceOf(position))?.equippositionname || firstTypes().get(position)?.name || StringTable.EQUIP_POSITION_NAME[position];
+
+interface FirstType {
+  id: number;
+  name?: string;
+}
+
+/** By the table's rows: another one may load. */
+const found = new WeakMap<readonly ItemTypeRow[], ReadonlyMap<number, FirstType>>();
+
+/** The first type of each place, and the first name that one gives it. */
+function firstTypes(): ReadonlyMap<number, FirstType> {
+  const rows = itemTypes.rows();
+  const known = found.get(rows);
+  if (known) return known;
+  const firsts = new Map<number, FirstType>();
+  for (const { id, equipposition, equippositionname } of rows) {
+    if (!equipposition) continue;
+    const first = firsts.get(equipposition);
+    if (!first) firsts.set(equipposition, { id, name: equippositionname });
+    else first.name ||= equippositionname;
+  }
+  found.set(rows, firsts);
+  return firsts;
 }
 
 const isAt = ({ first, last }: Places, position: number): boolean => position >= first && position <= last;
