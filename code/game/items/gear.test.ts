@@ -50,10 +50,10 @@ test.each([
   expect([total.atk - sets.length, total.def, total.life]).toEqual([atk, 0, life]);
 });
 
-test('an empty place is called, and led to, as the first of its pieces says, whatever the lowest rank that the table has', () => {
+test('an empty place is called, and led to, as the first of its pieces that the table has', () => {
   const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
   const [first, second] = [typeOf(place, 17_001), typeOf(place, 17_002)];
-  testGame({ itemtype: { [second]: { id: second, name: '2', equipposition: place, equippositionname: 'Quan' }, [first]: { id: first, name: '1', equipposition: place } } });
+  testGame({ itemtype: { [second]: { id: second, name: '2', equipposition: place }, [first]: { id: first, name: '1', equipposition: place, equippositionname: 'Quan' } } });
   expect([firstPieceOf(place), slotTip(place)]).toEqual([first, expect.stringContaining('>Quan<')]);
   expect(firstPieceOf(fire)).toBe(typeOf(fire, 18_001));
 });

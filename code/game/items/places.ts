@@ -10,33 +10,19 @@ const none: ItemTypeRow = {};
 export function firstPieceOf(position: number): number {
   const type = StringTable.EQUIP_RESOURCE[position];
   const { lowest = 0, orLowest = lowest } = lineAt(position) ?? {};
-  return [type, type - lowest + orLowest].find((one) => itemTypes.row(one)) ?? firstTypes().get(position)?.id ?? type;
-}
-
-/** What a place is called by the first of its pieces that says it. */
-export const placeName = (position: number): string =>
-  itemTypes.row(firstPieceOf(position))?.equippositionname || firstTypes().get(position)?.name || StringTable.EQUIP_POSITION_NAME[position];
-
-interface FirstType {
-  id: number;
-  name?: string;
+  return [type, type - lowest + orLowest].find((one) => itemTypes.row(one)) ?? firstTypes().get(position) ?? type;
 }
 
 /** By the table's rows: another one may load. */
-const found = new WeakMap<readonly ItemTypeRow[], ReadonlyMap<number, FirstType>>();
+const found = new WeakMap<readonly ItemTypeRow[], ReadonlyMap<number, number>>();
 
-/** The first type of each place, and the first name that one gives it. */
-function firstTypes(): ReadonlyMap<number, FirstType> {
+/** The first type of each place. */
+function firstTypes(): ReadonlyMap<number, number> {
   const rows = itemTypes.rows();
   const known = found.get(rows);
   if (known) return known;
-  const firsts = new Map<number, FirstType>();
-  for (const { id, equipposition, equippositionname } of rows) {
-    if (!equipposition) continue;
-    const first = firsts.get(equipposition);
-    if (!first) firsts.set(equipposition, { id, name: equippositionname });
-    else first.name ||= equippositionname;
-  }
+  const firsts = new Map<number, number>();
+  for (const { id, equipposition } of rows) if (equipposition && !firsts.has(equipposition)) firsts.set(equipposition, id);
   found.set(rows, firsts);
   return firsts;
 }
@@ -96,5 +82,7 @@ export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow):
   return (page >= 0 ? line.pages?.gate?.(gear, place) : undefined) ?? line.gate?.(gear, place);
 }
 
-const closed = (pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace =>
-  ({ position, page, own: pages[page], before: pages[page - 1], piece: worn ?? gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none, isWearing: worn !== undefined });
+function closed(pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace {
+  const first = (): ItemTypeRow => itemTypes.row(firstPieceOf(position)) ?? none;
+  return { position, page, own: pages[page], before: pages[page - 1], piece: worn ?? gear.worn(position) ?? first(), get first() { return first(); }, isWearing: worn !== undefined };
+}

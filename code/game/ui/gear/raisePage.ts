@@ -8,7 +8,7 @@ import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growt
 import { ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { placeName, placesOn } from '#game/items/places';
+import { placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { growingAttribute } from '#game/looks/growing';
 import { playAt } from '#game/looks/Showcase';
@@ -82,7 +82,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       texts: numbered<HTMLDivCustom>(this, '__lev'),
       label: (position) => {
         const worn = step.piece(position)?.typeData;
-        return (isPiece ? worn && (worn.equippositionname || placeName(position)) : step.isThere(position) && called(step.level(position))) || '';
+        return (isPiece ? worn?.equippositionname : step.isThere(position) && called(step.level(position))) || '';
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
