@@ -204,6 +204,9 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
   return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;
 }
 
+/** For `about`, where places rise: what the piece there is called. */
+export const pieceName = (position: number): string => Logics.forgeLogic.colorString(ownGear.piece(position)!);
+
 /** What a piece gives besides attack, defence and life, and what the next one adds. */
 function furtherTexts(now: Item, next: Item | undefined): string[] {
   const types = new Set<number>();
