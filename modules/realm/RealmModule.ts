@@ -39,7 +39,7 @@ export class RealmModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
   protected override readonly icon = F.MOXIU;
   readonly proxy = new RealmProxy(this);
-  readonly hub = hub(F.MOXIU, [{ fun: F.MOXIU, name: RealmStringTable.TAB_NAMES.MOXIU, page: 'realm.ReamlView1', dot: () => this.isWaiting }]);
+  readonly hub = hub(F.MOXIU, [{ fun: F.MOXIU, name: RealmStringTable.TAB_NAMES.MOXIU, page: 'realm.ReamlView1', dot: () => this.isWaiting, hint: () => this.isWaiting }]);
 
   curLev = 0;
   /** One has been reached since the player last saw the realm's page. */
