@@ -1,7 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
@@ -28,6 +30,18 @@ test('the companions of one player go when the window turns to another who has n
   expect([tabs(dialog), dialog.pages.shown !== null]).toEqual([['Pháp Bảo'], true]);
   Common.dlgMgr.open(RankMiFaDialog, 8);
   expect([tabs(dialog), dialog.pages.shown]).toEqual([[], null]);
+});
+
+test('a companion that is told of after the window has opened has its tab, also where tasks open the companions', () => {
+  const { jsons } = Game;
+  const byTask = (id: number) => [id, { id, name: '', opentype: 6, openparam: 7 }];
+  Game.jsons = { ...jsons, distribute: Object.fromEntries([F.KERUN, F.FABAO_VALDOR].map(byTask)) } as never;
+  const dialog = Common.dlgMgr.open(RankMiFaDialog, 7);
+  frames.step(50);
+  Logics.profileLogic.onOtherPlayerInfoKerun(7, { unRealType: 101, usPelletNum: 0, kerunPower: 0, info: {} });
+  frames.step(50);
+  expect(tabs(dialog)).toEqual(['Dị Thú']);
+  Game.jsons = jsons;
 });
 
 test('of his looks the kinds that he has opened have a tab', () => {
