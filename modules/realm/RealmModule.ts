@@ -115,8 +115,12 @@ export class RealmModule extends ModuleBase {
     goFight([fightChecks.alive, fightChecks.mayFly, mayLeave], () => {
       closeDialog();
       this.facePlayer();
-      Common.timMgr.setTimeout(this, () => this.proxy.toEnter(), LEAVES_MS);
+      this.soon(this.enter, LEAVES_MS);
     });
+  }
+
+  private enter(): void {
+    this.proxy.toEnter();
   }
 
   /** Eats one; tells whether there was one. */

@@ -42,8 +42,12 @@ test('tasks are handed in one by one; then lightning strikes, and the next realm
   await play.until(() => module.isReady && Logics.commonLogic.realmTaskIsCompelete);
 
   const outside = play.there.room!.id;
+  const asked = vi.spyOn(module.proxy, 'toEnter');
+  // Two quick presses are one.
+  module.breakThrough();
   module.breakThrough();
   await play.until(() => play.there.room!.id === MapIdConst.REALMDUJIEMAP);
+  expect(asked).toHaveBeenCalledOnce();
   // A lost line leads out, and the tribulation has to be stood again.
   await play.reconnect();
   mayTravel();
