@@ -164,8 +164,14 @@ export function looksOf(playerId: number, kind: number): TheirCollection {
       name: kinds[kind - 1].name, scene: 'temple', collected: new TheirCollected({ ...grades, brings }, (id) => (id === kind ? own() : undefined)),
       groups: () => [{ name: kinds[kind - 1].name, ids: [kind] }],
       figureOf: () => gradeFigure(kind, own()?.star ?? 0),
-      aboutOf: () => [`Bậc ${stepOf(own()?.star ?? 0)}`, `Linh Đan đã dùng: ${own()?.pellet1 ?? 0}`, `Thần Đan đã dùng: ${own()?.pellet2 ?? 0}`].join('<br/>'),
-      skillsOf: () => [{ id: kinds[kind - 1].skill!, isActive: Boolean(own()?.skill) }],
+      aboutOf() {
+        const grade = own();
+        return grade ? [`Bậc ${stepOf(grade.star)}`, `Linh Đan đã dùng: ${grade.pellet1}`, `Thần Đan đã dùng: ${grade.pellet2}`].join('<br/>') : '';
+      },
+      skillsOf() {
+        const grade = own();
+        return grade ? [{ id: kinds[kind - 1].skill!, isActive: Boolean(grade.skill) }] : [];
+      },
     },
     tip: () => {
       const owned = new Set(told()?.looks.map(({ type }) => type));

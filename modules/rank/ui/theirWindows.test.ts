@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { testScreens } from '#game/ui/testScreens';
+import { RankWaiGuanUpView } from './collectionPages';
 import { RankWaiGuanEquipView } from './rankPages';
 import { RankMiFaDialog, RankSkinDialog } from './theirWindows';
 
@@ -46,6 +47,16 @@ test('a companion that is told of after the window has opened has its tab, also 
 
 test('of his looks the kinds that he has opened have a tab', () => {
   expect(tabs(Common.dlgMgr.open(RankSkinDialog, 9))).toEqual(['Chiến Kỵ', 'Thần Binh']);
+});
+
+test('of whose grades nothing is told, the gear alone is shown', () => {
+  const page = stage.addChild(Object.assign(new RankWaiGuanUpView(), { data: { owner: 8, kind: 1 } }) as RankWaiGuanUpView);
+  const shown = (): unknown[] => [page.__actdesc.innerHTML.split('<br/>')[0], page.__skills.array.length, page.__liftbtn.visible];
+  expect(shown()).toEqual(['', 0, false]);
+  Logics.profileLogic.onLooks({ playerId: 8, kind: 1, usUnrealType: 0, usPellet1: 0, usPellet2: 0, usStar: 38, magicActive: false, looks: [] });
+  for (let frame = 0; frame < 2; frame++) frames.step(50);
+  expect(shown()).toEqual(['Bậc 3', 1, true]);
+  page.removeSelf();
 });
 
 test('in a ranking of looks each player is asked about once, also where the server has nothing to tell', () => {
