@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { Game } from '#game/Game';
@@ -8,6 +10,7 @@ import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as realm from './index';
+import { ReamlView1 } from './ui/ReamlView1';
 
 const { module } = realm;
 const opened: unknown[][] = [];
@@ -112,6 +115,20 @@ test('pellets make the player stronger for good, and without one he reads it', a
     await play.until(() => Logics.commonLogic.realmMedecine === eaten && module.hasPellet === (eaten < 2) && asked.mock.calls.length);
   }
   expect([play.there.strength.atk - strength.atk, play.there.strength.life - strength.life]).toEqual([5000, 50_000]);
+});
+
+test('as long as the button is held, one pellet is eaten after the other; without one he reads it once', async () => {
+  const { realmMedecine: before } = Logics.commonLogic;
+  play.cheat('realmpellets 5');
+  await play.until(() => module.hasPellet);
+  vi.spyOn(Common.tipsManager, 'register').mockReturnValue();
+  const page = stage.addChild(new ReamlView1());
+  vi.mocked(Logics.messageLogic.showSystemTips).mockClear();
+  page.__btnPelletQ.event(Events.mouseDown);
+  await play.until(() => told().length);
+  await play.answered();
+  expect([Logics.commonLogic.realmMedecine - before, told()]).toEqual([5, ['Không đủ Thần Đan Cảnh Giới']]);
+  page.removeSelf();
 });
 
 test('whoever lost his line as he reached a realm is still led out of the tribulation', async () => {
