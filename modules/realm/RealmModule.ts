@@ -90,8 +90,12 @@ export class RealmModule extends ModuleBase {
   }
 
   private get isWaiting(): boolean {
-    // On the highest level tasks lead nowhere.
-    return this.hasPellet || this.isReady || (realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed));
+    return this.hasPellet || this.isReady || this.hasTaskToHandIn;
+  }
+
+  /** What was handed in before is not known at once, and on the highest level tasks lead nowhere. */
+  private get hasTaskToHandIn(): boolean {
+    return this.openTime !== undefined && realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed);
   }
 
   // ---- presses
@@ -151,6 +155,7 @@ export class RealmModule extends ModuleBase {
     const isNew = level !== this.curLev;
     this.openTime = openTime;
     this.setLevel(level, taskMask);
+    this.hub.dots.dataChanged();
     // The line was lost as he reached it. Only that window leads out of the tribulation.
     if (isNew && !this.isReady && Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) Common.dlgMgr.openByName('realm', 'RealmBigBreakDialog', level);
   }

@@ -10,6 +10,7 @@ import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as realm from './index';
+import { RealmModule } from './RealmModule';
 import { ReamlView1 } from './ui/ReamlView1';
 
 const { module } = realm;
@@ -154,6 +155,8 @@ test('on the highest level no task calls any more', async () => {
   play.cheat('level 300');
   play.cheat('realmlevel 144');
   await play.until(() => module.curLev === 144 && module.hub.pages[0].dot!());
+  // Before the server has told what was handed in, none does either.
+  expect(new RealmModule().hub.pages[0].dot!()).toBe(false);
   play.cheat('realmlevel 145');
   await play.until(() => module.curLev === 145);
   expect(module.hub.pages[0].dot!()).toBe(false);
