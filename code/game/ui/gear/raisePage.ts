@@ -107,7 +107,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
       }
-      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)));
+      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)), () => this.keepDrawn(this.mark));
       const tabs = this.own.__pages?.of(PageTabRender, true);
       if (tabs) {
         this.keepDrawn(openPageTabs(tabs, line, { gear: ownGear, asked: places?.[0] ?? 0, waits: (position) => step.can(position), turn: (page) => turnTo(placesOn(line, page)) }));
