@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
@@ -23,6 +24,7 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
 const raise = async (step = shape, position = first): Promise<void> => {
   const before = step!.level(position);
   expect(step!.raise(position)).toBe(true);
@@ -86,7 +88,19 @@ test('a link names the beast that the page begins with', async () => {
   play.cheat('realmlevel 4');
   await play.until(() => !placeRefusal(second, ownGear));
   const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 2 }) as HolyBeastEquipView);
-  const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
   expect(middle(page.__selectBox)).toEqual(middle(page.__item2));
+  page.removeSelf();
+});
+
+test('the first press on a beast without a piece turns to it, the next one shows where to get one', async () => {
+  play.cheat('realmlevel 7');
+  const third = module.positions[2];
+  await play.until(() => !placeRefusal(third, ownGear));
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 1 }) as HolyBeastEquipView);
+  page.__item3.event(Events.click);
+  expect([middle(page.__selectBox), guide.mock.calls]).toEqual([middle(page.__item3), []]);
+  page.__item3.event(Events.click);
+  expect(guide).toHaveBeenCalledWith(growingType(third, 'isHolyBeastEquip', 1));
   page.removeSelf();
 });
