@@ -157,8 +157,12 @@ export class SlotCells {
   }
 
   private press(position: number): void {
-    const { cells, pressed } = this.slots;
-    if (this.gear !== ownGear) return;
+    const { cells, pressed, select } = this.slots;
+    // What others wear can only be looked at, place by place.
+    if (this.gear !== ownGear) {
+      if (select) this.choose(position);
+      return;
+    }
     const closed = this.pieceAt(position) ? undefined : placeRefusal(position, ownGear);
     if (closed) can(closed, true);
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
