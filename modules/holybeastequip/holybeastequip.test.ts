@@ -6,11 +6,12 @@ import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
 import { isInSight, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { PageHost } from '#game/module/PageHost';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
-import { HolyBeastEquipView } from './ui';
+import { HolyBeastEquipView, HolyBeastEquipXiangXingView } from './ui';
 
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const [first, second] = module.positions;
@@ -84,12 +85,20 @@ test('a skill costs nothing and asks for shape, rank and totem; levels are there
   expect(skills.all.filter(({ isLearned }) => isLearned)).toHaveLength(1);
 });
 
-test('a link names the beast that the page begins with', async () => {
+test('a link names the beast that the page begins with; from its sub-pages the player comes back to it', async () => {
   play.cheat('realmlevel 4');
   await play.until(() => !placeRefusal(second, ownGear));
-  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 2 }) as HolyBeastEquipView);
-  expect(middle(page.__selectBox)).toEqual(middle(page.__item2));
-  page.removeSelf();
+  const host = new PageHost(stage);
+  const isChosen = (): boolean => {
+    const page = host.page as HolyBeastEquipView;
+    return String(middle(page.__selectBox)) === String(middle(page.__item2));
+  };
+  host.open(HolyBeastEquipView, 2);
+  expect(isChosen()).toBe(true);
+  (host.page as HolyBeastEquipView).__btn1.event(Events.click);
+  (host.page as HolyBeastEquipXiangXingView).__btnExit.event(Events.click);
+  expect(isChosen()).toBe(true);
+  host.close();
 });
 
 test('the first press on a beast without a piece turns to it, the next one shows where to get one', async () => {
