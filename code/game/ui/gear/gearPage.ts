@@ -415,7 +415,8 @@ export function showGearSkill(cell: SkillIconRender, { skills }: GearModule, one
   const asked = next && (skill.asks?.(next, count, colour, paid) ?? StringUtils.format(StringTable.SKILL_TIP_LV6, colour, 'Trang bị đạt yêu cầu', count.have, count.of));
   showSkill(cell, id, isLearned, {
     skillLev: id % 1000, isShowWarning: isOwn && can(skills!.refusal(one)), levInfo: isLearned ? `${id % 1000}/${SkillUtils.getSkillMaxLevel(id)}` : '',
-    ...(next && { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) }),
+    // What his next level takes is nobody else's business.
+    ...(next && gear === ownGear ? { needDesc: asked, ...(isOwn && { itemResource: price?.item, callback: () => skills!.learn(one) }) } : { showNeedDesc: false }),
   });
   cell.visible &&= isShown;
 }
