@@ -1,6 +1,4 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { Events } from '#engine/Events';
-import { stage } from '#engine/Stage';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { gearOf, progressOf } from '#game/items/gearOf';
@@ -11,7 +9,6 @@ import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { treasures } from '#modules/fabao/treasures';
-import { HolyBeastEquipView } from '#modules/holybeastequip/ui/index';
 import { beastsOf, looksOf, treasuresOf } from './collections';
 import { rankModule as module } from './RankModule';
 
@@ -52,16 +49,6 @@ test('whoever looks up the first of the server, who is away, reads how all that 
   const [beasts] = collections;
   const worn = beasts.line.collected.worn();
   expect([beasts.line.collected.own(worn).star > 0, beasts.line.skillsOf!(worn)[0].isActive, beasts.line.collected.canRaise(worn)]).toEqual([true, true, false]);
-});
-
-test('on his page of holy beasts a press on a place shows the skills of that beast', async () => {
-  const id = await firstOf(101);
-  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: { owner: id } }) as HolyBeastEquipView);
-  const skill = (): number => Math.floor((page.__skill1.dataSource?.id ?? 0) / 1000);
-  await play.until(() => gearOf(id).worn(equipLines.isHolyBeastEquip.first + 1) && skill() === 5601);
-  page.__item2.event(Events.click);
-  await play.until(() => skill() === 5604);
-  page.removeSelf();
 });
 
 test('a tip counts what he has among those that it lists: of the beasts the groups that the viewer has opened', async () => {

@@ -158,13 +158,11 @@ export class SlotCells {
 
   private press(position: number): void {
     const { cells, pressed, select } = this.slots;
-    // What others wear can only be looked at, place by place.
+    const closed = this.pieceAt(position) ? undefined : placeRefusal(position, this.gear);
     if (this.gear !== ownGear) {
-      if (select) this.choose(position);
-      return;
-    }
-    const closed = this.pieceAt(position) ? undefined : placeRefusal(position, ownGear);
-    if (closed) can(closed, true);
+      // Of others, too, the page tells more about the chosen place.
+      if (select && !closed) this.choose(position);
+    } else if (closed) can(closed, true);
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
     else if (this.isThere(position)) this.choose(position);
     else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
