@@ -5,6 +5,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
+import { GearSkills } from '#game/items/gearSkills';
 import { isInSight, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
@@ -13,7 +14,7 @@ import { otherBaseInfo } from '#game/net/OtherRecords';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
-import { HolyBeastEquipView, HolyBeastEquipXiangXingView } from './ui';
+import { HolyBeastEquipView, type HolyBeastEquipXiangXingView } from './ui';
 
 const { holyBeastShape: shape, holyBeastTotem: totem } = module.steps;
 const [first, second] = module.positions;
@@ -63,6 +64,13 @@ test('the shape grows before a piece is owned, as far as the realm allows, and w
   await raise(totem);
   await raise(totem);
   expect(totem!.refusal(first)).toBe('Bậc trang bị Thánh Thú chưa đủ để khắc đồ đằng');
+});
+
+test('no skill calls for the player before the server has told which he has', () => {
+  const skills = new GearSkills('isHolyBeastEquip', 101);
+  const before = skills.waiting();
+  skills.learned([], true);
+  expect([before, skills.waiting()]).toEqual([[], [0]]);
 });
 
 test('a skill costs nothing and asks for shape, rank and totem; levels are there after the next login', async () => {
