@@ -107,7 +107,8 @@ export const grownParts = {
   TPartGodEquipStepProPerty: weapon('Thần Khí tăng bậc', 1_000_000, (item) => item.bless, 'Bậc'),
   TPartGodEquipDragonProPerty: weapon('Đúc rồng', 2_000_000, (item) => item.bless2, 'Cấp'),
   TPartZodiacBlessProperty: grown({
-    title: 'Chúc phúc', level: (item) => Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0, row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
+    // That of others is not told.
+    title: 'Chúc phúc', level: (item) => (item.isOthers ? 0 : (Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0)), row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: star,
     lines: (row) => [[nameOf(PropertyEnum.PROPERTY_ATK), amountOf(PropertyEnum.PROPERTY_ATK, (row as { attrnum?: number }).attrnum ?? 0)]],
   }),
   TPartJinShenProperty: body,
