@@ -2,6 +2,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -9,7 +10,7 @@ import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { treasureItems } from '#sandbox/treasures';
+import { fragmentItem, treasureItems } from '#sandbox/treasures';
 import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';
 import { FabaoAct, othersTreasures, treasuresRecord } from './FabaoRecords';
@@ -112,6 +113,8 @@ test('the bubble over its icon goes by what a level costs, whatever else waits t
   const { bag } = play.there;
   const bubble = vi.spyOn(Logics.commonLogic, 'setCommonBubbleChange').mockReturnValue();
   const shown = (): unknown => bubble.mock.calls.findLast(([type]) => type === 4)?.[1];
+  // It stands over this function's icon, and nowhere without one.
+  expect(Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.FABAO_VALDOR)?.type).toBeGreaterThan(0);
   play.cheat(`give ${treasureItems.lesson} 50`);
   bag.take(treasureItems.level, bag.count(treasureItems.level));
   await play.until(() => shown() === false);
@@ -136,12 +139,16 @@ test('without gear in every place one pellet is the most', async () => {
 });
 
 test('the sixth fragment makes an heirloom whole, and the next one opens', async () => {
+  // Who has none yet can use each.
+  const first = Item.fromTypeId(fragmentItem(1, 1));
+  expect(Logics.itemLogic.checkIsBatter(first)).toBe(true);
   play.cheat('fragments 1');
   play.cheat('fragments 2');
   await play.until(() => can(module.clipRefusal(1, 6)));
   expect(module.clipRefusal(2, 1)).toBeTypeOf('string');
   for (let fragment = 1; fragment <= 6; fragment++) module.lightFragment(1, fragment);
   await play.until(() => isWhole(heirlooms.own(1)));
+  expect(Logics.itemLogic.checkIsBatter(first)).toBe(false);
   expect(can(module.clipRefusal(2, 1))).toBe(true);
   const refused = vi.spyOn(play.there, 'tip');
   proxy.toChuanShiActive(1, 3);
@@ -200,6 +207,17 @@ test('treasures are asked for when they open, though their feature was there bef
   const asked = vi.spyOn(proxy, 'toQueryInfo');
   for (const fun of [GameFunNumber.FABAO_FENGSHEN, GameFunNumber.FABAO_VALDOR]) Common.evtMgr.dispatch(ModuleEvent.distribute_open, fun);
   expect(asked).toHaveBeenCalledOnce();
+});
+
+test('a list that names no look leaves the one that floats there', () => {
+  const asked = vi.spyOn(proxy, 'toHuanHua').mockReturnValue();
+  module.huanHuaType = 2;
+  module.onQueryInfo([]);
+  expect([module.huanHuaType, asked.mock.calls]).toEqual([2, []]);
+  module.huanHuaType = 0;
+  module.onQueryInfo([]);
+  expect(asked).toHaveBeenLastCalledWith(MAIN);
+  asked.mockRestore();
 });
 
 test('the look that was asked for is put on, though the answer names none', () => {

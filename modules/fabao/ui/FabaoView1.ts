@@ -36,7 +36,7 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     super.onEnable();
     this.whileShown(this.gear.open());
     this.keepDrawn(this.markGear);
-    this.listen(FabaoEName.updateMouseTips, () => this.raising.came());
+    this.listen(FabaoEName.updateMouseTips, (type) => { if (type === MAIN) this.raising.came(); });
     this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(MAIN));
     Common.hotSpotManager.registerHotspot(GUIDE, this.__upstarbtn, GuideStringTable.STRINGS[18], 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__upstarbtn));

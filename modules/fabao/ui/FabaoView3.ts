@@ -38,9 +38,9 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
   }
 
   protected override get first(): number {
-    const ids = heirlooms.rows().map(({ id }) => id);
+    const ids = heirlooms.rows().map(({ id }) => id).filter((id) => opens(id, own));
     const asked = Number(this.data);
-    if (ids.includes(asked) && opens(asked, own)) return asked;
+    if (ids.includes(asked)) return asked;
     return ids.find((id) => own(id) && fabaoModule.checkChuanShiTypeBubble(id)) ?? ids.findLast((id) => own(id)) ?? ids[0] ?? 0;
   }
 
