@@ -85,10 +85,12 @@ describe('skills of the main treasure', () => {
     expect(petrifiesUpTo(levelRow(MAIN, level), known)).toBe(upTo);
   });
 
-  test('its tip tells the price, and what comes before', () => {
-    const [price, ...before] = skillIn(2, [], 29, 2).needDesc;
-    expect([price, before]).toEqual([`${treasureItems.lesson}*1`, [expect.stringContaining('cần đạt bậc 3')]]);
-    expect(skillIn(2, [], 30, 2).needDesc).toEqual([price]);
+  test('its tip tells the price, and what it takes besides: red, and green once it is so', () => {
+    const told = (place: number, known: number[], level: number) => skillIn(place, known, level, 2).needDesc;
+    const price = `${treasureItems.lesson}*1`;
+    expect(told(2, [], 29)).toEqual([price, expect.stringMatching(/#ff3d3d.*đạt bậc 3 \(2\/3\)/)]);
+    expect(told(2, [], 30)).toEqual([price, expect.stringMatching(/#6bff1b.*đạt bậc 3 \(3\/3\)/)]);
+    expect([told(6, [1, 2, 2, 1, 2], 130)[1], told(6, [1, 2, 2, 2, 2], 130)[1]]).toEqual([expect.stringContaining('#ff3d3d'), expect.stringContaining('#6bff1b')]);
   });
 
   test('the player is reminded of one that can be learned; it raises the damage of all', async () => {
