@@ -164,12 +164,11 @@ export class FabaoModule extends ModuleBase {
   onQueryInfo(told: ValueOf<typeof treasuresRecord>['treasures']): void {
     let shown = 0;
     for (const { type, process, level, star, skills, pellets, isShown } of told) {
-      if (!treasures.row(type)) continue;
+      // One without a star is still to be won.
+      if (!treasures.row(type) || (type > MAIN && !star)) continue;
       this.levels.put(type, { star: level, process });
-      if (type > MAIN) {
-        // One without a star is still to be won.
-        if (star) this.stars.put(type, { star, process: 0 });
-      } else {
+      if (type > MAIN) this.stars.put(type, { star, process: 0 });
+      else {
         Logics.commonLogic.fabaoSkillLev = Object.fromEntries(skills.map((one, i) => [skillTypeAt(i + 1), one]));
         Logics.commonLogic.fabaoPelletNum = pellets;
       }

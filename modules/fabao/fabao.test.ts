@@ -239,7 +239,7 @@ test('a treasure that no table has is left out, in what others have too; one wit
   treasuresRecord.write(body, { unused: [], treasures: [one, { ...one, type: 4, isShown: false }, { ...one, type: 5, star: 0, isShown: false }] });
   body.pos = 0;
   proxy.execute(Commands.MSG_FABAO, body);
-  expect([levels.own(99), levels.own(4)?.star, stars.next(5)]).toEqual([undefined, 5, expect.objectContaining({ id: 5001 })]);
+  expect([levels.own(99), levels.own(4)?.star, levels.own(5), stars.next(5)]).toEqual([undefined, 5, undefined, expect.objectContaining({ id: 5001 })]);
   const other = new XByteArray();
   othersTreasures.write(other, { playerId: 77, pellets: 0, treasures: [{ type: 1, level: 36, star: 0, skills: [] }, { type: 99, level: 1, star: 1, skills: [] }] });
   other.pos = 0;
