@@ -14,7 +14,7 @@ test('a size that the tree has not reached tells what is missing; one that it ha
   for (let index = 1; index <= TASKS + 3; index++) tree.fromConfig({ id: 100 * tree.id + index, fun: tree.fun, condition: '20', items: '7*1' } as never);
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const page = stage.addChild(Object.assign(new TreePlantDayHyView(), { data: tree }));
-  const press = (): void => page.__list.getCell(1)!.event('click');
+  const press = (): void => void page.__list.getCell(1)!.event('click');
   press();
   expect(tips.mock.calls).toEqual([['Trưởng thành Cây Nhỏ được nhận']]);
   tree.onServerInfo(['1', '20', '0', '0']);
