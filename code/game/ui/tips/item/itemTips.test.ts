@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { getGemId } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
@@ -47,6 +48,14 @@ beforeEach(() => {
   Game.player.id = 7;
 });
 afterAll(() => stage.removeChildren(true));
+
+test('the tip of a holy beast piece tells of its wearer how far the place has grown', () => {
+  const position = P.ITEMPOSITION_THERIONEQUIPB;
+  const piece = (ownerid: number): Item => Object.assign(Item.fromTypeId(growingType(position, 'isHolyBeastEquip', 1)), { ownerid, position });
+  Logics.partLogic.setSlot(position, { param1: 2 });
+  Logics.profileLogic.getotherPlayerequipPart(9).info[position] = Object.assign(new EquipPartInfo(position), { param1: 5 });
+  expect([7, 9].map((owner) => part(piece(owner), 'Thánh Thú tăng sao')?.mark)).toEqual(['2 sao', '5 sao']);
+});
 
 test('every family has its own tip, which says something of its item', () => {
   const families = { ...gear, ...things };
