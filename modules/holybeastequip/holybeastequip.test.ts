@@ -1,11 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
 import { isInSight, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import { otherBaseInfo } from '#game/net/OtherRecords';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module } from './index';
@@ -88,5 +91,19 @@ test('a link names the beast that the page begins with', async () => {
   const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: 2 }) as HolyBeastEquipView);
   const middle = ({ x, y, width, height }: Sprite): number[] => [x + width / 2, y + height / 2];
   expect(middle(page.__selectBox)).toEqual(middle(page.__item2));
+  page.removeSelf();
+});
+
+test('of another player each beast that he has can be chosen, with all three of its skills', () => {
+  const { profileLogic } = Logics;
+  profileLogic.onBaseInfo(otherBaseInfo.make({ playerId: 9, level: 60, moXiuLev: 4 }));
+  vi.spyOn(profileLogic, 'getequipOhterPlayerequipPart').mockReturnValue({ holyBeastSkill: [321, 2, 0, 0, 0, 0] } as never);
+  vi.spyOn(Common.tipsManager, 'register').mockReturnValue();
+  const page = stage.addChild(Object.assign(new HolyBeastEquipView(), { data: { owner: 9 } }) as HolyBeastEquipView);
+  const skills = (): unknown[] => [page.__skill1, page.__skill2, page.__skill3].map(({ visible, dataSource }) => [visible, dataSource?.id]);
+  expect(skills()).toEqual([[true, 5_601_001], [true, 5_602_002], [true, 5_603_003]]);
+  expect([page.__item1, page.__item2, page.__item3].map(({ visible }) => visible)).toEqual([true, true, false]);
+  page.__item2.event(Events.click);
+  expect(skills()).toEqual([[true, 5_604_002], [true, 5_605_001], [true, 5_606_001]]);
   page.removeSelf();
 });

@@ -178,7 +178,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       cells: numbered<ItemIconRender>(this, '__item'),
       select: (this as { __selectBox?: Sprite }).__selectBox,
       chosen: () => {
-        this.standing?.show(this.slots.position, this.gear);
+        this.keepDrawn(this.showPiece);
         this.keepDrawn(this.showSkills);
       },
       waits: (position) => Object.values(module.steps).some((step) => step.can(position)) || waits?.(position) === true,
@@ -290,6 +290,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     /** What else changes with the page of places. */
     protected turned(): void {}
+
+    /** Another player's piece is told of later than the page opens, and one's own can come and go. */
+    private showPiece(): void {
+      this.standing?.show(this.slots.position, this.gear);
+    }
 
     private showFigure(owner?: number): void {
       const { scene } = this;
