@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { titleFragments } from '#game/looks/fragments';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import type { ActivityRow } from './activityTables';
@@ -136,8 +137,10 @@ test('a box holds one of two lists by level, and when it is open the one that it
 
 test('the card\'s price goes by its gate; a gate that nobody can meet leaves the full one', () => {
   const goods = record(ShopContent.realm, [{}, { giftcondition: '1' }, { giftcondition: '2' }, { giftcondition: '5', giftcondition2: '10' }].map((row) => ({ condition: '80', condition2: '50', ...row })));
-  const costs = (): unknown[] => goods.rewards().map((row) => priceNow(row.offer())?.[0].num);
+  const costs = (of = goods): unknown[] => of.rewards().map((row) => priceNow(row.offer())?.[0].num);
   expect(costs()).toEqual([50, 80, 80, 80]);
+  // Gifts tell the two prices the other way round.
+  expect(costs(record(RechargeContent.dated, [{}, { giftcondition: '1' }, { giftcondition: '2' }].map((row) => ({ condition: '50', condition2: '80', ...row })), 326))).toEqual([50, 80, 80]);
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
   Logics.rechargeLogic.dailyRecharge2 = 1000;
   expect(costs()).toEqual([50, 50, 80, 50]);
@@ -184,10 +187,20 @@ test('of fragments the player reads how many his look still lacks, and at its la
   answer(traces, '1|0|0');
   const goods = () => (traces.page.data as Shop).goods()[0];
   expect([goods().left, goods().limit]).toEqual([30, 'Đầy Sao còn thiếu %1 Mảnh']);
+  answer(traces, '0');
+  expect(goods()).toBeUndefined();
+  answer(traces, '1|0|0');
   Logics.commonLogic.waiGuanHxInfo = { 7: { star: 1 } } as never;
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   claim(goods());
   expect([goods().left, tips.mock.calls]).toEqual([0, [['Max Sao']]]);
+});
+
+test('a title with all ten stars lacks nothing for the next one\'s', () => {
+  Game.jsons.titleupstar = Object.fromEntries(Array.from({ length: 15 }, (_, i) => [10 + i, { id: 10 + i, needitem: STONE, neednum: 1 }]));
+  expect(titleFragments(1).lacks).toBe(10);
+  Logics.commonLogic.tittleMap = { 1: { star: 9 }, 2: { star: 3 } };
+  expect([titleFragments(1).lacks, Logics.commonLogic.isTitleMaxStar(1), Logics.commonLogic.isTitleMaxStar(2)]).toEqual([0, true, false]);
 });
 
 test('who exchanges is asked with all that he gives', () => {

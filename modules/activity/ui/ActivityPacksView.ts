@@ -10,12 +10,14 @@ import { PartTab } from '#game/ui/PartTab';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { BUTTONS, buttonText } from './ActivityRowRender';
+import { buttonLook, buttonText } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
 const CARD = { width: 236, gap: 14 };
+/** How what lies in a pack stands in the same room. */
+const GRIDS = { usual: { repeatX: 3, repeatY: 2, scaleX: 1, scaleY: 1 }, many: { repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 } };
 
 /** A pack; its record is a line. */
 export class ActivityPackRender extends ActivityPackRenderUI<Line> {
@@ -32,11 +34,12 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     this.__note.innerHTML = note;
     const item = best && Item.fromTypeId(best.item, best.num);
     this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
+    Object.assign(this.__items, others.length > GRIDS.usual.repeatX * GRIDS.usual.repeatY ? GRIDS.many : GRIDS.usual);
     showCentered(this.__items, others, CARD.width / 2);
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;
-    Object.assign(this.__btn, BUTTONS[part.money || isWaiting(part) ? 'ready' : 'later'], { label: buttonText(part as Offer) });
+    Object.assign(this.__btn, buttonLook(part as Offer), { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
   }
 }

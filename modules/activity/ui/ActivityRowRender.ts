@@ -1,25 +1,26 @@
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
-import { claim, type Offer, priceNow } from '#game/activity/claim';
+import { claim, isReady, type Offer, priceNow } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line, Part } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { can } from '#game/shop/costs';
+import { showInRow } from '#game/ui/cell/showRewards';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
-/** Gold is what can be had now. */
-export const BUTTONS = {
+const BUTTONS = {
   ready: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
+/** Gold is what can be had now, for real money too. */
+export const buttonLook = (offer: Offer): object => BUTTONS[isReady(offer) || (offer.money && can(offer.refusal)) ? 'ready' : 'later'];
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];
-const CELL = 72;
 const HEIGHT = 92;
 const WIDTH = 960;
 const ONE_LINE = 30;
@@ -63,7 +64,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
     const label = next ? buttonText(next) : '';
-    Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label, labelSize: label.length > LONG ? SMALL : USUAL });
+    Object.assign(this.__btn, next && buttonLook(next), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
@@ -95,9 +96,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const count = this.dataSource.parts.length;
     const { x, width } = partPlace(place, count, this.less);
     // Several things side by side have smaller cells.
-    const scale = count > (this.less ? 1 : 2) ? 0.75 : 1;
-    Object.assign(list, { x, y: (HEIGHT - 64 * scale) / 2, scaleX: scale, scaleY: scale, repeatX: Math.floor((width + 8) / (CELL * scale)), alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
-    showRewards(list, part?.items ?? []);
+    showInRow(list, part?.items ?? [], width, count > (this.less ? 1 : 2) ? 0.75 : 1);
+    Object.assign(list, { x, alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
   }
 
   /** How much of the target is reached; of what is bought, how often it can still be had. */
