@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -129,6 +130,21 @@ test('a god set has a dot on its tab until the player looks there', () => {
   expect([before.slice(0, 2), dots().slice(0, 2)]).toEqual([[false, true], [true, false]]);
   view.destroy();
   waits.mockRestore();
+});
+
+test('a piece that is taken off leaves its place on whichever page of sets the player has turned to', async () => {
+  play.cheat('gear shanhaigod 1 0');
+  const place = godLine.first + 16;
+  await play.until(() => worn(place));
+  const view = stage.addChild(new ShanHaiGodEquipView());
+  view.__pages.selectedIndex = 1;
+  const shown = (): unknown => view.__item1.dataSource.data;
+  expect(shown()).toBe(worn(place));
+  Logics.itemLogic.unEquip(place);
+  await play.until(() => !worn(place));
+  frames.step(16);
+  expect(shown()).toBeUndefined();
+  view.destroy();
 });
 
 test('before the server has told of the Kun, nobody without a meal is called to feed it', async () => {

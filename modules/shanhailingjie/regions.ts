@@ -1,6 +1,7 @@
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
+import { firstPieceOf } from '#game/items/places';
 
 /** The sort of the bosses in the regions of the mountain sea, and how often a player may beat one in a day. */
 export const REGION_SORT = 201;
@@ -32,15 +33,6 @@ export function piecesFor(region: number, wornAt: (position: number) => number |
   const from = sets[region] ?? sets[0];
   return Array.from({ length: IN_SET }, (_, i) => {
     const worn = wornAt(from + i);
-    return worn ? (itemTypes.row(worn + 1) ? worn + 1 : worn) : firstPiece(from + i);
+    return worn ? (itemTypes.row(worn + 1) ? worn + 1 : worn) : firstPieceOf(from + i);
   }).filter((piece) => itemTypes.row(piece));
-}
-
-const firsts = new Map<number, number>();
-function firstPiece(position: number): number {
-  const plain = 100_000_000 + 100_000 * position;
-  if (itemTypes.row(plain)) return plain;
-  let first = firsts.get(position);
-  if (first === undefined) firsts.set(position, (first = Math.min(...itemTypes.rows().filter(({ equipposition }) => equipposition === position).map(({ id }) => id))));
-  return first;
 }

@@ -103,6 +103,8 @@ export const monstertype = table('monstertype', {
   sort: num,
   scale: maybeNum,
   uiscale: maybeNum,
+  /** Degrees by which it turns in panels. */
+  uirotation: maybeNum,
   fightpower: maybeNum,
   /** Days after the server's first from which a boss grows weaker. */
   declineday: maybeNum,

@@ -1,4 +1,3 @@
-import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { once } from '#game/net/once';
@@ -11,7 +10,7 @@ import { askedFor, gainOf, growsBy, growthRefusal, type GrowthStep, levelOf, lin
 import { Item } from './Item';
 import { itemTypes } from './itemTables';
 import { betterFor } from './offerBetterGear';
-import { between, placeRefusal } from './places';
+import { between, firstPieceOf, placeRefusal } from './places';
 import { sparesFor } from './spares';
 
 export { ownGear };
@@ -68,7 +67,7 @@ export class SlotStep<Row extends object = object> {
     const { step } = this;
     const next = this.next(position);
     if (!this.isThere(position) || (isNext && !next)) return undefined;
-    const worn = this.piece(position) ?? Item.fromTypeId(StringTable.EQUIP_RESOURCE[position]);
+    const worn = this.piece(position) ?? Item.fromTypeId(firstPieceOf(position));
     if (step.level !== 'type') return { piece: worn, gains: gainOf(step, (isNext ? next : this.row(position)) ?? {}, position, worn.typeData) };
     const type = isNext ? ((next as { targetequip?: number }).targetequip ?? 0) : worn.itemTypeId;
     return { piece: isNext ? Item.fromTypeId(type) : worn, gains: gainOf(step, itemTypes.row(type) ?? {}, position, {}) };

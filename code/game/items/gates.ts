@@ -16,6 +16,8 @@ export interface ClosedPlace {
   before?: Places;
   /** What shall be worn there, else what is, else the first piece of its line. */
   piece: ItemTypeRow;
+  /** The piece that stands for the place while it is empty. */
+  first: ItemTypeRow;
   /** A piece shall be put on there now. */
   isWearing: boolean;
 }

@@ -17,9 +17,10 @@ import { Item } from './Item';
 import { ItemEquipContainer } from './ItemEquipContainer';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
-import { pagesOf, placeRefusal, placesOn } from './places';
+import { firstPieceOf, pagesOf, placeRefusal, placesOn } from './places';
 import { goodPlaces } from './skillCounts';
 import { SlotStep } from './SlotStep';
+import { slotTip } from './slotTip';
 
 const fire = P.ITEMPOSITION_FIRE_BEGIN;
 const valdor = P.ITEMPOSITION_PRIMITIVEEQUIPB;
@@ -47,6 +48,14 @@ test.each([
   const total = new GearTotal('isFireEquip');
   sets.forEach((_, i) => wear(typeOf(fire + i)));
   expect([total.atk - sets.length, total.def, total.life]).toEqual([atk, 0, life]);
+});
+
+test('an empty place is called, and led to, as the first of its pieces that the table has', () => {
+  const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
+  const [first, second] = [typeOf(place, 17_001), typeOf(place, 17_002)];
+  testGame({ itemtype: { [second]: { id: second, name: '2', equipposition: place }, [first]: { id: first, name: '1', equipposition: place, equippositionname: 'Quan' } } });
+  expect([firstPieceOf(place), slotTip(place)]).toEqual([first, expect.stringContaining('>Quan<')]);
+  expect(firstPieceOf(fire)).toBe(typeOf(fire, 18_001));
 });
 
 test.each([

@@ -10,7 +10,21 @@ const none: ItemTypeRow = {};
 export function firstPieceOf(position: number): number {
   const type = StringTable.EQUIP_RESOURCE[position];
   const { lowest = 0, orLowest = lowest } = lineAt(position) ?? {};
-  return itemTypes.row(type) ? type : type - lowest + orLowest;
+  return [type, type - lowest + orLowest].find((one) => itemTypes.row(one)) ?? firstTypes().get(position) ?? type;
+}
+
+/** By the table's rows: another one may load. */
+const found = new WeakMap<readonly ItemTypeRow[], ReadonlyMap<number, number>>();
+
+/** The first type of each place. */
+function firstTypes(): ReadonlyMap<number, number> {
+  const rows = itemTypes.rows();
+  const known = found.get(rows);
+  if (known) return known;
+  const firsts = new Map<number, number>();
+  for (const { id, equipposition } of rows) if (equipposition && !firsts.has(equipposition)) firsts.set(equipposition, id);
+  found.set(rows, firsts);
+  return firsts;
 }
 
 const isAt = ({ first, last }: Places, position: number): boolean => position >= first && position <= last;
@@ -68,5 +82,7 @@ export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow):
   return (page >= 0 ? line.pages?.gate?.(gear, place) : undefined) ?? line.gate?.(gear, place);
 }
 
-const closed = (pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace =>
-  ({ position, page, own: pages[page], before: pages[page - 1], piece: worn ?? gear.worn(position) ?? itemTypes.row(StringTable.EQUIP_RESOURCE[position]) ?? none, isWearing: worn !== undefined });
+function closed(pages: readonly Places[], page: number, position: number, gear: Gear, worn?: ItemTypeRow): ClosedPlace {
+  const first = (): ItemTypeRow => itemTypes.row(firstPieceOf(position)) ?? none;
+  return { position, page, own: pages[page], before: pages[page - 1], piece: worn ?? gear.worn(position) ?? first(), get first() { return first(); }, isWearing: worn !== undefined };
+}

@@ -23,7 +23,7 @@ export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.stages.selectHandler = () => this.showChosen();
+    this.stages.selectHandler = () => this.keepDrawn(this.showChosen);
     this.onClick(this.__btn, () => module.toFight(this._funID, this.chosen));
     this.listen(DungeonEName.progress, (type) => {
       if (type === ladderOf(this._funID).type) this.updateAll();

@@ -37,7 +37,6 @@ export class GodIslandDialog extends GodIslandDialogUI {
     this.onClick(this.__btnPri, () => void Common.dlgMgr.openByName('godisland', 'GodIslandPriDialog'));
     this.listen(GodIslandEName.refreshviewui, this.fill);
     this.listen(BossEName.changed, this.fill);
-    this.keepDrawn(this.fill);
     this.turn(module.curMapIndex > SECOND ? SECOND : 0);
     // Who has fallen elsewhere is told only when asked.
     module.ask();
@@ -45,7 +44,7 @@ export class GodIslandDialog extends GodIslandDialogUI {
 
   private turn(first: number): void {
     this.first = first;
-    this.fill();
+    this.keepDrawn(this.fill);
   }
 
   private fill(): void {

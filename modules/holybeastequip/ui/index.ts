@@ -1,11 +1,10 @@
 import { realms } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import type { ShownSkill } from '#game/items/gearSkills';
 import { ownGear } from '#game/items/gearOf';
 import { itemTypes } from '#game/items/itemTables';
 import { HolyBeastEquipStringTable } from '#game/items/lines/isHolyBeastEquip';
-import { isInSight, placeRefusal } from '#game/items/places';
+import { firstPieceOf, isInSight, placeRefusal } from '#game/items/places';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { gearPage, numbered } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
@@ -62,7 +61,7 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
       const position = module.positions[i];
       const { gear } = this;
       text.visible = gear === ownGear && !gear.worn(position) && placeRefusal(position, gear) !== undefined && isInSight(position, gear);
-      if (text.visible) text.text = realms.row(itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.realm ?? 0)?.realmname ?? '';
+      if (text.visible) text.text = realms.row(itemTypes.row(firstPieceOf(position))?.realm ?? 0)?.realmname ?? '';
     });
   }
 

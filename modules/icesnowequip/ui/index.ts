@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { gearPage } from '#game/ui/gear/gearPage';
-import { raisePage } from '#game/ui/gear/raisePage';
+import { pieceName, raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { IceSnowEquipUpLevViewUI } from '#layouts/icesnowequipui/IceSnowEquipUpLevViewUI';
@@ -12,7 +12,7 @@ import { module } from '../index';
 import { IceSnowEquipStringTable as T } from '../IceSnowEquipStringTable';
 
 export class IceSnowEquipUpLevView extends raisePage(IceSnowEquipUpLevViewUI, module, 'up') {}
-export class IceSnowEquipUpStarView extends raisePage(IceSnowEquipUpStarViewUI, module, 'iceSnowStar') {}
+export class IceSnowEquipUpStarView extends raisePage(IceSnowEquipUpStarViewUI, module, 'iceSnowStar', { about: pieceName }) {}
 
 const valueOf = (type: number): string => {
   const value = module.totals[0].getAttribute(type);

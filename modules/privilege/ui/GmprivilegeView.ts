@@ -59,7 +59,7 @@ abstract class TierView extends GmprivilegeViewUI {
     super.onEnable();
     this.listen(PrivilegeEName.updateInfo, this.fill);
     this.listen(PrivilegeEName.statuschange, (floats) => (floats ? this.float() : this.rest()));
-    this.levels.selectHandler = () => this.show();
+    this.levels.selectHandler = (index: number) => { if (index >= 0) this.keepDrawn(this.show); };
     this.whileShown(() => {
       this.rest();
       this.levels.selectedIndex = -1;

@@ -7,7 +7,7 @@ import { placesOn } from '#game/items/places';
 import { equipLines } from '#game/items/equipLines';
 import { Logics } from '#game/Logics';
 import { gearPage } from '#game/ui/gear/gearPage';
-import { raisePage } from '#game/ui/gear/raisePage';
+import { pieceName, raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ShanHaiEquipUpViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipUpViewUI';
 import { ShanHaiEquipViewUI } from '#layouts/shanhaiequipui/ShanHaiEquipViewUI';
@@ -28,7 +28,7 @@ function isOpenView(set: number): boolean {
 }
 
 /** A place becomes the next colour, whatever is worn there later. */
-export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 'mountainSeaColour', { called: (level) => colours[level] }) {
+export class ShanHaiEquipUpView extends raisePage(ShanHaiEquipUpViewUI, module, 'mountainSeaColour', { about: pieceName, called: (level) => colours[level] }) {
   protected override showPlace(position: number): void {
     const worn = ownGear.piece(position);
     if (worn && colour.next(position)) this.__item.showItem(Object.assign(Item.fromTypeId(worn.itemTypeId), { bless: colour.level(position) + 1 }), { param1: -1 });

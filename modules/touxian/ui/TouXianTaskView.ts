@@ -57,7 +57,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
 
   private pick(chapter: number): void {
     if (can(chapter > module.curlayer ? T.chapterLater : undefined, true)) this.chapter = chapter;
-    this.fill();
+    this.keepDrawn(this.fill);
   }
 
   private fill(): void {

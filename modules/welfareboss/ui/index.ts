@@ -35,12 +35,11 @@ export class RechargeBossRender extends RechargeBossRenderUI<number> {
       if (module.isOpen(this.dataSource)) module.meet(this.dataSource);
       else Logics.commonLogic.toOpenRechargeDialog();
     });
-    this.keepDrawn(this.fill);
   }
 
   override draw(): void {
     super.draw();
-    this.fill();
+    this.keepDrawn(this.fill);
   }
 
   private fill(): void {

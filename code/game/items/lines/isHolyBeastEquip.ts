@@ -1,6 +1,5 @@
 import { realms } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -8,7 +7,6 @@ import type { EquipLine, LineSkill } from '../equipLines';
 import { fromRealm } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
-import { itemTypes } from '../itemTables';
 import { allOf } from '../skillCounts';
 
 /**
@@ -58,7 +56,7 @@ const skillOf = (beast: number, n: number): LineSkill => {
 export const line = {
   name: 'Thánh Thú', empty: string[0], ...places, fn: F.HOLYBEASTEQUIP, risesByPlace: true, sum: ['row', 'totem', 'special'], isKnownFromStart: true, better: 'rank',
   // The first beast is there from the start, the others come with the realm that their sample piece names.
-  gate: fromRealm(({ position }) => (position > places.first ? (itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.realm ?? 0) : 0), string[7]),
+  gate: fromRealm(({ position, first }) => (position > places.first ? (first.realm ?? 0) : 0), string[7]),
   isHiddenWhileClosed: 'butNext',
   steps: {
     holyBeastShape: {

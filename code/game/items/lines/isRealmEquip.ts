@@ -41,7 +41,7 @@ const asNextSays = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: 
   const next: ItemTypeRow = itemTypes.row(upLevels.row(id)?.targetequip ?? 0) ?? {};
   const { reqlevel = 0 } = next;
   if (gear.owner.level < reqlevel) return StringUtils.format(ItemStringTable.WEAR_REFUSALS.level, reqlevel);
-  return asPieceSays(gear, { position, page: -1, piece: next, isWearing: true });
+  return asPieceSays(gear, { position, page: -1, piece: next, first: next, isWearing: true });
 };
 
 /** Two spirit beasts stand with each page from the second on. */

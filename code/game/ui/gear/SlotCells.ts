@@ -92,10 +92,10 @@ export class SlotCells {
     };
   }
 
-  /** Shows other places in the cells: those of another page. */
-  turnTo(positions: readonly number[]): void {
+  /** Shows other places in the cells: those of another page. `mark` is what the page keeps drawn: it follows these places from now on. */
+  turnTo(positions: readonly number[], mark: () => void): void {
     this.positions = positions;
-    if (this.slots.cells[0].dataSource) this.refresh();
+    if (this.slots.cells[0].dataSource) mark();
   }
 
   choose(position: number): void {

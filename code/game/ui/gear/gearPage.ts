@@ -279,7 +279,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private turnTo(page: number): void {
       this.page = page;
-      this.slots.turnTo(placesOn(line, page));
+      this.slots.turnTo(placesOn(line, page), () => this.keepDrawn(this.mark));
       this.keepDrawn(this.markWays);
       this.callLater(this.fill);
       this.turned();

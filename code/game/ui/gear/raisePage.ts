@@ -107,7 +107,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
         const standing = (this.standing = new Figure(this.scene, MIDDLE));
         this.whileShown(() => standing.clear());
       }
-      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)));
+      const turnTo = (places: readonly number[]): void => this.slots.turnTo(places.filter((position) => step.positions.includes(position)), () => this.keepDrawn(this.mark));
       const tabs = this.own.__pages?.of(PageTabRender, true);
       if (tabs) {
         this.keepDrawn(openPageTabs(tabs, line, { gear: ownGear, asked: places?.[0] ?? 0, waits: (position) => step.can(position), turn: (page) => turnTo(placesOn(line, page)) }));
@@ -203,6 +203,9 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
   }
   return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;
 }
+
+/** For `about`, where places rise: what the piece there is called. */
+export const pieceName = (position: number): string => Logics.forgeLogic.colorString(ownGear.piece(position)!);
 
 /** What a piece gives besides attack, defence and life, and what the next one adds. */
 function furtherTexts(now: Item, next: Item | undefined): string[] {
