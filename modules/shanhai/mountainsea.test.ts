@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -17,6 +18,7 @@ import * as gods from '#modules/shanhaigodequip/index';
 import { ShanHaiGodEquipView } from '#modules/shanhaigodequip/ui/index';
 import { KUN, maxStar, SKILL } from '#modules/shanhaijukun/kun';
 import * as kun from '#modules/shanhaijukun/index';
+import { ShanhaiJukunUpView } from '#modules/shanhaijukun/ui/index';
 import * as power from '#modules/shanhaipower/index';
 import { pills } from '#modules/shanhaipower/pills';
 import { seaRegions } from '#sandbox/continents';
@@ -172,6 +174,18 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   const strikes = [map, seaRegions[0].map].map((where) => Object.assign(saved, { map: where }) && play.there.passive('strikes'));
   saved.map = map;
   expect(strikes).toEqual([0, module.devouringlevel + 1]);
+});
+
+test('the page of the Kun counts a new level of its skill at once, and the skill lights up', () => {
+  const { module } = kun;
+  const page = stage.addChild(new ShanhaiJukunUpView());
+  const lit = vi.spyOn(page.__skill, 'lightUp');
+  const [before, level] = [Number(page.__clipfight.value), module.skill.own(SKILL)!.star];
+  module.onSkillRaised(1000 * SKILL + level + 1);
+  frames.flush();
+  expect([Number(page.__clipfight.value) > before, lit.mock.calls.length]).toEqual([true, 1]);
+  module.onSkill(1000 * SKILL + level);
+  page.destroy();
 });
 
 test('a card of which two stones are missing is raised with a tick, and so many of another item fill the gap', async () => {

@@ -36,7 +36,10 @@ export class ShanhaiJukunModule extends ModuleBase {
   /** What the page of the looks shows. */
   readonly line: LookLine = {
     name: 'Hình thái Côn', collected: this.looks, growing: 'Tăng Cấp', figureOf: (look) => ({ ...figureOf(looks.rows.row(look)!.rid), place: { heightui: 130 } }),
-    aboutOf: (look) => `Cấp ${this.looks.own(look)?.star ?? 0}/${this.looks.top(look)}<br/>Mỗi cấp thêm 1 cấp Thôn Phệ`,
+    aboutOf: (look) => {
+      const { maxlev } = looks.rows.row(look)!;
+      return `Cấp ${this.looks.own(look)?.star ?? 0}${maxlev ? `/${maxlev}` : ''}<br/>Mỗi cấp thêm 1 cấp Thôn Phệ`;
+    },
   };
 
   override loginOk(): void {
@@ -66,12 +69,17 @@ export class ShanhaiJukunModule extends ModuleBase {
     this.devouringlevel = devouringlevel;
     this.keep(id);
     const isNewLevel = before.id > 0 && Math.floor(before.id / maxStar) !== Math.floor(id / maxStar);
-    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar, isNewLevel);
+    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpStar);
     if (isNewLevel) this.celebrate(`Cự Côn cấp ${Math.floor(id / maxStar)}`, this.rid, this.kun.totals[KUN], kunSteps.row(id), [`Thôn Phệ cấp ${devouringlevel}`, devouringlevel - before.devours]);
   }
 
   onSkill(id: number): void {
     this.skill.put(SKILL, { star: id % 1000 });
+  }
+
+  onSkillRaised(id: number): void {
+    this.onSkill(id);
+    Common.evtMgr.dispatch(ShanhaijukunEName.refreshUpSkill);
   }
 
   /** Of a look that no table has nothing is kept. */

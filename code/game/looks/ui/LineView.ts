@@ -13,8 +13,6 @@ import type { Figure } from '../Showcase';
 import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
-/** The size of the light on a new skill. */
-const LIGHT = 0.6;
 /** The middle of the figure. */
 const MIDDLE = 467;
 
@@ -27,7 +25,7 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
   override draw(): void {
     super.draw();
     const { id, isActive, level = 1, needDesc, note = '', waits = false, lit, learn, show } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit, effectScale: LIGHT }) });
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }), ...(lit && { playEffect: true, scene3D: lit }) });
     // Once is enough.
     this.dataSource.lit = undefined;
     this.__note.text = note;
