@@ -10,6 +10,8 @@ export interface LineSkill {
   id: number;
   isActive: boolean;
   level?: number;
+  /** It lights up when this rises, where that is more often than its level does. */
+  grown?: number;
   /** What it still needs: for its tip, and in a word below it. */
   needDesc?: string | readonly string[];
   note?: string;

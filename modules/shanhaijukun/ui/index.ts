@@ -34,6 +34,7 @@ const SIZE = 1.1;
 const TURN = 350;
 const [FLIGHT_MS, MEAL_MS] = [700, 1500];
 const [LIT, NEXT] = ['ui_sj_shjk_2', 'ui_sj_shjk_1'];
+const STAR_LIGHT = 0.3;
 const TIPS = {
   growth: 'Mười sao thành một cấp. Côn lớn thêm thì nuốt được nhiều hơn: mỗi cấp Thôn Phệ, trong Sơn Hải đánh mạnh thêm 1%.',
   power: 'Lực chiến của Cự Côn, gồm cả hình thái và kỹ năng.',
@@ -117,7 +118,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     this.stars.forEach((star, i) => { star.index = i < lit || !this.price.length ? 1 : 0; });
     this.mark?.destroy();
     const next = this.price.length ? (this.stars[lit] as Clip | undefined) : undefined;
-    this.mark = this.scene && next ? playOver(this.scene, NEXT, next) : undefined;
+    this.mark = this.scene && next ? playOver(this.scene, NEXT, next, STAR_LIGHT) : undefined;
   }
 
   private showSkill(): void {
@@ -150,7 +151,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
   private onFed(): void {
     const { scene } = this;
     const lit = module.id % maxStar || maxStar;
-    if (scene) playOver(scene, LIT, this.stars[lit - 1]);
+    if (scene) playOver(scene, LIT, this.stars[lit - 1], STAR_LIGHT);
     this.whole = module.id % maxStar ? 0 : module.id;
     this.devour();
   }

@@ -133,7 +133,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     /** What the same one could not do before, or not so well, lights up. */
     private lightUp(skills: readonly LineSkill[]): LineSkill[] {
       const { before, chosen, scene } = this;
-      const levels = skills.map(({ isActive, level = 1 }) => (isActive ? level : 0));
+      const levels = skills.map(({ isActive, level = 1, grown = level }) => (isActive ? grown : 0));
       this.before = { chosen, levels };
       return skills.map((skill, i) => (scene && before.chosen === chosen && levels[i] > before.levels[i] ? { ...skill, lit: scene } : skill));
     }
