@@ -89,7 +89,7 @@ function lineOf(name: string, form: CollectionForm, collected: Collected, needDe
       if (!magic) return [];
       // Not every star makes it better, but each works on it.
       const [own, top] = [SkillUtils.getSkillLevel(magic), SkillUtils.getSkillMaxLevel(magic)];
-      return [{ id: magic, isActive: level > 0, level: own, grown: level, needDesc: own < top || !level ? needDesc : '', note: level ? `${own}/${top}` : '' }];
+      return [{ id: magic, isActive: level > 0, grown: level, needDesc: own < top || !level ? needDesc : '', note: level ? `${own}/${top}` : '' }];
     },
   };
 }

@@ -28,7 +28,7 @@ test('five stars grow the skill, open the next part and the casting; what is clo
     await play.until(() => module.starOf(1) === star);
   }
   expect([module.starOf(2), Logics.itemLogic.itemPack.countOf(growthItems.ring)]).toEqual([0, 85]);
-  expect(module.starLine.skillsOf!(1)[0]).toMatchObject({ id: skill.id + 1, isActive: true, level: 2 });
+  expect(module.starLine.skillsOf!(1)[0]).toMatchObject({ id: skill.id + 1, isActive: true });
   module.casts.raise(1);
   await play.until(() => module.casts.own(1)?.star === 1);
   play.cheat(`give ${wakingEssence} 1`);
