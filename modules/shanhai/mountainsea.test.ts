@@ -176,15 +176,17 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   expect(strikes).toEqual([0, module.devouringlevel + 1]);
 });
 
-test('the page of the Kun counts a new level of its skill at once, and the skill lights up', () => {
+test('a press on the skill of the Kun raises it; it lights up, and the page counts it at once', async () => {
   const { module } = kun;
+  play.cheat('kun 10');
+  await play.until(() => module.skill.canRaise(SKILL));
   const page = stage.addChild(new ShanhaiJukunUpView());
   const lit = vi.spyOn(page.__skill, 'lightUp');
   const [before, level] = [Number(page.__clipfight.value), module.skill.own(SKILL)!.star];
-  module.onSkillRaised(1000 * SKILL + level + 1);
+  page.__skill.event('click');
+  await play.until(() => module.skill.own(SKILL)!.star > level);
   frames.flush();
   expect([Number(page.__clipfight.value) > before, lit.mock.calls.length]).toEqual([true, 1]);
-  module.onSkill(1000 * SKILL + level);
   page.destroy();
 });
 

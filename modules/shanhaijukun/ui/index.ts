@@ -71,6 +71,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnupstar, () => module.kun.raise(KUN));
+    this.onClick(this.__skill, () => module.skill.raise(SKILL));
     this.onClick(this.__btnUnreal, () => PageHost.replace(this, ShjkTypeView, { from: ShanhaiJukunUpView } satisfies SubPage['data']));
     for (const [target, tip] of [[this.__btntips, TIPS.growth], [this.__clipfight, TIPS.power]] as const) {
       Common.tipsManager.register(target, CommonTips, tip);
@@ -126,7 +127,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const [shown, next] = [skills.row(1000 * SKILL + Math.max(1, level)), module.skill.next(SKILL)];
     const [price] = costs(next);
     showSkill(this.__skill, 1000 * SKILL + Math.max(1, level), level > 0, {
-      skillLev: Math.max(1, level), isShowWarning: module.skill.canRaise(SKILL), callback: () => module.skill.raise(SKILL), ...(price && { needDesc: [`${price.item}*${price.num}`] }),
+      isShowWarning: module.skill.canRaise(SKILL), notClick: true, ...(price && { needDesc: [`${price.item}*${price.num}`, `Ấn vào kỹ năng để ${level ? 'nâng cấp' : 'học'}`] }),
     });
     this.__lv.innerHTML = MessageUtils.formatString(shown?.desc);
   }
