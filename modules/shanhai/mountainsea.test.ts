@@ -156,12 +156,12 @@ test('the Kun is celebrated at each tenth star, at the last one too; its looks a
   shown.mockClear();
   module.kun.raise(KUN);
   await play.until(() => module.id === 20);
-  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8000 <font color='#6bff1b'>+400<") as string }));
+  expect(shown).toHaveBeenCalledExactlyOnceWith('NewFigureDialog', expect.objectContaining({ name: 'Cự Côn cấp 2', text: expect.stringContaining("Công +8.000 <font color='#6bff1b'>+400<") as string }));
   play.cheat('kun 1 199');
   await play.until(() => module.id === 199 && module.kun.canRaise(KUN));
   module.kun.raise(KUN);
   await play.until(() => module.id === 20 * maxStar);
-  expect([module.kun.next(KUN), shown.mock.lastCall]).toEqual([undefined, ['NewFigureDialog', expect.objectContaining({ text: expect.stringContaining('Công +80000') as string })]]);
+  expect([module.kun.next(KUN), shown.mock.lastCall]).toEqual([undefined, ['NewFigureDialog', expect.objectContaining({ text: expect.stringContaining('Công +80.000') as string })]]);
   module.looks.raise(2);
   await play.until(() => module.looks.own(2));
   module.looks.wear(2);
